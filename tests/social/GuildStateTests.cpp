@@ -49,7 +49,7 @@ protected:
     GuildController& guild = *GuildController::Instance(engine);
 };
 
-TEST_F(GuildStateTest, FindsMembers) {
+TEST_F(GuildStateTest, FindsGuildMembers) {
     EXPECT_EQ(guild.FindMemberType(), GuildMemberType::Member) << "nothing is known yet";
     EXPECT_FALSE(guild.IsLeader());
     guild.GuildInfo = {{},
@@ -72,7 +72,7 @@ TEST_F(GuildStateTest, FindsMembers) {
     EXPECT_EQ(GuildController::GetGuildToastMessageKey(9016), "error");
 }
 
-TEST_F(GuildStateTest, KeepsItsChatTidy) {
+TEST_F(GuildStateTest, RemovesOutdatedChatEntries) {
     Add("1", ChatType::JoinRequest, "a");
     Add("2", ChatType::Energy, "b");
     Add("3", ChatType::Package, "b", 50);
@@ -107,14 +107,14 @@ TEST_F(GuildStateTest, KeepsItsChatTidy) {
 }
 
 // A request for help stays at the time when it was made, above messages that were sent later.
-TEST_F(GuildStateTest, ShowsARequestWhereItWasMade) {
+TEST_F(GuildStateTest, HelpRequestKeepsItsPlaceInTheChat) {
     GuildInfoMemberData member = Member("a", GuildMemberType::Member, 0);
     member.RequestedAt = 7000;
     EXPECT_EQ(GuildChatEnergyData(member, false).CreateTime, FromEpoch(7000));
 }
 
 // The back-end tells the device whether the player has helped already, so this works after a restart, too.
-TEST_F(GuildStateTest, LetsEachMemberHelpOnce) {
+TEST_F(GuildStateTest, EachMemberCanHelpOnlyOnce) {
     GuildInfoMemberData member = Member("a", GuildMemberType::Member, 0);
     EXPECT_TRUE(GuildChatEnergyData(member, false).AbleHelp);
     member.HasHelped = true;
@@ -122,7 +122,7 @@ TEST_F(GuildStateTest, LetsEachMemberHelpOnce) {
 }
 
 // If the device's clock is slow, new messages seem to come from the future. Their age must be 0, not negative.
-TEST_F(GuildStateTest, TellsNoAgeBelowNothing) {
+TEST_F(GuildStateTest, MessageAgeIsNeverNegative) {
     struct : Localization {
         std::string GetLocalizedString(const std::string&, const std::vector<std::string>& numbers) const override {
             return numbers.at(0);
@@ -133,7 +133,7 @@ TEST_F(GuildStateTest, TellsNoAgeBelowNothing) {
     EXPECT_EQ(line.GetChatTime(texts), "0");
 }
 
-TEST_F(GuildStateTest, ReadsWhatMembersWrite) {
+TEST_F(GuildStateTest, ReadsChatMessages) {
     Nakama::ChannelMessage message;
     message.message_id = "id";
     message.sender_id = "a";
@@ -167,7 +167,7 @@ TEST_F(GuildStateTest, ReadsWhatMembersWrite) {
     EXPECT_EQ(GuildChatBingoNoticeData(message).RewardItemCount, 2);
 }
 
-TEST_F(GuildStateTest, KnowsThoseWhoAskForHelpByTheirNewNames) {
+TEST_F(GuildStateTest, HelpRequestShowsTheMembersCurrentName) {
     GuildInfoMemberData ann = Member("a", GuildMemberType::Member, 0);
     GuildChatEnergyData request(ann, false);
     ann.Name = "Ann";
@@ -178,7 +178,7 @@ TEST_F(GuildStateTest, KnowsThoseWhoAskForHelpByTheirNewNames) {
     EXPECT_EQ(request.ProfileImage, "cat");
 }
 
-TEST_F(GuildStateTest, RemembersWhoAskedForHelp) {
+TEST_F(GuildStateTest, ListsUnansweredHelpRequests) {
     GuildHelpListController& help = ServiceOf<GuildHelpListController>(engine);
     help.GetHelps = {{"m1", 7, "u1", "Ann", 2, "k1"}, {"m2", 8, "u2", "Bob", 3, "k2"}};
     EXPECT_THAT(help.GetReqHelpList(), ElementsAre("7:u1", "8:u2"));

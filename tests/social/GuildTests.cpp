@@ -7,7 +7,7 @@ using Guild::ChatType;
 using Guild::GuildMemberType;
 using testing::ElementsAre;
 
-TEST_F(GuildTest, LetsSomebodyInWhoLaterHasToGo) {
+TEST_F(GuildTest, MembersCanBeAcceptedAndKicked) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, false);
@@ -67,7 +67,7 @@ TEST_F(GuildTest, LetsSomebodyInWhoLaterHasToGo) {
     EXPECT_EQ(refused.code, "TEN-403");
 }
 
-TEST_F(GuildTest, ComesBackToItsChatByItself) {
+TEST_F(GuildTest, ChatReconnectsAutomatically) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
@@ -92,7 +92,7 @@ TEST_F(GuildTest, ComesBackToItsChatByItself) {
 }
 
 // Sessions may expire while a player is using the chat.
-TEST_F(GuildTest, TakesNewSessionsByItself) {
+TEST_F(GuildTest, ExpiredSessionIsRenewedAutomatically) {
     Player& ann = Enter("ann");
     Found(ann, true);
     ShowChat(ann);
@@ -107,7 +107,7 @@ TEST_F(GuildTest, TakesNewSessionsByItself) {
     EXPECT_TRUE(Wait(ann, ann.guild.ConsumeNotifications({"an answered request"})));
 }
 
-TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
+TEST_F(GuildTest, RepeatedConnectingLeavesOneChatConnection) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
@@ -154,7 +154,7 @@ TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
 }
 
 // Chat messages only have times in whole seconds, so their order must come from elsewhere.
-TEST_F(GuildTest, KeepsQuickLinesInTheirOrder) {
+TEST_F(GuildTest, QuickMessagesKeepTheirOrder) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
@@ -176,7 +176,7 @@ TEST_F(GuildTest, KeepsQuickLinesInTheirOrder) {
     }
 }
 
-TEST_F(GuildTest, ForgetsRequestsThatAreNoneAnyMore) {
+TEST_F(GuildTest, OutdatedJoinRequestsDisappear) {
     Player& ann = Enter("ann");
     Player& eve = Enter("eve");
     Player& bob = Enter("bob");
@@ -195,7 +195,7 @@ TEST_F(GuildTest, ForgetsRequestsThatAreNoneAnyMore) {
     EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 0);
 }
 
-TEST_F(GuildTest, KnowsThatHeWasSentAwayUnheard) {
+TEST_F(GuildTest, PlayerKickedWhileOfflineIsNotified) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
@@ -209,7 +209,7 @@ TEST_F(GuildTest, KnowsThatHeWasSentAwayUnheard) {
     EXPECT_THAT(bob.messages, ElementsAre("guild_no_longer_in"));
 }
 
-TEST_F(GuildTest, HandsAGuildOnWhoseLeaderLeaves) {
+TEST_F(GuildTest, NextMemberLeadsAfterTheLeaderLeaves) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     const std::string guildId = Found(ann, true);
@@ -223,7 +223,7 @@ TEST_F(GuildTest, HandsAGuildOnWhoseLeaderLeaves) {
     EXPECT_TRUE(PassUntil([&] { return bob.guild.IsLeader() && bob.guild.IsLastGuildMember(); })) << "he is not told";
 }
 
-TEST_F(GuildTest, ShowsNothingOfAnEarlierPlayer) {
+TEST_F(GuildTest, NewAccountSeesNothingOfTheFormerPlayer) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
     Found(ann, true);

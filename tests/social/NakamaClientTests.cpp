@@ -14,7 +14,7 @@ using Platform::Task;
 // Returns an access token in the server's format. Its signature is invalid, because clients can't check it anyway.
 std::string Token(const std::string& claims) { return "eyJhbGciOiJIUzI1NiJ9." + EncodeBase64Url(claims) + ".x"; }
 
-TEST(NakamaSessionTest, ReadsWhoseTokensAreAndWhenTheyEnd) {
+TEST(NakamaSessionTest, ReadsThePlayerAndExpiryFromTokens) {
     const std::string auth = Token(R"({"tid":"1","uid":"51c8","usn":"DJsTcErufO","exp":1798090799})");
     const std::string refresh = Token(R"({"uid":"51c8","usn":"DJsTcErufO","exp":1798094399})");
     const Session session = Session::Restore(auth, refresh);
@@ -78,7 +78,7 @@ protected:
     int32_t code = 0;
 };
 
-TEST_F(NakamaClientTest, AsksAsTheServerExpects) {
+TEST_F(NakamaClientTest, SendsRequestsInTheServersFormat) {
     struct Case {
         std::function<bool()> ask;
         std::string request, reply;
@@ -131,7 +131,7 @@ TEST_F(NakamaClientTest, AsksAsTheServerExpects) {
     EXPECT_EQ(authorization, "Basic " + EncodeBase64("key:"));
 }
 
-TEST_F(NakamaClientTest, TriesAgainOnlyWhatMayGoBetter) {
+TEST_F(NakamaClientTest, RetriesOnlyTemporaryFailures) {
     std::vector<int32_t> retries;
     client.GlobalRetryConfiguration = {1, 3, [&](int32_t retry) { retries.push_back(retry); }};
     reply = "{}";

@@ -103,7 +103,7 @@ protected:
     std::unique_ptr<ISocket> socket;
 };
 
-TEST_F(NakamaSocketTest, TellsAnswersFromEvents) {
+TEST_F(NakamaSocketTest, SeparatesResponsesFromEvents) {
     const ScriptedServer server([](const object& request) -> std::vector<std::string> {
         const std::string answer = R"({"cid":")" + Utils::Get<std::string>(request, "cid") + "\",";
         if (const object* join = Utils::FindObject(request, "channel_join")) {
@@ -130,7 +130,7 @@ TEST_F(NakamaSocketTest, TellsAnswersFromEvents) {
     EXPECT_EQ(Wait(socket->WriteChatMessage("3.76f3..", "{}")), "error 14");
 }
 
-TEST_F(NakamaSocketTest, EndsWhenNonsenseComes) {
+TEST_F(NakamaSocketTest, ClosesOnInvalidMessages) {
     for (const std::string& nonsense :
          {std::string("{"), std::string("[]"), std::string(R"({"channel_message":{"code":"x"}})"),
           std::string(R"({"notifications":{"notifications":[7]}})"), std::string(2'000'000, ' ')}) {
@@ -143,7 +143,7 @@ TEST_F(NakamaSocketTest, EndsWhenNonsenseComes) {
     }
 }
 
-TEST_F(NakamaSocketTest, TrustsOnlyServersWithACertificate) {
+TEST_F(NakamaSocketTest, ConnectsOnlyToServersWithATrustedCertificate) {
     UseTestSettings();
     const TestCertificate certificate;
     const auto connect = [&](const char* host, const char* trusted) {

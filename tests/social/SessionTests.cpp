@@ -41,7 +41,7 @@ protected:
     NakamaSessionApi* api = nullptr;
 };
 
-TEST_F(SocialSessionTest, AsksNoMoreThanItHasTo) {
+TEST_F(SocialSessionTest, LogsInOnlyWhenNecessary) {
     EXPECT_EQ(api->Uid(), "");
     EXPECT_FALSE(Now(api->Authenticate())) << "nobody said who he is";
     EXPECT_TRUE(Now(api->Authenticate("ann")));
@@ -65,7 +65,7 @@ TEST_F(SocialSessionTest, AsksNoMoreThanItHasTo) {
     EXPECT_THAT(service->asked, ElementsAre("login bob", "account bob"));
 }
 
-TEST_F(SocialSessionTest, BearsRefusals) {
+TEST_F(SocialSessionTest, HandlesRefusedLogins) {
     service->refusals = {ApiError::PermissionDenied};
     EXPECT_FALSE(Now(api->Authenticate("ann")));
     EXPECT_TRUE(api->IsBanned());
@@ -86,7 +86,7 @@ TEST_F(SocialSessionTest, BearsRefusals) {
     EXPECT_TRUE(api->IsAuthenticated()) << "by now";
 }
 
-TEST_F(SocialSessionTest, ForgetsWhatComesForAnEarlierPlayer) {
+TEST_F(SocialSessionTest, IgnoresResponsesForAFormerPlayer) {
     service->halt.emplace();
     Platform::TaskSource<> late = *service->halt;
     const auto enter = [](NakamaSessionApi& session, std::string id) -> Task<> { co_await session.Authenticate(id); };
@@ -98,7 +98,7 @@ TEST_F(SocialSessionTest, ForgetsWhatComesForAnEarlierPlayer) {
     EXPECT_TRUE(api->IsAuthenticated());
 }
 
-TEST_F(SocialSessionTest, ReadsTheListOfWords) {
+TEST_F(SocialSessionTest, ReadsTheListOfForbiddenWords) {
     service->reply = R"({"status_code":1,"payload":{"include":["a"],"Exclude":null}})";
     EXPECT_FALSE(Now(api->GetWordsBlackList())) << "without a session";
     EXPECT_TRUE(Now(api->Authenticate("ann")));
@@ -111,7 +111,7 @@ TEST_F(SocialSessionTest, ReadsTheListOfWords) {
     EXPECT_EQ(NakamaSessionApi::GetUserMetadata("nonsense").Level, 0);
 }
 
-TEST_F(SocialSessionTest, KnowsTheCodesOfEachProcedure) {
+TEST_F(SocialSessionTest, UnderstandsTheStatusCodesOfEachProcedure) {
     NakamaFriendApi& friends = *NakamaFriendApi::Instance(*engine);
     EXPECT_EQ(Now(friends.SendGift("u", "g")).status_code, -1) << "without a session";
     EXPECT_TRUE(Now(api->Authenticate("ann")));
@@ -168,7 +168,7 @@ TEST_F(SocialSessionTest, KnowsTheCodesOfEachProcedure) {
     }
 }
 
-TEST_F(SocialSessionTest, AsksForFriends) {
+TEST_F(SocialSessionTest, ManagesFriendsAndInvitations) {
     NakamaFriendApi& friends = *NakamaFriendApi::Instance(*engine);
     EXPECT_FALSE(Now(friends.GetFriends()));
     EXPECT_TRUE(service->asked.empty()) << "nobody is logged in";
