@@ -64,7 +64,7 @@ constexpr const char* DoorController = R"({
     }],
 })";
 
-TEST_F(AnimationTest, StatesFollowParametersAndTriggersAreUsedUp) {
+TEST_F(AnimationTest, TransitionsFollowParametersAndConsumeTriggers) {
     Write("Door.clips.json", DoorClips);
     Write("Door.json", DoorController);
     auto& animator = object.Add<Animator>(AnimatorController::Load(Marrowvale::AssetFolder(folder.path), "Door"));
@@ -97,7 +97,7 @@ TEST_F(AnimationTest, StatesFollowParametersAndTriggersAreUsedUp) {
     EXPECT_EQ(animator.CurrentState(), AnimatorId("Closed"));
 }
 
-TEST_F(AnimationTest, AControllerThatRefersToNothingSaysSo) {
+TEST_F(AnimationTest, InvalidReferencesInAControllerAreReported) {
     Write("Door.clips.json", DoorClips);
     const auto load = [&](const std::string& from, const std::string& to) -> std::string {
         std::string text = DoorController;
@@ -116,7 +116,7 @@ TEST_F(AnimationTest, AControllerThatRefersToNothingSaysSo) {
     EXPECT_THAT(load(R"("from": "Open")", R"("from": "Ajar")"), testing::HasSubstr("there is no state or group Ajar"));
 }
 
-TEST_F(AnimationTest, ALoopTellsItsEventsInEveryRound) {
+TEST_F(AnimationTest, LoopRaisesItsEventsInEveryRound) {
     Write("Door.clips.json", DoorClips);
     auto& player = object.Add<ClipPlayer>(AnimationClips::Load(Marrowvale::AssetFolder(folder.path), "Door"));
     const auto events = player.onClipEvent.Add([&](const std::string& name) { log.push_back(name); });
@@ -146,7 +146,7 @@ struct LoggingClip : ITimelineClip {
     std::string name;
 };
 
-TEST_F(AnimationTest, ATimelineCallsItsClipsWithTheirOwnTimes) {
+TEST_F(AnimationTest, TimelineCallsClipsWithTheirLocalTimes) {
     auto timeline = std::make_shared<Timeline>();
     timeline->entries = {{0.0, 0.5, std::make_shared<LoggingClip>(log, "a")},
                          {0.25, 0.75, std::make_shared<LoggingClip>(log, "b")}};
@@ -159,7 +159,7 @@ TEST_F(AnimationTest, ATimelineCallsItsClipsWithTheirOwnTimes) {
     EXPECT_FALSE(director.IsPlaying());
 }
 
-TEST_F(AnimationTest, AnArmReachesItsTargetAsFarAsItIsTold) {
+TEST_F(AnimationTest, ArmReachesForItsTargetByItsWeight) {
     SceneObject& upper = object.CreateChild("upper");
     SceneObject& lower = upper.CreateChild("lower");
     SceneObject& hand = lower.CreateChild("hand");
@@ -188,7 +188,7 @@ TEST_F(AnimationTest, AnArmReachesItsTargetAsFarAsItIsTold) {
 }
 
 // The shipped player must have all animations that a match needs.
-TEST_F(AnimationTest, PlayersRunAndSwing) {
+TEST_F(AnimationTest, PlayerHasAnimationsForRunningAndSwinging) {
     const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), "Player");
     SceneObject* parent = &object;
     for (const std::string& bone : controller->animations->bones) parent->CreateChild(bone);
@@ -228,7 +228,7 @@ float DegreesBetween(Quaternion a, Quaternion b) {
     return 2.0f * std::acos(std::min(std::abs((a.Inverse() * b).w), 1.0f)) * 57.2958f;
 }
 
-TEST_F(AnimationTest, NoLimbJumpsWhenPlayersAreToldSomethingElse) {
+TEST_F(AnimationTest, LimbsMoveSmoothlyBetweenAnimations) {
     Animator& animator = AddPlayer("Player");
     const auto set = [&](const char* name, float value) { animator.SetFloat(AnimatorId(name), value); };
     const auto watch = [&](const std::string& what, int frames) {
@@ -263,7 +263,7 @@ TEST_F(AnimationTest, NoLimbJumpsWhenPlayersAreToldSomethingElse) {
 
 // The free hand must have let go of the racket when the stroke ends. Otherwise, it would jump as soon as the player
 // runs.
-TEST_F(AnimationTest, FreeHandHasLeftTheRacketWhenAStrokeIsOver) {
+TEST_F(AnimationTest, FreeHandLetsGoOfTheRacketBeforeTheStrokeEnds) {
     constexpr int32_t HoldsRacket = AnimatorId("NonDominantHandIK");
     Animator& animator = AddPlayer("Player");
     const auto set = [&](const char* name, float value) { animator.SetFloat(AnimatorId(name), value); };
@@ -283,7 +283,7 @@ TEST_F(AnimationTest, FreeHandHasLeftTheRacketWhenAStrokeIsOver) {
     EXPECT_EQ(animator.GetFloat(HoldsRacket), 0.0f);
 }
 
-TEST_F(AnimationTest, RacketHangsStillOnceItHasBeenTwirled) {
+TEST_F(AnimationTest, TwirledRacketNeverJumps) {
     constexpr int32_t RacketTurn = AnimatorId("RacketTurn");
     constexpr float MostDegrees = 25.0f;  // per frame, the speed of the twirl itself
     Animator& animator = AddPlayer("PlayerMenu");

@@ -32,7 +32,7 @@ protected:
     CameraDirector& director = eye.Add<CameraDirector>();
 };
 
-TEST_F(CameraShotTest, TheHighestPriorityIsLiveAndTheCameraGoesThereSmoothly) {
+TEST_F(CameraShotTest, CameraBlendsToTheShotWithTheHighestPriority) {
     auto& near = Place("near", {0, 0, 0}).Add<CameraShot>();
     Place("far", {10, 0, 0}).Add<CameraShot>().priority = 5;
     Frames(1);
@@ -47,7 +47,7 @@ TEST_F(CameraShotTest, TheHighestPriorityIsLiveAndTheCameraGoesThereSmoothly) {
     EXPECT_EQ(eye.transform.Position(), Vector3(10, 0, 0));
 }
 
-TEST_F(CameraShotTest, FollowsInTheSpaceOfItsTarget) {
+TEST_F(CameraShotTest, ShotFollowsInTheLocalSpaceOfItsTarget) {
     SceneObject& target = Place("target", {0, 0, 0});
     target.transform.localRotation = Quaternion::AngleAxis(90.0f, Vector3::Up);  // faces along x
     auto& shot = Place("shot", {}).Add<CameraShot>();
@@ -67,7 +67,7 @@ TEST_F(CameraShotTest, FollowsInTheSpaceOfItsTarget) {
     EXPECT_NEAR(eye.transform.Position().x, 6.0f, 0.05f);
 }
 
-TEST_F(CameraShotTest, KeepsAGroupInThePicture) {
+TEST_F(CameraShotTest, ShotKeepsAWholeGroupVisible) {
     auto& group = Place("group", {}).Add<TargetGroup>();
     const Vector3 corners[] = {{-4, 0, -12}, {4, 0, -12}, {4, 0, 12}, {-4, 0, 12}};
     for (const Vector3 corner : corners) group.members.push_back({&Place("corner", corner), 1.0f, 0.0f});

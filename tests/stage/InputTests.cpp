@@ -34,7 +34,7 @@ TEST(InputTest, ATouchGoesThroughItsPhases) {
     EXPECT_FALSE(next());
 }
 
-TEST(InputTest, FingersEndWithTheProgramsTime) {
+TEST(InputTest, LosingTheFocusCancelsTouches) {
     Input input;
     input.multiTouch = false;
     input.Push(Pointer(Kind::PointerDown, {10, 10}, 1));
@@ -67,7 +67,7 @@ TEST(InputTest, ATapWithinOneFrameIsNotLost) {
 
 // A swipe always begins where the finger came down, however quick it is. If the finger comes down again in the same
 // frame, that's a new touch.
-TEST(InputTest, ASwipeWithinOneFrameKeepsItsWay) {
+TEST(InputTest, SwipeWithinOneFrameKeepsItsStartAndEnd) {
     Input input;
     input.Push(Pointer(Kind::PointerDown, {10, 10}));
     input.Push(Pointer(Kind::PointerMove, {40, 10}));
@@ -83,7 +83,7 @@ TEST(InputTest, ASwipeWithinOneFrameKeepsItsWay) {
     }
 }
 
-TEST(InputTest, AKeyIsPressedAndReleasedForOneFrameEach) {
+TEST(InputTest, KeyDownAndKeyUpLastOneFrameEach) {
     Input input;
     input.Push({.kind = Kind::KeyDown, .key = Key::Escape});
     input.BeginFrame(0.0);
@@ -98,7 +98,7 @@ TEST(InputTest, AKeyIsPressedAndReleasedForOneFrameEach) {
     EXPECT_FALSE(input.GetKeyUp(Key::Escape));
 }
 
-TEST(InputTest, ASecondFingerIsLeftOutIfWanted) {
+TEST(InputTest, SecondFingerIsIgnoredWithoutMultiTouch) {
     Input input;
     input.multiTouch = false;
     const auto push = [&](InputEvent::Kind kind, int pointer) { input.Push({.kind = kind, .pointer = pointer}); };

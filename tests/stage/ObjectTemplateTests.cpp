@@ -68,7 +68,7 @@ protected:
     std::vector<std::unique_ptr<Views>> objects;
 };
 
-TEST_F(ObjectTemplateTest, MakesWhatStandsInAScene) {
+TEST_F(ObjectTemplateTest, CreatesObjectsWithTheirFields) {
     Object("Pole", "Object scale=$size:1 layer=Figures\n  slot\n");
     auto& marker = Object("Mark", R"(
 Object #root tag=Mark at=1,2,3
@@ -103,7 +103,7 @@ Object #root tag=Mark at=1,2,3
     EXPECT_THAT(Drawn(), ElementsAre("Canvas")) << "the panel alone, by the camera that shows its layer";
 }
 
-TEST_F(ObjectTemplateTest, AFaultTellsWhere) {
+TEST_F(ObjectTemplateTest, ErrorsNameTheFileAndLine) {
     for (const auto& [text, fault] : std::vector<std::pair<std::string, std::string>>{
              {"Object at=1,2\n", "Broken.object:1: at=1,2: expected one or three numbers"},
              {"Object layer=Cellar\n", "Broken.object:1: layer=Cellar: expected a layer's name"},
@@ -130,7 +130,7 @@ constexpr const char* Clips = R"({
     "High": { "length": 1, "loop": true, "tracks": [{ "path": "", "property": "position.y", "curve": [[0, 6]] }] },
 })";
 
-TEST_F(ObjectTemplateTest, ClipsMoveWhatIsSeen) {
+TEST_F(ObjectTemplateTest, ClipsAnimateObjectsAndTexts) {
     WriteFile(folder / "Clips.clips.json", Clips);
     SceneObject& root = Object("Mark", R"(
 Object
@@ -159,7 +159,7 @@ Object
     EXPECT_EQ(root.transform.localPosition.y, 4.0f) << "a layer above covers half of the one below";
 }
 
-TEST_F(ObjectTemplateTest, ATimelineShowsObjectsWhileTheirStretchLasts) {
+TEST_F(ObjectTemplateTest, TimelineShowsObjectsDuringTheirClips) {
     SceneObject& root = Object("Show", "Object\n  Object #first\n  Object #second\n").Create(engine.scenes.Active());
     TimelineAsset asset;
     asset.entries = {{0, 1, "first", {}}, {1, 1, "second", {}}};

@@ -66,7 +66,7 @@ TEST_F(PhysicsTest, ABallBouncesLowerAndLowerAndComesToRest) {
 }
 
 // Matches use long physics steps, in which a fast ball could pass through a wall.
-TEST_F(PhysicsTest, NoBallLeavesThroughAWallOrTheFloor) {
+TEST_F(PhysicsTest, NoBallPassesThroughAWallOrTheFloor) {
     engine.time.fixedDeltaTime = 0.05f;
     SceneObject& wall = engine.scenes.Create("wall");
     wall.transform.localPosition = {0, 3, 10.5f};
@@ -86,7 +86,7 @@ TEST_F(PhysicsTest, NoBallLeavesThroughAWallOrTheFloor) {
     }
 }
 
-TEST_F(PhysicsTest, TriggersNoticeWhatIsMovedThroughThemAtOnce) {
+TEST_F(PhysicsTest, TriggersDetectObjectsThatPassWithinOneStep) {
     SceneObject& gate = engine.scenes.Create("gate");
     gate.transform.localPosition = {0, 1, 0};
     auto& trigger = gate.Add<BoxCollider>(Vector3{2, 2, 0.1f});
@@ -106,7 +106,7 @@ TEST_F(PhysicsTest, TriggersNoticeWhatIsMovedThroughThemAtOnce) {
     EXPECT_EQ(log.size(), 3u);
 }
 
-TEST_F(PhysicsTest, RaysMeetTheirLayersOnly) {
+TEST_F(PhysicsTest, RaysHitOnlyTheirLayers) {
     CreateBall({0, 1, 0});
     const Ray down{{0, 5, 0}, {0, -1, 0}};
     Steps(1);
@@ -118,7 +118,7 @@ TEST_F(PhysicsTest, RaysMeetTheirLayersOnly) {
     EXPECT_FALSE(world.Raycast(down, 4.0f, 1u << 3));
 }
 
-TEST_F(PhysicsTest, ARayMeetsEverythingInItsWayTheClosestFirst) {
+TEST_F(PhysicsTest, RaycastAllReturnsTheClosestHitFirst) {
     for (const float x : {6.0f, 2.0f, 4.0f}) CreateBall({x, 1, 0}).name = "ball" + std::to_string(static_cast<int>(x));
     const auto hits = world.RaycastAll({{0, 1, 0}, {1, 0, 0}}, 5.0f);
     ASSERT_EQ(hits.size(), 2u);
@@ -126,7 +126,7 @@ TEST_F(PhysicsTest, ARayMeetsEverythingInItsWayTheClosestFirst) {
     EXPECT_NEAR(hits[1].distance, 4.0f - 0.033f, 0.001f);
 }
 
-TEST_F(PhysicsTest, ASphereFindsWhatReachesIntoIt) {
+TEST_F(PhysicsTest, OverlapSphereFindsTouchingColliders) {
     CreateBall({0, 1, 0});
     EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.4f).size(), 0u);
     EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.6f).size(), 1u);
@@ -134,7 +134,7 @@ TEST_F(PhysicsTest, ASphereFindsWhatReachesIntoIt) {
     EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f, 1u << 3).size(), 1u);
 }
 
-TEST_F(PhysicsTest, ARayTellsWhatAMeshsTextureShowsWhereItMeetsIt) {
+TEST_F(PhysicsTest, RaycastReturnsTheTextureCoordinates) {
     auto mesh = std::make_shared<Mesh>("Wall");
     mesh->vertices = {{.position = {-1, 0, 0}, .uv = {0, 0}},
                       {.position = {-1, 2, 0}, .uv = {0, 1}},

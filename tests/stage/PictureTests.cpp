@@ -72,7 +72,7 @@ TEST_F(PictureTest, EveryShaderCompilesWithAndWithoutItsKeywords) {
     EXPECT_THAT(logged, testing::IsEmpty());
 }
 
-TEST_F(PictureTest, PlacesTexturesUprightAndClipsToPixels) {
+TEST_F(PictureTest, TexturesAreUprightAndClippingIsExact) {
     Image image(2, 2, Color32(Red));
     image.At(1, 1) = Green;  // the upper right pixel
     auto& renderer = AddSquare(Color::White);
@@ -103,7 +103,7 @@ TEST_F(PictureTest, PlacesTexturesUprightAndClipsToPixels) {
     EXPECT_EQ(At(half, 0.25f, 0.25f), Color32(Green));
 }
 
-TEST_F(PictureTest, ChangedTexturesAndMeshesAreSeen) {
+TEST_F(PictureTest, ChangedTexturesAndMeshesAreRedrawn) {
     auto texture = std::make_shared<Texture>("sheet", Image(4, 4, Color32(Red)), Texture::Filter::Point);
     AddSquare(Color::White).materials[0]->SetMainTexture(texture);
     stage.rendering.Capture();
@@ -156,7 +156,7 @@ struct Plain final : ImageEffect {
     }
 };
 
-TEST_F(PictureTest, AnEffectStaysInItsCamerasPartOfTheScreen) {
+TEST_F(PictureTest, EffectStaysInsideItsCamerasViewport) {
     auto& behind = engine.scenes.Create("behind").Add<Camera>();
     behind.depth = -1;
     behind.background = Red;
@@ -167,7 +167,7 @@ TEST_F(PictureTest, AnEffectStaysInItsCamerasPartOfTheScreen) {
     EXPECT_EQ(At(seen, 0.5f, 0), Color32(Blue));
 }
 
-TEST_F(PictureTest, ASceneCanBeDrawnSmallerAndSmooth) {
+TEST_F(PictureTest, SceneCanBeRenderedAtALowerResolution) {
     camera.orthographic = false;
     AddSquare(Red);
     stage.rendering.sceneQuality.resolution = 0.25f;
@@ -177,7 +177,7 @@ TEST_F(PictureTest, ASceneCanBeDrawnSmallerAndSmooth) {
     EXPECT_EQ(At(seen, 0.9f, 0.9f), Color32(Blue));
 }
 
-TEST_F(PictureTest, ACamerasPictureOnACanvasHasNoDarkRim) {
+TEST_F(PictureTest, CameraImageOnACanvasHasNoDarkEdge) {
     // The camera's image is white and half transparent, like the pixels at the edge of a white figure.
     auto& figure = engine.scenes.Create("figure").Add<Camera>();
     figure.cullingMask = 1u << 3;
@@ -193,7 +193,7 @@ TEST_F(PictureTest, ACamerasPictureOnACanvasHasNoDarkRim) {
     EXPECT_GE(At(stage.rendering.Capture(), 0, 0).r, 254);
 }
 
-TEST_F(PictureTest, ACameraDrawsIntoATextureForAnother) {
+TEST_F(PictureTest, CameraRendersIntoATextureForAnotherCamera) {
     camera.target = std::make_shared<RenderTexture>("portrait", Size, Size, RenderTexture::Depth::Buffer);
     camera.cullingMask = 1u;
     AddSquare(Red, {0, 0.5f, 5});
@@ -210,7 +210,7 @@ TEST_F(PictureTest, ACameraDrawsIntoATextureForAnother) {
     EXPECT_EQ(At(seen, 0, -0.5f), Color32(Blue));
 }
 
-TEST_F(PictureTest, WhatIsMissingIsShownInMagentaAndLoggedOnce) {
+TEST_F(PictureTest, MissingTextureIsMagentaAndLoggedOnce) {
     AddSquare(Color::White).materials[0]->SetMainTexture(stage.assets.LoadTexture("textures/NoSuchPicture.png"));
     stage.assets.LoadTexture("textures/NoSuchPicture.png");
     const Image seen = stage.rendering.Capture();
@@ -218,7 +218,7 @@ TEST_F(PictureTest, WhatIsMissingIsShownInMagentaAndLoggedOnce) {
     EXPECT_THAT(logged, testing::ElementsAre("Cannot load the picture {Path}"));
 }
 
-TEST(TgaTest, HoldsBlueGreenRedAndAlphaFromTheLowestRowUp) {
+TEST(TgaTest, StoresBgraPixelsFromTheBottomRowUp) {
     Image image(300, 2, Color32(Color(1, 0.5f, 0, 1)));
     image.At(0, 1) = Color32(1, 2, 3, 4);
     const std::string bytes = EncodeToTGA(image);

@@ -40,7 +40,7 @@ protected:
     Engine engine{std::unique_ptr<Clock>(clock)};
 };
 
-TEST_F(PrefabTest, AManagerComesFromItsTemplate) {
+TEST_F(PrefabTest, ManagerIsCreatedFromItsTemplate) {
     Umpire* umpire = Umpire::Instance(engine);
     ASSERT_TRUE(umpire);
     EXPECT_EQ(umpire->chair, 3);
@@ -48,7 +48,7 @@ TEST_F(PrefabTest, AManagerComesFromItsTemplate) {
     EXPECT_EQ(Stranger::Instance(engine), nullptr) << "its template is of something else";
 }
 
-TEST_F(PrefabTest, AnObjectFromABundleGoesWhenItsTimeIsUp) {
+TEST_F(PrefabTest, ObjectFromABundleIsDestroyedAfterADelay) {
     const Gameplay::AssetBundleWrapper bundle(files);
     EXPECT_EQ(Gameplay::Instantiate<Stranger>(bundle, engine, "Stranger"), nullptr);
     Umpire* umpire = Gameplay::Instantiate<Umpire>(bundle, engine, "Umpire");

@@ -42,7 +42,7 @@ protected:
     Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None});
 };
 
-TEST_F(RenderingTest, DrawsSolidThingsFromTheFrontAndClearOnesFromTheBack) {
+TEST_F(RenderingTest, DrawsOpaqueObjectsFrontToBackAndTransparentOnesBackToFront) {
     Show("far glass", 9, RenderQueue::Transparent);
     Show("near glass", 4, RenderQueue::Transparent);
     Show("wall", 8);
@@ -52,7 +52,7 @@ TEST_F(RenderingTest, DrawsSolidThingsFromTheFrontAndClearOnesFromTheBack) {
     EXPECT_THAT(Frame().at(0).calls, ElementsAre("table", "wall", "label", "far glass", "near glass"));
 }
 
-TEST_F(RenderingTest, CamerasDrawTheirLayersByDepth) {
+TEST_F(RenderingTest, CamerasDrawTheirLayersInOrderOfDepth) {
     Show("court", 5);
     Show("button", 5).Object().layer = 5;
     auto& overlay = engine.scenes.Create("overlay").Add<Camera>();
@@ -67,7 +67,7 @@ TEST_F(RenderingTest, CamerasDrawTheirLayersByDepth) {
     EXPECT_THAT(frame[1].calls, ElementsAre("button"));
 }
 
-TEST_F(RenderingTest, EveryLayerHasItsLightAndGetsTheOneBeforeBack) {
+TEST_F(RenderingTest, LayerIsLitByItsLatestLight) {
     Show("court", 5);
     Show("racket", 5).Object().layer = 3;
     const auto lit = [&](const char* mesh) {

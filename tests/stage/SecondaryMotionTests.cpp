@@ -25,7 +25,7 @@ protected:
     SceneObject& root = engine.scenes.Create("Root");
 };
 
-TEST_F(SecondaryMotionTest, ANetGivesWayToABallAndSwingsBack) {
+TEST_F(SecondaryMotionTest, NetIsPushedByABallAndSwingsBack) {
     auto mesh = std::make_shared<Mesh>("Net");
     for (const Vector3 corner : {Vector3{-6, 0, 0}, {-6, 1, 0}, {6, 1, 0}, {6, 0, 0}}) {
         mesh->vertices.push_back({.position = corner});
@@ -55,7 +55,7 @@ TEST_F(SecondaryMotionTest, ANetGivesWayToABallAndSwingsBack) {
     EXPECT_NEAR(bulge({2, 3, 1}).z, 0.0f, 0.01f) << "a ball over the net";
 }
 
-TEST_F(SecondaryMotionTest, BonesLagBehindAndComeBack) {
+TEST_F(SecondaryMotionTest, SwingBonesLagBehindAndReturn) {
     SceneObject& hair = root.CreateChild("Hair");
     hair.CreateChild("Tip").transform.localPosition = {0, -0.3f, 0};
     root.Add<SwingBones>().root = &hair;
@@ -69,7 +69,7 @@ TEST_F(SecondaryMotionTest, BonesLagBehindAndComeBack) {
     EXPECT_NEAR(lag(), 0.0f, 0.01f);
 }
 
-TEST_F(SecondaryMotionTest, ShotsTravelMixAndGoRound) {
+TEST_F(SecondaryMotionTest, CameraShotsCanTravelMixAndOrbit) {
     SceneObject& way = root.CreateChild("Way");
     for (const float x : {0.0f, 4.0f, 8.0f}) way.CreateChild("Point").transform.localPosition = {x, 0, 0};
     auto& path = way.Add<CameraPath>();
@@ -96,7 +96,7 @@ TEST_F(SecondaryMotionTest, ShotsTravelMixAndGoRound) {
     EXPECT_EQ(constraint.Object().transform.Position(), (Vector3{6, 1, 0}));
 }
 
-TEST_F(SecondaryMotionTest, TheEndOfAFrameComesBeforeWhatWasDestroyedEnds) {
+TEST_F(SecondaryMotionTest, EndOfFrameComesBeforeDestroyedObjectsAreRemoved) {
     Ref<SceneObject> doomed = &root.CreateChild("Doomed");
     std::vector<std::string> log;
     const auto render = engine.onRender.Add([&] { log.push_back("drawn"); });

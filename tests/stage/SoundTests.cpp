@@ -51,7 +51,7 @@ TEST_F(SoundTest, EverySoundAndPlaylistOfTheGameCanBePlayed) {
     EXPECT_THAT(logged, testing::IsEmpty());
 }
 
-TEST_F(SoundTest, SoundsComeFromTheirSources) {
+TEST_F(SoundTest, SoundsDependOnTheDirectionAndDistanceOfTheirSource) {
     SceneObject& ear = engine.scenes.Create("ear");
     SceneObject& player = engine.scenes.Create("player");
     audio.listener = &ear;
@@ -65,7 +65,7 @@ TEST_F(SoundTest, SoundsComeFromTheirSources) {
     EXPECT_LT(Listen(0.1).right, near.right * 0.3);
 }
 
-TEST_F(SoundTest, SwitchesSilenceTheirOwnKind) {
+TEST_F(SoundTest, SoundsAndMusicAreMutedSeparately) {
     audio.PlaySound("CrowdIdle");
     audio.MuteSounds();
     Listen(0.1);
@@ -90,7 +90,7 @@ TEST_F(SoundTest, SwitchesSilenceTheirOwnKind) {
 }
 
 // This sound of the crowd lasts 11 seconds. There must be no click where it starts again.
-TEST_F(SoundTest, ALoopGoesRoundWithoutATick) {
+TEST_F(SoundTest, LoopRestartsWithoutAClick) {
     audio.PlaySound("CrowdTalk");
     std::vector<int16_t> frames(size_t{12} * SoundData::Rate * 2);
     audio.Mixer().Mix(frames.data(), static_cast<int>(frames.size() / 2));
@@ -105,7 +105,7 @@ TEST_F(SoundTest, ALoopGoesRoundWithoutATick) {
     EXPECT_LE(sharpestBend(End - 500, End + 500), sharpestBend(SoundData::Rate, End - 500));
 }
 
-TEST_F(SoundTest, ASoundHasItsTimeAlsoWhileTheDeviceRests) {
+TEST_F(SoundTest, SoundEndsOnTimeWhileTheDeviceIsPaused) {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     AudioManager device{assets, true};
     device.Pause(true);

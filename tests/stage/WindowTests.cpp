@@ -28,7 +28,7 @@ protected:
     const Stage& stage = Stage::Create(engine, Usual());
 };
 
-TEST_F(WindowTest, TakesItsShareOfTheDesktop) {
+TEST_F(WindowTest, OpensAtNineTenthsOfALaptopsDesktop) {
     SDL_Rect desktop;
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &desktop), 0);
     ASSERT_EQ(desktop.h, 768) << "as of a laptop";
@@ -58,13 +58,13 @@ TEST(WindowSizeTest, IsNoSmallerOnALargerDesktop) {
     EXPECT_EQ(Window::SizeOn(1920, 1080), std::pair(1440, 810));
 }
 
-TEST(WindowBeatTest, IsThatOfADisplayOnWhichPicturesWouldStandForDifferentTimes) {
+TEST(WindowBeatTest, FollowsTheDisplayIfFramesWouldBeShownUnevenly) {
     for (const int even : {0, 50, 59, 60, 61, 239, 240}) EXPECT_EQ(Window::FrameRateOn(even, 60), 60) << even;
     for (const int uneven : {75, 100, 119, 120, 144, 165, 180, 200}) EXPECT_GT(Window::FrameRateOn(uneven, 60), uneven);
     EXPECT_EQ(Window::FrameRateOn(144, 30), 30) << "a developer's wish";
 }
 
-TEST_F(WindowTest, ComesBackOnlyWhenItWasPutAway) {
+TEST_F(WindowTest, PausesOnlyWhileMinimized) {
     struct Listener : Behaviour {
         void OnPause(bool paused) override { heard.push_back(paused); }
         std::vector<bool> heard;
@@ -78,7 +78,7 @@ TEST_F(WindowTest, ComesBackOnlyWhenItWasPutAway) {
     EXPECT_EQ(heard, (std::vector{true, false}));
 }
 
-TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileThePlayerIsThere) {
+TEST_F(WindowTest, KeepsTheScreenOnOnlyWhileFocused) {
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
     Tell(SDL_WINDOWEVENT_FOCUS_LOST);
     EXPECT_TRUE(SDL_IsScreenSaverEnabled());
@@ -87,7 +87,7 @@ TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileThePlayerIsThere) {
 }
 
 // On a Russian keyboard, the V key types "м", but Ctrl+V must still paste.
-TEST_F(WindowTest, FeelsShortcutsOnKeyboardsOfOtherScripts) {
+TEST_F(WindowTest, ShortcutsWorkOnNonLatinKeyboards) {
     SDL_Event press{.type = SDL_KEYDOWN}, letter{.type = SDL_TEXTINPUT};
     press.key.keysym = {.scancode = SDL_SCANCODE_V, .sym = 0x43C, .mod = KMOD_LCTRL, .unused = 0};
     SDL_utf8strlcpy(letter.text.text, "м", sizeof letter.text.text);

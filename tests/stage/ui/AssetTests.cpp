@@ -18,7 +18,7 @@ protected:
     void AddFolder() { stage.assets.AddFiles(std::make_shared<Marrowvale::AssetFolder>(folder.path)); }
 };
 
-TEST_F(AssetTest, WhatComesLaterIsFoundInPlaceOfItsStandIn) {
+TEST_F(AssetTest, AddedAssetReplacesItsPlaceholder) {
     const LogListener silence;
     const auto missing = ui.sprites.Load("skin");
     WritePicture("skin", 40, Color(1, 0, 0));
@@ -27,7 +27,7 @@ TEST_F(AssetTest, WhatComesLaterIsFoundInPlaceOfItsStandIn) {
     EXPECT_EQ(stage.assets.LoadTexture("pictures/skin.png")->Width(), 40) << "whatever folder it was in";
 }
 
-TEST_F(AssetTest, PicturesArriveInTheBackground) {
+TEST_F(AssetTest, PicturesLoadInTheBackground) {
     WritePicture("card", 240, Color(1, 0, 0));
     WritePicture("sky", 512, Color(0, 0, 1));
     AddFolder();
@@ -47,7 +47,7 @@ TEST_F(AssetTest, PicturesArriveInTheBackground) {
     EXPECT_EQ(sky->texture->Levels().size(), 10u) << "down to a single pixel";
 }
 
-TEST_F(AssetTest, WhatNobodyUsesGoes) {
+TEST_F(AssetTest, UnusedPicturesAreReleased) {
     constexpr int Count = 100;
     for (int i = 0; i < Count; ++i) WritePicture("card" + std::to_string(i), 240, Color(1, 0, 0));
     AddFolder();
@@ -70,7 +70,7 @@ TEST_F(AssetTest, WhatNobodyUsesGoes) {
     EXPECT_TRUE(page.expired());
 }
 
-TEST(AssetCacheTest, KeepsWhatWasUsedLately) {
+TEST(AssetCacheTest, KeepsRecentlyUsedAssets) {
     AssetCache cache;
     for (const char* name : {"a", "b", "c"}) cache.Keep<int>(name, std::make_shared<const int>(1), 10);
     const auto used = cache.Find<int>("a");
@@ -81,7 +81,7 @@ TEST(AssetCacheTest, KeepsWhatWasUsedLately) {
     EXPECT_FALSE(cache.Find<int>("c"));
 }
 
-TEST(AtlasPackerTest, GivesFreedRoomToOthers) {
+TEST(AtlasPackerTest, ReusesFreedSpace) {
     AtlasPacker packer(64, 64);
     std::vector<AtlasPacker::Place> places;
     while (const auto place = packer.Add(16, 16)) places.push_back(*place);

@@ -33,7 +33,7 @@ struct Paint final : UiBehaviour, IMeshModifier {
     }
 };
 
-TEST_F(DrawingTest, ModifiersLeaveWhatIsBehindAGraphicAlone) {
+TEST_F(DrawingTest, ModifiersDoNotChangeOutlinesAndShadows) {
     auto& text = Make<Text>("Text \"6\" outline=4,#000080 shadow=0,-4,#F00");
     auto& box = Make<Picture>("Box size=100 radius=20 edge=10,#000080 shadow=0,-4,9,#F00");
     for (Graphic* graphic : {static_cast<Graphic*>(&text), static_cast<Graphic*>(&box)}) {
@@ -46,7 +46,7 @@ TEST_F(DrawingTest, ModifiersLeaveWhatIsBehindAGraphicAlone) {
     }
 }
 
-TEST_F(DrawingTest, ATextFlowsFromItsCapitalsToTheirFootInEachLine) {
+TEST_F(DrawingTest, TextGradientSpansTheCapitalsOfEachLine) {
     auto& text = Make<Text>("Text \"I\\nI\" font=100 color=#F00>#0F0 outline=5,#000080");
     std::vector<float> tops, feet;
     for (const Vertex& vertex : text.GetMesh(canvas).vertices) {
@@ -62,7 +62,7 @@ TEST_F(DrawingTest, ATextFlowsFromItsCapitalsToTheirFootInEachLine) {
     EXPECT_GT(Count(text, Navy), 0u) << "the outline keeps its colour";
 }
 
-TEST_F(DrawingTest, LettersStayLettersWhereMuchTextIsSelected) {
+TEST_F(DrawingTest, SelectedTextIsStillDrawnAsText) {
     Text& text = *Add<Text>(root, "text", {900, 900}).Object().Get<Text>();
     text.SetFontSize(200);
     text.SetText("We play every evening at seven");
@@ -73,7 +73,7 @@ TEST_F(DrawingTest, LettersStayLettersWhereMuchTextIsSelected) {
     EXPECT_NE(list.Sort({}).at(0)->material, ui.materials.colors.get());
 }
 
-TEST_F(DrawingTest, LightAndShadeLieOverAnyColour) {
+TEST_F(DrawingTest, LightAndShadeDoNotDependOnTheColour) {
     auto& box = Make<Picture>("Box size=100 color=#F00 light=#FFF shade=#00F");
     const Rect place = box.GetRect().LocalRect();
     for (const Vertex& vertex : box.GetMesh(canvas).vertices) {
@@ -86,7 +86,7 @@ TEST_F(DrawingTest, LightAndShadeLieOverAnyColour) {
     EXPECT_GT(Count(box, Color32(255, 255, 255)), 0u);
 }
 
-TEST_F(DrawingTest, AViewThatShowsNothingIsMadeAllTheSame) {
+TEST_F(DrawingTest, ElementsWithoutContentAreCreatedInactive) {
     for (const char* text : {"Text \"$text\"", "Picture \"$text\"", "Box if=$price"}) {
         SceneObject& object = Template("Empty" + std::to_string(all.size()), text).Create(root.Object());
         EXPECT_FALSE(object.IsActive()) << text;
@@ -94,7 +94,7 @@ TEST_F(DrawingTest, AViewThatShowsNothingIsMadeAllTheSame) {
     Frame();
 }
 
-TEST_F(DrawingTest, PicturesOnAPageHaveRimsThatTheirSmallerCopiesShare) {
+TEST_F(DrawingTest, PicturesOnAPageKeepTheirMarginsInMipmaps) {
     constexpr int Size = 24, Copies = 3;
     Texture page("page", 128, 128, Copies);
     const std::vector<Color32> red(Size * Size, Color32(Red));
@@ -113,7 +113,7 @@ TEST_F(DrawingTest, PicturesOnAPageHaveRimsThatTheirSmallerCopiesShare) {
     EXPECT_EQ(Halve(edge).At(0, 0), Color32(0, 255, 0, 64)) << "clear pixels do not colour it";
 }
 
-TEST_F(DrawingTest, ParticlesFlyUpBetweenTheirNeighbours) {
+TEST_F(DrawingTest, ParticlesRiseAtTheirSpeed) {
     auto settings = std::make_shared<ParticleSettings>();
     settings->burst = 5;
     settings->speed = {1, 1};
@@ -131,7 +131,7 @@ TEST_F(DrawingTest, ParticlesFlyUpBetweenTheirNeighbours) {
     EXPECT_TRUE(finished);
 }
 
-TEST_F(DrawingTest, ACanvasIsPutTogetherAnewOnlyForWhatIsSeen) {
+TEST_F(DrawingTest, CanvasIsRebuiltOnlyForVisibleChanges) {
     auto& box = Make<Picture>("Box size=100 color=#F00 alpha=1");
     Make<Picture>("Box size=100 color=#F00");
     const auto changesWhenItMoves = [&] {
@@ -151,7 +151,7 @@ TEST_F(DrawingTest, ACanvasIsPutTogetherAnewOnlyForWhatIsSeen) {
     EXPECT_FALSE(changesWhenItMoves());
 }
 
-TEST_F(DrawingTest, WhatIsOffWhileTheWindowTurnsFillsItAfterwards) {
+TEST_F(DrawingTest, HiddenElementFitsTheResizedWindow) {
     auto& box = Make<Picture>("Box color=#F00");
     Frame();
     box.Object().SetActive(false);
@@ -162,7 +162,7 @@ TEST_F(DrawingTest, WhatIsOffWhileTheWindowTurnsFillsItAfterwards) {
     EXPECT_EQ(box.MeshBounds(), (Rect{-1000, -500, 2000, 1000}));
 }
 
-TEST_F(DrawingTest, AShapeKeepsItsSharpEdgeInALargerWindowAlsoWhenItWasOff) {
+TEST_F(DrawingTest, ShapesStaySharpInALargerWindow) {
     root.Object().Add<CanvasScaler>();
     auto& shown = Make<Picture>("Box size=100 radius=20");
     auto& hidden = Make<Picture>("Box size=100 radius=20");
@@ -177,7 +177,7 @@ TEST_F(DrawingTest, AShapeKeepsItsSharpEdgeInALargerWindowAlsoWhenItWasOff) {
     EXPECT_EQ(hidden.MeshBounds(), shown.MeshBounds());
 }
 
-TEST_F(DrawingTest, ACanvasShowsOnlyWhatStandsOnIt) {
+TEST_F(DrawingTest, CanvasCameraDrawsOnlyItsOwnObjects) {
     Canvas& popup = engine.scenes.Create("Popup").Add<Canvas>();
     struct Model final : Renderer {
         void Draw(DrawList&, const Camera& camera) override { seenBy.push_back(&camera); }

@@ -24,7 +24,7 @@ protected:
     std::vector<Subscription> subscriptions;
 };
 
-TEST_F(EventTest, AClickGoesDownAndUpOnTheSameButton) {
+TEST_F(EventTest, ClickMustStartAndEndOnTheSameButton) {
     Button& button = AddButton(root);
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
@@ -39,7 +39,7 @@ TEST_F(EventTest, AClickGoesDownAndUpOnTheSameButton) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(EventTest, AButtonIsFeltWhereItIsSeen) {
+TEST_F(EventTest, ButtonCanBeTappedWhereItIsVisible) {
     Add<TouchArea>(root, "behind", {400, 400});
     RectTransform& rect = Add<Picture, Button>(root, "button", {200, 100});
     rect.Object().Get<Picture>()->SetEdge({.height = 12, .color = Color::Black});
@@ -70,7 +70,7 @@ TEST_F(EventTest, AButtonIsFeltWhereItIsSeen) {
     EXPECT_EQ(clicks, 4) << "something has come up in front of it";
 }
 
-TEST_F(EventTest, ASecondTapIsNotForWhatHasComeUpSinceTheFirst) {
+TEST_F(EventTest, SecondTapDoesNotPressANewlyShownButton) {
     using enum Clicks;
     struct Case {
         Clicks first, second;
@@ -110,7 +110,7 @@ TEST_F(EventTest, ASecondTapIsNotForWhatHasComeUpSinceTheFirst) {
     EXPECT_EQ(clicks, 2) << "one that does not count begins no new pause";
 }
 
-TEST_F(EventTest, APressIsForWhatItBeganOn) {
+TEST_F(EventTest, PressCountsOnlyIfTheButtonStayedActive) {
     Button& button = AddButton(root);
     Down({0, 0});
     button.Object().SetActive(false);
@@ -126,7 +126,7 @@ TEST_F(EventTest, APressIsForWhatItBeganOn) {
     EXPECT_EQ(clicks, 1) << "neither has begun a pause";
 }
 
-TEST_F(EventTest, AButtonIsOffWhileSomebodyAsksForIt) {
+TEST_F(EventTest, OccupiedButtonIsDisabled) {
     Button& button = AddButton(root);
     auto one = button.Occupy();
     auto other = button.Occupy();
@@ -150,7 +150,7 @@ struct HoverCount final : public UiBehaviour, public IHoverHandler {
     void OnPointerExit(PointerEvent&) override { --over; }
 };
 
-TEST_F(EventTest, AFaultInOneHandlerLeavesTheOthersAlone) {
+TEST_F(EventTest, ExceptionInOneHandlerDoesNotStopOthers) {
     int faults = 0;
     const auto noted = engine.onException.Add([&](const std::string&) { ++faults; });
     Button& broken = AddButton(root, {200, 100}, {0, 300});
@@ -169,7 +169,7 @@ TEST_F(EventTest, AFaultInOneHandlerLeavesTheOthersAlone) {
     EXPECT_TRUE(ui.events.IsUsed(1)) << "its finger went down in the same frame";
 }
 
-TEST_F(EventTest, OnlyTheMouseStaysOverWhatItHasTapped) {
+TEST_F(EventTest, OnlyTheMouseKeepsHoveringAfterAClick) {
     const auto& hover = *Add<TouchArea, HoverCount>(root, "hover").Object().Get<HoverCount>();
     Frame();
     Down({0, 0});
@@ -185,7 +185,7 @@ TEST_F(EventTest, OnlyTheMouseStaysOverWhatItHasTapped) {
     }
 }
 
-TEST_F(EventTest, GroupsDecideForWhatLiesBelow) {
+TEST_F(EventTest, CanvasGroupControlsInputForItsChildren) {
     RectTransform& panel = Add<CanvasGroup>(root, "panel", {500, 500});
     auto& group = *panel.Object().Get<CanvasGroup>();
     AddButton(root);
@@ -210,7 +210,7 @@ TEST_F(EventTest, GroupsDecideForWhatLiesBelow) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(EventTest, OfCanvasesOfOneDepthTheLastOneDrawnIsHit) {
+TEST_F(EventTest, TapHitsTheFrontCanvasOfTheSameDepth) {
     AddButton(root);
     Canvas& popup = engine.scenes.Create("Popup").Add<Canvas>();
     popup.camera->depth = canvas.camera->depth;
@@ -226,7 +226,7 @@ TEST_F(EventTest, OfCanvasesOfOneDepthTheLastOneDrawnIsHit) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(EventTest, ACanvasWithinAnotherFitsTheScreenToo) {
+TEST_F(EventTest, NestedCanvasFitsTheScreen) {
     canvas.Object().Add<CanvasScaler>().match = CanvasScaler::Match::Phone;
     SceneObject& page = root.Object().CreateChild("page");
     page.transform.localScale = Vector3::One * 0.5f;
@@ -268,7 +268,7 @@ TEST_F(EventTest, GesturesFollowTheFirstFinger) {
     EXPECT_EQ(swipes, 3);
 }
 
-TEST_F(EventTest, TheMouseIsOneFingerForEverybody) {
+TEST_F(EventTest, MouseCountsAsOneFinger) {
     AddButton(root);
     InputEvent mouse{.kind = InputEvent::Kind::PointerDown, .pointer = InputEvent::MousePointer};
     mouse.position = {500, 1000};
@@ -278,7 +278,7 @@ TEST_F(EventTest, TheMouseIsOneFingerForEverybody) {
     EXPECT_TRUE(ui.events.IsUsed(stage.input.Touches()[0].fingerId));
 }
 
-TEST_F(EventTest, ACanvasInFrontBlocksThoseBehind) {
+TEST_F(EventTest, FrontCanvasBlocksTheCanvasesBehindIt) {
     AddButton(root);
     Canvas& popup = engine.scenes.Create("Popup").Add<Canvas>();
     popup.camera->depth = canvas.camera->depth + 1;
@@ -301,7 +301,7 @@ TEST_F(EventTest, AButtonMayDestroyItsScreen) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(EventTest, ScrollingTakesTheDragFromButtonsAndEndsInAGlide) {
+TEST_F(EventTest, ScrollingPressesNoButtonAndSlowsDownGradually) {
     RectTransform& list = Add<TouchArea, ScrollArea>(root, "list", {400, 600});
     auto& area = *list.Object().Get<ScrollArea>();
     area.content = &Add(list, "content", {400, 2000});
@@ -329,7 +329,7 @@ TEST_F(EventTest, ScrollingTakesTheDragFromButtonsAndEndsInAGlide) {
     EXPECT_EQ(area.Offset().y, 0);
 }
 
-TEST_F(EventTest, AFingerHoldsAListThatGlidesAndPressesNothingInIt) {
+TEST_F(EventTest, TouchingAMovingListStopsItWithoutAClick) {
     RectTransform& list = Add<TouchArea, ScrollArea>(root, "list", {400, 600});
     auto& area = *list.Object().Get<ScrollArea>();
     area.content = &Add(list, "content", {400, 9000});
@@ -346,7 +346,7 @@ TEST_F(EventTest, AFingerHoldsAListThatGlidesAndPressesNothingInIt) {
     EXPECT_EQ(clicks, 1) << "it has come to rest";
 }
 
-TEST_F(EventTest, AScrollbarShowsThePlaceAndLeadsToAnother) {
+TEST_F(EventTest, ScrollbarShowsAndChangesThePosition) {
     SceneObject& list = ui.views.Get("Scroll").Create(root.Object());
     EXPECT_EQ(list.Find("verticalBar"), nullptr);
     SceneObject& example = ui.views.Get("ExampleRules").Create(root.Object());
@@ -363,7 +363,7 @@ TEST_F(EventTest, AScrollbarShowsThePlaceAndLeadsToAnother) {
     EXPECT_EQ(handle.AnchorMin().y, 0);
 }
 
-TEST_F(EventTest, AListAcrossLeavesDragsUpAndDownToTheOneAroundIt) {
+TEST_F(EventTest, HorizontalListPassesVerticalDragsToItsParent) {
     RectTransform& outer = Add<TouchArea, ScrollArea>(root, "outer", {400, 600});
     auto& down = *outer.Object().Get<ScrollArea>();
     down.content = &Add(outer, "content", {400, 2000});
@@ -411,7 +411,7 @@ TEST_F(EventTest, ASliderFollowsTheFinger) {
     EXPECT_EQ(slider.handle->AnchorMin().x, 1);
 }
 
-TEST_F(EventTest, AProgressBarLeavesFingersToTheButtonBehind) {
+TEST_F(EventTest, ProgressBarPassesTapsToTheButtonBehindIt) {
     Button& card = AddButton(root, {400, 400});
     auto& bar = *ui.views.Get("Progress").Create(card.Object()).Get<Slider>();
     bar.SetValue(0.25f);

@@ -44,7 +44,7 @@ TEST_F(LayoutTest, EdgesKeepTheirDistanceFromTheirAnchors) {
     EXPECT_EQ(panel.AnchoredPosition(), Vector2(7, 0));
 }
 
-TEST_F(LayoutTest, AnotherParentKeepsEitherPlace) {
+TEST_F(LayoutTest, NewParentKeepsTheWorldOrLocalPosition) {
     RectTransform& left = Add(root, "left", {100, 100}, {-200, 0});
     RectTransform& right = Add(root, "right", {100, 100}, {200, 50});
     RectTransform& child = Add(left, "child", {10, 10}, {5, 5});
@@ -55,7 +55,7 @@ TEST_F(LayoutTest, AnotherParentKeepsEitherPlace) {
     EXPECT_EQ(child.AnchoredPosition(), Vector2(-395, -45));
 }
 
-TEST_F(LayoutTest, ARowSharesItsRoom) {
+TEST_F(LayoutTest, RowDividesItsWidthBetweenItsChildren) {
     struct Case {
         const char* name;
         float width;
@@ -75,7 +75,7 @@ TEST_F(LayoutTest, ARowSharesItsRoom) {
     }
 }
 
-TEST_F(LayoutTest, AColumnFitsItsContentsAndFollowsThem) {
+TEST_F(LayoutTest, ColumnResizesWithItsContents) {
     RectTransform& panel = Add(root, "panel", {300, 0});
     panel.Object().Add<ContentSizeFitter>(false, true);
     panel.Object().Add<LinearLayout>().SetPadding({10, 10, 20, 30});

@@ -12,7 +12,7 @@ constexpr int Size = 24, Reach = 6;
 // Returns how deep a point is inside a disk. Negative values are outside.
 float Depth(float x, float y) { return 8.3f - std::hypot(x - 12.2f, y - 11.6f); }
 
-TEST(OutlineDistancesTest, TellHowFarADisksEdgeIs) {
+TEST(OutlineDistancesTest, MeasureTheDistanceToADisksEdge) {
     std::vector<uint8_t> coverage;
     for (int y = 0; y < Size; ++y) {
         for (int x = 0; x < Size; ++x) {
@@ -38,7 +38,7 @@ TEST(OutlineDistancesTest, TellHowFarADisksEdgeIs) {
     }
 }
 
-TEST(OutlineDistancesTest, FindEdgesBetweenPixelsAndTurnPicturesOver) {
+TEST(OutlineDistancesTest, FindEdgesBetweenPixelsOfFlippedImages) {
     // The upper half of this image is filled.
     constexpr uint8_t Picture[] = {255, 255, 255, 255, 255, 255, 0, 0, 0, 0, 0, 0};
     const auto distances = Platform::OutlineDistances(Picture + 9, 3, 4, -3, 2);

@@ -47,7 +47,7 @@ protected:
     RowList* list = nullptr;
 };
 
-TEST_F(RowListTest, HasViewsOnlyForTheRowsInSight) {
+TEST_F(RowListTest, CreatesViewsOnlyForVisibleRows) {
     list->Reload();
     EXPECT_THAT(Shown(), ElementsAre(std::pair("0", 0), std::pair("1", 100), std::pair("2", 200)));
     EXPECT_EQ(list->ScrollSize(), 100 * 100 + 10 * 100 - 300);
@@ -59,7 +59,7 @@ TEST_F(RowListTest, HasViewsOnlyForTheRowsInSight) {
     EXPECT_EQ(list->IndexAt(1000), 9);
 }
 
-TEST_F(RowListTest, ShowsWhatWasAskedForBeforeItHadASource) {
+TEST_F(RowListTest, ReloadsOnceItHasASource) {
     auto& other = *Add<RowList>(root, "other", {400, 300}).Object().Get<RowList>();
     other.Area().content = &Add(other.GetRect(), "content");
     other.Reload();
@@ -68,7 +68,7 @@ TEST_F(RowListTest, ShowsWhatWasAskedForBeforeItHadASource) {
     EXPECT_EQ(other.Count(), count);
 }
 
-TEST_F(RowListTest, ReloadsFromTheStartOrWhereItIs) {
+TEST_F(RowListTest, ReloadsAtTheStartOrTheCurrentPosition) {
     list->Reload(0.5f);
     EXPECT_EQ(list->ScrollPosition(), list->ScrollSize() / 2);
     list->SetScrollPosition(400);
@@ -91,7 +91,7 @@ TEST_F(RowListTest, ReloadsFromTheStartOrWhereItIs) {
     EXPECT_EQ(list->FirstVisible(), -1);
 }
 
-TEST_F(RowListTest, JumpsAtOnceOrOnItsWay) {
+TEST_F(RowListTest, JumpsImmediatelyOrAnimated) {
     list->SetSpacing(20);
     list->Reload();
     list->JumpTo({.index = 5, .listShare = 0.5f, .rowShare = 0.5f});
@@ -109,7 +109,7 @@ TEST_F(RowListTest, JumpsAtOnceOrOnItsWay) {
     EXPECT_EQ(done, 1);
 }
 
-TEST_F(RowListTest, TellsOfRowsThatComeAndGoAndKeepsWhatTheyHold) {
+TEST_F(RowListTest, ReportsRowsThatAppearAndDisappear) {
     std::vector<std::string> events;
     const auto recycled =
         list->onRowRecycled.Add([&](SceneObject&, int index) { events.push_back("-" + std::to_string(index)); });
@@ -140,7 +140,7 @@ TEST_F(RowListTest, SnapsToTheClosestRowOnceItIsSlow) {
     EXPECT_NEAR(std::fmod(middle, 100), 50, 0.01f);
 }
 
-TEST_F(RowListTest, MayBeReloadedWhileRowsComeIntoSight) {
+TEST_F(RowListTest, CanBeReloadedWhileRowsAppear) {
     // Some lists load more rows when the last one becomes visible.
     count = 3;
     const auto more = list->onRowVisibility.Add([&](SceneObject&, int index, bool visible) {
@@ -158,7 +158,7 @@ TEST_F(RowListTest, MayBeReloadedWhileRowsComeIntoSight) {
     EXPECT_LE(Views(), 8u);
 }
 
-TEST_F(RowListTest, AFingerMeansTheRowThatItHasTouched) {
+TEST_F(RowListTest, ReloadDuringATouchPressesNoOtherRow) {
     list->Reload();
     Frame();
     std::vector<std::string> touched;
@@ -180,7 +180,7 @@ TEST_F(RowListTest, AFingerMeansTheRowThatItHasTouched) {
     EXPECT_THAT(touched, ElementsAre("1"));
 }
 
-TEST_F(RowListTest, SnapsAlsoWhenTheFingerRestsBeforeItLeaves) {
+TEST_F(RowListTest, SnapsEvenIfTheFingerStopsBeforeItIsLifted) {
     list->snaps = true;
     list->Reload();
     Add<Picture>(list->GetRect(), "touch", {400, 300});
@@ -196,7 +196,7 @@ TEST_F(RowListTest, SnapsAlsoWhenTheFingerRestsBeforeItLeaves) {
     EXPECT_NEAR(std::fmod(list->ScrollPosition() + 150, 100), 50, 0.01f);
 }
 
-TEST_F(RowListTest, GoesToItsPlaceBeforeTheScreenIsLaidOut) {
+TEST_F(RowListTest, CanJumpToARowBeforeTheFirstLayout) {
     // Some screens create their lists and fill them before the first layout.
     const ViewTemplate& screen = Template("Screen", R"(
 Box

@@ -48,7 +48,7 @@ protected:
     }
 };
 
-TEST_F(TextTest, BreaksBetweenWordsAndWhereItMust) {
+TEST_F(TextTest, BreaksLinesBetweenWordsIfPossible) {
     EXPECT_THAT(Lines("The ball is out", 150), ElementsAre(u"The ball ", u"is out"));
     EXPECT_THAT(Lines("Game\nset", 500), ElementsAre(u"Game", u"set"));
     EXPECT_THAT(Lines("Gameset", 60), ElementsAre(u"Ga", u"me", u"set")) << "a word that is too long";
@@ -60,7 +60,7 @@ TEST_F(TextTest, BreaksBetweenWordsAndWhereItMust) {
 
 // Characters without a glyph would be shown as boxes. Letter fonts have no glyph for the combining mark at the end of
 // the last text, either.
-TEST_F(TextTest, ShowsNoBoxesInPlaceOfLetters) {
+TEST_F(TextTest, LettersOfAllScriptsHaveGlyphs) {
     for (const char* word :
          {"Zoë",   "Việt",  "Ελλάδα", "Україна", "Հայաստան", "საქართველო", "עברית", "العربية", "हिन्दी",
           "বাংলা", "ਪੰਜਾਬੀ", "ગુજરાતી", "ଓଡ଼ିଆ",     "தமிழ்",     "తెలుగు",      "ಕನ್ನಡ",  "മലയാളം",  "සිංහල",
@@ -75,7 +75,7 @@ TEST_F(TextTest, ShowsNoBoxesInPlaceOfLetters) {
     }
 }
 
-TEST_F(TextTest, MarksChangeColourSizeAndWeight) {
+TEST_F(TextTest, TagsChangeColourSizeAndWeight) {
     ColorNames::Set("ball", Color(1, 1, 0));
     const auto read = RichText::Read("<color=ball>A<size=50>B</size></color><b>C</b> 1 < 2 <x> </b>");
     EXPECT_EQ(read.text, u"ABC 1 < 2 <x> </b>");
@@ -106,7 +106,7 @@ TEST_F(TextTest, ShrinksUntilItFits) {
     EXPECT_NEAR(text.Measure("one\ntwo", 400).y, 2 * text.Measure("A", 400).y, 0.01f);
 }
 
-TEST_F(TextTest, EndsWithDotsWhereItHasNoRoom) {
+TEST_F(TextTest, EndsWithDotsIfItDoesNotFit) {
     const auto show = [&](std::string_view written, Vector2 room) {
         TextSettings settings;
         settings.cuts = true;
@@ -130,7 +130,7 @@ TEST_F(TextTest, EndsWithDotsWhereItHasNoRoom) {
     EXPECT_EQ(show("אבגד הוזח טיכל", {90, 50}).substr(0, 3), u"...") << "where it ends is left";
 }
 
-TEST_F(TextTest, AFieldTakesWhatIsTyped) {
+TEST_F(TextTest, TextFieldHandlesTyping) {
     TextField& field = AddField({400, 100});
     field.characterLimit = 6;
     std::vector<std::string> changes, ended;
@@ -170,7 +170,7 @@ TEST_F(TextTest, AFieldTakesWhatIsTyped) {
     EXPECT_EQ(changes.size(), before);
 }
 
-TEST_F(TextTest, KeysDoInAFieldWhatTheyDoOnADesktop) {
+TEST_F(TextTest, TextFieldSupportsTheUsualShortcuts) {
     TextField& field = AddField({900, 100});
     TextField& other = AddField({900, 100}, {0, -200});
     field.characterLimit = 20;
@@ -235,7 +235,7 @@ TEST_F(TextTest, KeysDoInAFieldWhatTheyDoOnADesktop) {
 }
 
 // In lines with two writing directions, words aren't displayed in the order in which they're read.
-TEST_F(TextTest, LinesOfTwoDirectionsEndWhereTheyAreReadTo) {
+TEST_F(TextTest, CaretReachesBothEndsOfBidirectionalText) {
     TextField& field = AddField({900, 100});
     Frame();
     for (const auto& [text, endsAtTheLeft] : std::map<std::string, bool>{{"Ana \u05E9\u05DC\u05D5\u05DD", false},
@@ -261,7 +261,7 @@ TEST_F(TextTest, LinesOfTwoDirectionsEndWhereTheyAreReadTo) {
     }
 }
 
-TEST_F(TextTest, AMouseSelectsInAField) {
+TEST_F(TextTest, MouseSelectsTextInAField) {
     TextField& field = AddField({900, 100});
     field.SetText("My new team");
     Frame();
@@ -296,7 +296,7 @@ TEST_F(TextTest, AMouseSelectsInAField) {
     EXPECT_EQ(field.GetText(), "Us");
 }
 
-TEST_F(TextTest, ALongTextMovesSoThatTheCaretStaysInSight) {
+TEST_F(TextTest, LongTextScrollsToKeepTheCaretVisible) {
     for (const bool hasLines : {false, true}) {
         SCOPED_TRACE(hasLines ? "several lines" : "one line");
         RectTransform& rect = Add<Picture, TextField>(root, "field", {500, 120});

@@ -40,7 +40,7 @@ protected:
     ViewTest() { ui.views.types.Add<ScoreView, Button>(); }
 };
 
-TEST_F(ViewTest, WiresTheFieldsOfAView) {
+TEST_F(ViewTest, ConnectsViewFieldsToElements) {
     const ViewTemplate& score = Template("Score", R"(
 # The score of a match
 Box
@@ -79,7 +79,7 @@ Box
     EXPECT_EQ(view.row->Create(root.Object()).GetInChildren<Text>()->GetText(), "a row");
 }
 
-TEST_F(ViewTest, AButtonIsFeltAllOver) {
+TEST_F(ViewTest, ButtonReactsOnItsWholeArea) {
     const ViewTemplate& view = Template("Offer", R"(
 Box
   Column #offer size=400x600
@@ -101,7 +101,7 @@ Box
     EXPECT_EQ(taps, 3) << "it does not want to be touched";
 }
 
-TEST_F(ViewTest, ViewsUseEachOther) {
+TEST_F(ViewTest, TemplatesCanUseOtherTemplates) {
     Template("Frame",
              "Box color=#FFF\n  Text #$label \"$text\"\n  Box #holder\n    slot\n  Box #foot height=$foot:20\n");
     const ViewTemplate& screen = Template("Screen", R"(
@@ -126,7 +126,7 @@ Box
 }
 
 // The file that uses a list can set the height of the list's rows.
-TEST_F(ViewTest, ATemplateKnowsWhatItsFileWasGiven) {
+TEST_F(ViewTest, InnerTemplateGetsTheArgumentsOfItsFile) {
     Template("Rows",
              "Box\n  + ScoreView close=row\n  Text #title \"Rows\"\n  Text #set \"6\"\n  Box #row\n    + Button\n"
              "  template Box #row height=$height:20\n");
@@ -138,7 +138,7 @@ TEST_F(ViewTest, ATemplateKnowsWhatItsFileWasGiven) {
     EXPECT_EQ(heightIn("small"), 20);
 }
 
-TEST_F(ViewTest, PartsOfValuesCanBeHandedIn) {
+TEST_F(ViewTest, ArgumentsCanBePartsOfValues) {
     Template("Frame", "Box color=$from>$to:#FFF edge=$height,#F00\n  Text \"On\" if=$on\n");
     SceneObject& screen = Template("Screen", R"(
 Box
@@ -154,7 +154,7 @@ Box
     EXPECT_EQ(plain.Object().GetInChildren<Text>(), nullptr);
 }
 
-TEST_F(ViewTest, CodeChoosesAStyle) {
+TEST_F(ViewTest, CodeCanChooseAStyle) {
     WriteFile(folder / "Look.style",
               "style Tile color=#000 edge=5,#000 height=40\nstyle Tile.warm color=#F00 text-color=#FF0\n");
     Template("Tile", "Box\n  Text \"On\"\n");
@@ -171,7 +171,7 @@ TEST_F(ViewTest, CodeChoosesAStyle) {
     EXPECT_EQ(tile.Get<RectTransform>()->Size().y, 70) << "where it stands is no matter of colour";
 }
 
-TEST_F(ViewTest, StandsElsewhereInAWideWindow) {
+TEST_F(ViewTest, WideWindowHasALayoutOfItsOwn) {
     stage.screen.Set(1000, 2000, 96);
     const ViewTemplate& screen = Template("Side", R"(
 Box
@@ -221,7 +221,7 @@ TEST_F(ViewTest, PlacesElementsWithinTheirParent) {
     }
 }
 
-TEST_F(ViewTest, ABrokenTemplateTellsWhere) {
+TEST_F(ViewTest, ErrorsNameTheFileAndLine) {
     for (const auto& [text, fault] : std::vector<std::pair<std::string, std::string>>{
              {"Box\n  Txt \"a\"\n", "Broken.view:2: there is no element or view Txt"},
              {"Box\n\n  Text colour=#FFF\n", "Broken.view:3: Text has no attribute \"colour\""},
@@ -242,7 +242,7 @@ TEST_F(ViewTest, ABrokenTemplateTellsWhere) {
     EXPECT_EQ(root.Object().Children().size(), 1u) << "nothing but the camera stays behind";
 }
 
-TEST_F(ViewTest, AMissingPictureIsSeenAndLoggedOnce) {
+TEST_F(ViewTest, MissingPictureIsReplacedAndLoggedOnce) {
     std::vector<std::string> logged;
     const LogListener listener(logged);
     const ViewTemplate& view = Template("Gone", "Picture \"gone\"");
