@@ -24,7 +24,7 @@ protected:
     UIBlurCamera& blur = object.Add<UIBlurCamera>();
 };
 
-TEST_F(BlurTest, ACameraForTheCopyAloneRunsForOneFrame) {
+TEST_F(BlurTest, StaticBlurRendersOnlyOneFrame) {
     Blur::Picture copy;
     blur.RunStatic("_BackgroundBlurTex", [&](const Blur::Picture& picture) { copy = picture; });
     EXPECT_EQ(Frame(), 7u);
@@ -41,7 +41,7 @@ TEST_F(BlurTest, ACameraForTheCopyAloneRunsForOneFrame) {
     EXPECT_EQ(Frame(), 3u);
 }
 
-TEST_F(BlurTest, ALiveCameraGoesOnShowingItsPicture) {
+TEST_F(BlurTest, CameraKeepsRenderingAfterItsBlurStops) {
     blur.dummyCamera = false;
     blur.RunDynamic("_BackgroundBlurTex");
     EXPECT_EQ(Frame(), 8u);

@@ -19,7 +19,7 @@ using namespace Platform;
 namespace {
 
 // Creates every view template in assets/views once, with all its fields. Add new view classes to the list below.
-TEST(EveryViewTest, CanBeMade) {
+TEST(EveryViewTest, CanBeCreatedFromItsTemplate) {
     Engine engine{std::make_unique<ManualClock>()};
     Stage::Create(engine, {.display = StageSettings::Display::None});
     Views& views = Marrowvale::UI::Framework::Of(engine).Views();
@@ -84,7 +84,7 @@ std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& size
 }
 
 // If a device is turned or a window resized, all views must look as if they had been created in the new size.
-TEST(EveryViewTest, StandsInATurnedWindowAsIfMadeThere) {
+TEST(EveryViewTest, HasTheRightLayoutAfterTheWindowWasTurned) {
     constexpr std::pair Tall{540, 1170}, Wide{1170, 540};
     const auto expectAlike = [](const std::vector<std::string>& turned, const std::vector<std::string>& made) {
         ASSERT_EQ(turned.size(), made.size());

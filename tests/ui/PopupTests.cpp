@@ -38,7 +38,7 @@ int Sharpness(const Image& picture, int row) {
     return steepest;
 }
 
-TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
+TEST_F(PopupTest, ScreenBehindAPopupIsBlurred) {
     Platform::Views& views = Framework::Of(player.engine).Views();
     views.types.skipsUnknown = true;  // ignores the behaviours of cards, which aren't needed here
     views.Get("ExampleParts").Create(player.engine.scenes.Active());

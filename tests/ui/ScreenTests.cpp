@@ -84,7 +84,7 @@ protected:
     std::optional<ScriptedPlayer> player;
 };
 
-TEST_F(ScreenTest, IsMadeOfATemplateAViewAndAController) {
+TEST_F(ScreenTest, ScreenConsistsOfTemplateViewAndController) {
     assets.WriteView("GreetingView", R"(
 Canvas
   + UIGreetingView
@@ -121,7 +121,7 @@ Canvas
     EXPECT_EQ(player->See(), "\n") << "nothing is left of them";
 }
 
-TEST_F(ScreenTest, ATooltipGoesWhenAnythingElseIsTouched) {
+TEST_F(ScreenTest, TooltipClosesOnATouchElsewhere) {
     assets.WriteView("Tooltip", R"(
 Box size=400
   + UITooltipView enterTransition=tooltip leaveTransition=leave
@@ -162,7 +162,7 @@ Box size=400
     EXPECT_THAT(log, ElementsAre("shown", "gone"));
 }
 
-TEST_F(ScreenTest, ABackgroundTellsOnceThatItIsSeen) {
+TEST_F(ScreenTest, BackgroundReportsOnceThatItIsShown) {
     assets.WriteView("Background", "Canvas\n  + BackgroundCanvasView\n  Picture #picture color=navy\n");
     auto& background = Start().CreateView<Metagame::BackgroundCanvasView>("Background");
     int told = 0;

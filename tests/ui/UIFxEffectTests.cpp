@@ -53,14 +53,14 @@ protected:
     const std::function<float()> scale = [this] { return object.transform.localScale.x; };
 };
 
-TEST_F(UIFxEffectTest, FadesBetweenItsAlphasAndGivesTheOldOneBack) {
+TEST_F(UIFxEffectTest, FadeRestoresTheFormerAlpha) {
     UIFxAlphaEffect effect;
     effect.ease = Ease::Linear;
     EXPECT_THAT(Play(effect, alpha, {0.0, 0.25}), ElementsAre(0.0f, 0.25f, 1.0f, 0.5f));
     EXPECT_THAT(Play(effect, alpha, {1.0, 0.25}, true), ElementsAre(1.0f, 0.25f, 0.0f, 0.5f));
 }
 
-TEST_F(UIFxEffectTest, MovesByAndTowardsAndComesFromOutside) {
+TEST_F(UIFxEffectTest, MoveEffectsReachTheirTargets) {
     UIFxMoveEffect move;
     move.deltaPosition = {100, 0};
     move.ease = Ease::OutBack;
@@ -85,7 +85,7 @@ TEST_F(UIFxEffectTest, MovesByAndTowardsAndComesFromOutside) {
     EXPECT_THAT(Play(wheel, x, {0.0, 0.5}), ElementsAre(210.0f, 110.0f, 10.0f, 10.0f));
 }
 
-TEST_F(UIFxEffectTest, ScalesWhileItsButtonCannotBePressed) {
+TEST_F(UIFxEffectTest, ScaleEffectDisablesItsButton) {
     UIFxScaleEffect effect;
     effect.startScale = {0.5f, 0.5f};
     effect.finalScale = {2.0f, 2.0f};
@@ -103,7 +103,7 @@ TEST_F(UIFxEffectTest, ScalesWhileItsButtonCannotBePressed) {
     EXPECT_FALSE(button.IsEnabled()) << "it was off before";
 }
 
-TEST_F(UIFxEffectTest, ABoxCoversTheElementAndGoesOn) {
+TEST_F(UIFxEffectTest, BoxRevealCoversAndUncoversTheElement) {
     UIFxBoxRevealEffect effect;
     effect.ease = Ease::Linear;
     const auto box = [this] {
@@ -118,7 +118,7 @@ TEST_F(UIFxEffectTest, ABoxCoversTheElementAndGoesOn) {
     EXPECT_TRUE(rect.Children().empty());
 }
 
-TEST_F(UIFxEffectTest, ColoursGoBySeconds) {
+TEST_F(UIFxEffectTest, ColourEffectRunsInSeconds) {
     auto& picture = object.Add<Picture>();
     picture.SetColor(Color::White);
     UIFxColorEffect effect;
@@ -129,7 +129,7 @@ TEST_F(UIFxEffectTest, ColoursGoBySeconds) {
     EXPECT_EQ(picture.GetColor(), Color(1, 0, 0)) << "half way it is all there";
 }
 
-TEST_F(UIFxEffectTest, ATimelineThatLeavesAClipBringsItToItsEnd) {
+TEST_F(UIFxEffectTest, StoppedTimelineCompletesItsClips) {
     auto fade = std::make_shared<UIFxAlphaEffect>();
     fade->ease = Ease::Linear;
     auto timeline = std::make_shared<Timeline>();

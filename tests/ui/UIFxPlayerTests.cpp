@@ -65,7 +65,7 @@ TEST_F(UIFxPlayerTest, PlaysForwardsAndTwiceAsFastBackwards) {
     EXPECT_FALSE(player.IsPlaying());
 }
 
-TEST_F(UIFxPlayerTest, LeavesStepsOutBackwardsAndPlaysThemAgainForwards) {
+TEST_F(UIFxPlayerTest, SkipsForwardOnlyStepsInReverse) {
     AddStep(0.0f, 0.0f).playOnRevert = false;
     player.PlayReverse();
     EXPECT_THAT(Pass(1), ElementsAre("prepare", "skip"));
@@ -73,7 +73,7 @@ TEST_F(UIFxPlayerTest, LeavesStepsOutBackwardsAndPlaysThemAgainForwards) {
     EXPECT_THAT(Pass(1), ElementsAre("reset", "prepare", "0.00", "complete"));
 }
 
-TEST_F(UIFxPlayerTest, TellsOfItsEndOnceThatIsDrawn) {
+TEST_F(UIFxPlayerTest, CompletesAfterTheLastFrameIsDrawn) {
     const auto drawing = engine.onRender.Add(Note("drawn"));
     AddStep(0.0f, 0.0f);
     player.Play(0.0, Note("done"));
@@ -89,7 +89,7 @@ TEST_F(UIFxPlayerTest, LoopsUntilItIsCompleted) {
     EXPECT_THAT(Pass(1), ElementsAre("complete", "done")) << "the second step never began";
 }
 
-TEST_F(UIFxPlayerTest, EndsWithoutStepsAndWithoutTheirElements) {
+TEST_F(UIFxPlayerTest, CompletesWithoutStepsOrElements) {
     player.Play(0.5, Note("nothing to do"));
     EXPECT_THAT(Pass(3), ElementsAre("nothing to do"));
     auto& label = AddStep(0.0f, 1.0f).Object();

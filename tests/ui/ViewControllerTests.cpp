@@ -92,7 +92,7 @@ protected:
     const LogListener silence;
 };
 
-TEST_F(ViewControllerTest, PresentsOneScreenAtATimeAboveItself) {
+TEST_F(ViewControllerTest, PresentsOneScreenAtATime) {
     Screen &root = Make("root"), &a = Make("a"), &b = Make("b"), &c = Make("c");
     root.TView().SetDepth(3.0f);
     root.PresentViewController(a);
@@ -117,7 +117,7 @@ TEST_F(ViewControllerTest, PresentsOneScreenAtATimeAboveItself) {
     EXPECT_EQ(b.GetView().GetDepth(), 5.0f) << "it keeps its place for the next time";
 }
 
-TEST_F(ViewControllerTest, AttachedScreensEndWithTheirParent) {
+TEST_F(ViewControllerTest, AttachedScreensAreDestroyedWithTheirParent) {
     Screen &root = Make("root"), &wallet = Make("wallet"), &news = Make("news"), &other = Make("other");
     root.AttachViewController(wallet);
     root.AttachViewController(news);
@@ -152,7 +152,7 @@ TEST_F(ViewControllerTest, ARegularViewNeedsAParent) {
     EXPECT_EQ(part.GetView().GetDepth(), root.GetView().GetDepth());
 }
 
-TEST_F(ViewControllerTest, TabsShowOnePageAndTheBackKeyLeadsToTheFirst) {
+TEST_F(ViewControllerTest, TabsShowOnePageAndTheBackKeyReturnsToTheFirst) {
     Tabs& tabs = Make<Tabs>("tabs");
     Page &home = Make<Page>("home"), &shop = Make<Page>("shop");
     Screen &offer = Make("offer"), &price = Make("price"), &news = Make("news");
@@ -186,7 +186,7 @@ TEST_F(ViewControllerTest, TabsShowOnePageAndTheBackKeyLeadsToTheFirst) {
     EXPECT_THAT(Noted(), ElementsAre("home destroy", "shop destroy", "tabs destroy"));
 }
 
-TEST_F(ViewControllerTest, AModalSequenceShowsItsScreensInTurnAndEndsItself) {
+TEST_F(ViewControllerTest, ModalSequenceShowsItsScreensInTurn) {
     Screen& root = Make("root");
     Sequence& sequence = Make<Sequence>("sequence");
     root.PresentViewController(sequence);
@@ -208,7 +208,7 @@ TEST_F(ViewControllerTest, AModalSequenceShowsItsScreensInTurnAndEndsItself) {
     EXPECT_FALSE(root.IsPresenting());
 }
 
-TEST_F(ViewControllerTest, WhatHasNothingToShowMakesRoomAtOnce) {
+TEST_F(ViewControllerTest, EmptySequenceEndsImmediately) {
     struct Empty : Sequence {
         using Sequence::Sequence;
         void Present() override { DisplayNext(); }

@@ -75,7 +75,7 @@ TEST_F(WidgetTest, AWindowMakesRoomForTheKeyboard) {
     }
 }
 
-TEST_F(WidgetTest, AButtonShrinksWhileItIsPressedAndClicks) {
+TEST_F(WidgetTest, ButtonShrinksWhilePressed) {
     std::vector<Audio::ButtonAudioType> heard;
     Marrowvale::UI::Framework::Of(player.engine).playButtonSound = [&](Audio::ButtonAudioType type) {
         heard.push_back(type);
@@ -125,7 +125,7 @@ TEST_F(WidgetTest, AButtonShrinksWhileItIsPressedAndClicks) {
     EXPECT_EQ(scale, Vector3::One) << "though it was touched as it came";
 }
 
-TEST_F(WidgetTest, APanelGoesWhenAnythingElseIsTouched) {
+TEST_F(WidgetTest, PanelClosesOnATouchElsewhere) {
     SceneObject& panel = AddBox("panel", {400, 400}).Object();
     panel.CreateChild("button").Add<TouchArea>();
     panel.Add<UIClickHide>();
@@ -150,7 +150,7 @@ TEST_F(WidgetTest, APanelGoesWhenAnythingElseIsTouched) {
     EXPECT_FALSE(panel.IsActive()) << "a second one closes it for good";
 }
 
-TEST_F(WidgetTest, DotsFollowTheChosenPage) {
+TEST_F(WidgetTest, PageDotsFollowTheSelectedPage) {
     auto& paginator = AddBox("dots", {600, 50}).Object().Add<Metagame::PaginatorController>();
     paginator.marker = &Template("Picture size=20");
     paginator.SetTotalAmount(10, 0);
@@ -180,7 +180,7 @@ struct Cards : IUICollectionViewDelegate {
     int count = 100;
 };
 
-TEST_F(WidgetTest, AGridHasCellsOnlyForWhatIsSeen) {
+TEST_F(WidgetTest, GridCreatesOnlyVisibleCells) {
     Cards cards;
     cards.cell = &Template("Box\n  + UICollectionViewCell");
     auto& rect = AddBox("grid", {1000, 800});
@@ -209,7 +209,7 @@ TEST_F(WidgetTest, AGridHasCellsOnlyForWhatIsSeen) {
     EXPECT_THAT(shown(), ElementsAre(0, 5, 6, 12)) << "and a shorter list leaves nothing behind";
 }
 
-TEST_F(WidgetTest, CoinsArriveInShares) {
+TEST_F(WidgetTest, AnimatedCoinsAddUpToTheAmount) {
     struct {
         int amount;
         std::vector<int> units;
@@ -238,7 +238,7 @@ TEST_F(WidgetTest, CoinsArriveInShares) {
     }
 }
 
-TEST_F(WidgetTest, APulseEndsWhereItBegan) {
+TEST_F(WidgetTest, PulseReturnsToTheOriginalSize) {
     SceneObject& label = AddBox("label", {100, 100}).Object();
     auto& pulse = label.Add<Metagame::IncrementController>();
     pulse.texts = {&label.Add<Picture>()};
@@ -260,7 +260,7 @@ UiMesh Square() {
     return mesh;
 }
 
-TEST_F(WidgetTest, GradientsMeetTheirColours) {
+TEST_F(WidgetTest, GradientsColourVerticesByPosition) {
     SceneObject& object = AddBox("card", {100, 100}).Object();
     UiMesh plain = Square();
     auto& twoColours = object.Add<UICustomGradient>();
@@ -292,7 +292,7 @@ TEST_F(WidgetTest, GradientsMeetTheirColours) {
     }
 }
 
-TEST_F(WidgetTest, TemplatesNameGradientsAndShapes) {
+TEST_F(WidgetTest, TemplatesCanDefineGradientsAndShapes) {
     const ViewTemplate& part = Template(R"(Box
   Box #sunset size=100 color=#FFF
     + UICustomRotatedGradient colors=#F00>#0F0>#00F angle=90
@@ -310,7 +310,7 @@ TEST_F(WidgetTest, TemplatesNameGradientsAndShapes) {
     EXPECT_THROW(wrong.Create(screen), DataError);
 }
 
-TEST_F(WidgetTest, AModelHasItsShadowMaterialOnlyWhenWanted) {
+TEST_F(WidgetTest, ShadowMaterialCanBeToggled) {
     auto& renderer = player.engine.scenes.Create("racket").Add<MeshRenderer>(std::make_shared<Mesh>("racket"), nullptr);
     const auto material = [&](const char* name) {
         auto made = player.stage.assets.CreateMaterial("Unlit");
@@ -357,7 +357,7 @@ TEST_F(WidgetTest, EmoticonsPlayByTheirNumbers) {
     EXPECT_EQ(left, 1) << "each callback is for one time";
 }
 
-TEST_F(WidgetTest, APolygonIsAFan) {
+TEST_F(WidgetTest, PolygonIsDrawnAsATriangleFan) {
     auto& polygon = AddBox("chart", {100, 100}).Object().Add<UIPolygonPoints>();
     polygon.DrawPolygon({{0, 0}, {0, 10}, {10, 10}, {10, 0}});
     EXPECT_THAT(polygon.GetMesh(*screen.Get<Canvas>()).indices, ElementsAre(0, 1, 2, 0, 2, 3));

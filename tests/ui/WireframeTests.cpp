@@ -80,7 +80,7 @@ protected:
     std::vector<std::string> log;
 };
 
-TEST_F(WireframeTest, FromTheStartToTheHub) {
+TEST_F(WireframeTest, PlayerGetsFromTheStartToTheHub) {
     player.engine.application.shippedPath.clear();  // otherwise, the number of the build would be shown
     Framework::Of(player.engine).localize = [](const std::string& key) {
         return key.starts_with("loading") ? "A hint" : key;
@@ -154,7 +154,7 @@ BaseWindow
     EXPECT_EQ(player.See(), "\n");
 }
 
-TEST_F(WireframeTest, ANoticeStaysUntilItIsReadWhateverComesAfterIt) {
+TEST_F(WireframeTest, MessageStaysInPlaceWhenOthersFollow) {
     const std::string longer = "You're out of that string. Playing with Thunder instead.";
     const auto edgeOf = [this](const std::string& notice, size_t corner) {
         const auto* text = FindOnScreens(player.engine, notice);
@@ -186,7 +186,7 @@ TEST_F(WireframeTest, ANoticeStaysUntilItIsReadWhateverComesAfterIt) {
     EXPECT_THAT(Noted(), ElementsAre("second"));
 }
 
-TEST_F(WireframeTest, TheBackKeyIsForTheQuestionThatHasComeUpByItself) {
+TEST_F(WireframeTest, BackKeyClosesAnAttachedPopupFirst) {
     const Platform::Subscription keyUpdates = player.engine.onBegin.Add([&] { keys.Update(); });
     wireframe.SetAndroidInputHandler(&keys);
     Hub& hub = MakeHub();
@@ -204,7 +204,7 @@ TEST_F(WireframeTest, TheBackKeyIsForTheQuestionThatHasComeUpByItself) {
     }
 }
 
-TEST_F(WireframeTest, TheBackKeyIsForWhatHasComeLast) {
+TEST_F(WireframeTest, BackKeyClosesTheLatestPopupFirst) {
     const Platform::Subscription keyUpdates = player.engine.onBegin.Add([&] { keys.Update(); });
     wireframe.SetAndroidInputHandler(&keys);
     Hub& hub = MakeHub();
@@ -226,7 +226,7 @@ TEST_F(WireframeTest, TheBackKeyIsForWhatHasComeLast) {
     EXPECT_THAT(Noted(), ElementsAre("touched", "by itself"));
 }
 
-TEST_F(WireframeTest, WhoShowsTheLoadingScreenAgainOutOfACompletionKeepsIt) {
+TEST_F(WireframeTest, CompletionCanShowTheLoadingScreenAgain) {
     const auto shown = wireframe.presentedLoading.Add(Note("shown")),
                gone = wireframe.dismissedLoading.Add(Note("gone"));
     wireframe.DismissLoading("nobody", Note("at once"));
@@ -240,7 +240,7 @@ TEST_F(WireframeTest, WhoShowsTheLoadingScreenAgainOutOfACompletionKeepsIt) {
     EXPECT_EQ(wireframe.CurrentViewController(), nullptr);
 }
 
-TEST_F(WireframeTest, TheLoadingScreenStaysUntilNobodyIsBusy) {
+TEST_F(WireframeTest, LoadingScreenStaysUntilAllTasksEnd) {
     const auto isLoading = [this] { return player.See(0.6).find("LoadingView") != std::string::npos; };
     const Loading first = wireframe.ShowLoading();
     {
@@ -254,7 +254,7 @@ TEST_F(WireframeTest, TheLoadingScreenStaysUntilNobodyIsBusy) {
     EXPECT_TRUE(isLoading()) << "it ends once";
 }
 
-TEST_F(WireframeTest, ALoadingScreenWithLittleToDoIsNeverSeen) {
+TEST_F(WireframeTest, ShortTaskShowsNoLoadingScreen) {
     wireframe.PresentViewController(MakeHub());
     player.See(1.0);
     const Loading brief = wireframe.ShowLoading();
@@ -267,7 +267,7 @@ TEST_F(WireframeTest, ALoadingScreenWithLittleToDoIsNeverSeen) {
     EXPECT_THAT(player.See(), testing::HasSubstr("LoadingView")) << "it fades";
 }
 
-TEST_F(WireframeTest, TheSupportHearsWhoWrites) {
+TEST_F(WireframeTest, SupportMailContainsThePlayersId) {
     std::string opened;
     player.engine.application.shippedPath = "assets";
     Framework& framework = Framework::Of(player.engine);
@@ -285,7 +285,7 @@ TEST_F(WireframeTest, TheSupportHearsWhoWrites) {
     EXPECT_THAT(Noted(), ElementsAre("Refused to open {0}"));
 }
 
-TEST_F(WireframeTest, OnePopupTellsOfAllLostConnections) {
+TEST_F(WireframeTest, OnePopupReportsAllLostConnections) {
     auto& connections = wireframe.connectionHandler;
     connections.PresentConnectionError("metagame", Note("metagame"));
     connections.PresentDisconnectedError("match_client", Note("match"));
