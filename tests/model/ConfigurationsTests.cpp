@@ -43,7 +43,7 @@ TEST(ItemConfigCollection, GroupsCardsByType) {
     EXPECT_FLOAT_EQ(items.GetItemConfig("string").SkillAttributes().LongCatch.Skill().Value, 1.2f);
     EXPECT_FLOAT_EQ(items.GetItemConfig("string").SkillAttributes().QuickCatch.Skill().Value, 0.8f);
     const auto byType = items.GetItemsByType();
-    EXPECT_EQ(byType.size(), 8u) << "skins are no cards";
+    EXPECT_EQ(byType.size(), 8u) << "skins must not count as cards";
     EXPECT_EQ(byType.at(ItemType::Shoes).front(), &shoes);
     EXPECT_TRUE(byType.at(ItemType::Workout).empty());
 
@@ -73,10 +73,10 @@ TEST(ConfigCollection, KeepsRemovedCardsForRunningMatches) {
     third.Remember(second);
     const ItemConfigCollection& items = third.ItemsConfig;
     EXPECT_TRUE(items.HasItem("gone"));
-    EXPECT_EQ(items.GetAllItemsList().size(), 2u) << "nobody is offered it";
+    EXPECT_EQ(items.GetAllItemsList().size(), 2u) << "removed cards must not be offered";
     EXPECT_EQ(items.GetItemConfig("gone").Type(), ItemType::Racket);
     EXPECT_EQ(items.GetItemConfig("strong").GetMaxLevel(), 1);
-    EXPECT_EQ(items.GetItemConfig("strong").GetPhysics(2).PowerServe, 3.0f) << "a match that runs has it at this level";
+    EXPECT_EQ(items.GetItemConfig("strong").GetPhysics(2).PowerServe, 3.0f) << "running matches still use this level";
     EXPECT_THROW(items.GetItemConfig("unknown"), Platform::DataError);
 }
 

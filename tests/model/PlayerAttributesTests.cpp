@@ -40,7 +40,7 @@ TEST(PhysicsAggregator, SumsTheAttributesOfADeck) {
     const AttributesUtil player =
         PhysicsAggregator(items).GetAttributes(std::vector<ServerItem>{{"string", 0}, {"shoes", 0}, {"hero", 0}});
     EXPECT_EQ(player.Physics.CharacterSpeed, 6);
-    EXPECT_FLOAT_EQ(player.Physics.Stamina, 112) << "the factor of the string is rounded";
+    EXPECT_FLOAT_EQ(player.Physics.Stamina, 112) << "the string's factor is rounded";
     EXPECT_TRUE(player.Physics.LeftHanded);
     EXPECT_EQ(player.Physics.BallScoreAttributes.ScoreByBallSpeedCurveType, 2);
     EXPECT_EQ(player.Physics.BallScoreAttributes.ScoreByBallDistanceCurveType, 0);

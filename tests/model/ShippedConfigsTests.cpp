@@ -87,7 +87,8 @@ TEST_F(ShippedConfigsTest, RewardsContainOnlyExistingItems) {
         const PassCardConfigInfo& pass = *configs->PassCardConfig.GetPassCardConfigByType(type);
         EXPECT_TRUE(pass.Enable(Wednesday));
         for (const auto& cycle : pass.NewPassCardRewardDatas) {
-            EXPECT_EQ(cycle.back().Target, pass.TotalLimit) << "the last step cannot be reached, or too early";
+            EXPECT_EQ(cycle.back().Target, pass.TotalLimit)
+                << "the last step must need exactly the pass's limit of points";
             for (const auto& step : cycle) {
                 Check(step.Reward, "pass " + std::to_string(step.Target));
                 Check(step.ExtraReward, "bought pass " + std::to_string(step.Target));
@@ -128,7 +129,7 @@ TEST_F(ShippedConfigsTest, EveryLeagueCanEnterTournaments) {
     for (const auto& league : configs->LeaguesConfig.LeaguesInfo()) {
         const LeagueInfo& group = configs->EventsConfig.GetLeagueInfoBySubleague(league.Type);
         EXPECT_TRUE(configs->EventsConfig.CanEnrollToLeague("beginner", league.Type)) << league.Type;
-        EXPECT_FALSE(group.LeagueType.empty()) << league.Type << " may enter no tournament";
+        EXPECT_FALSE(group.LeagueType.empty()) << league.Type << " can't enter any tournament";
         if (league.Type != LeagueUtil::Beginner) {
             EXPECT_NE(&LeagueUtil::GetLeague(league.Type), &LeagueUtil::GetLeague("unknown")) << league.Type;
         }

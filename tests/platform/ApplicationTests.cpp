@@ -31,7 +31,7 @@ TEST(ApplicationTest, SimultaneousClientsUseSeparateFolders) {
     }
     Application next;
     next.TakeDevice(folder.path);
-    EXPECT_EQ(next.dataPath, folder / "data") << "free again";
+    EXPECT_EQ(next.dataPath, folder / "data") << "the first folder is free again";
 }
 
 TEST(FilesTest, OtherUsersCanReadOnlyPublishedFiles) {

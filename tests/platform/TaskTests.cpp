@@ -146,7 +146,7 @@ TEST_F(TaskTest, StoppedTaskNeverResumes) {
     };
     const Case cases[] = {
         {"by its handle", [](Behaviour& screen, const RoutineHandle& waiting, auto&) { screen.StopRoutine(waiting); }},
-        {"by another's host",
+        {"by another behaviour",
          [this](Behaviour&, const RoutineHandle& waiting, auto&) { routines.StopCoroutine(waiting); }},
         {"with its host", [](Behaviour& screen, auto&, auto&) { screen.Object().DestroyNow(); }},
         {"by its token", [](Behaviour&, auto&, CancellationSource& request) { request.Cancel(); }},

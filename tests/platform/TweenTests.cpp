@@ -59,7 +59,8 @@ TEST_F(TweenTest, TimersCanBePausedAndStoppedById) {
         .Wait(0.5f,
               [this] {
                   log.push_back("first");
-                  EXPECT_EQ(engine.tweens.Kill("timer"), 1) << "itself is over already";
+                  EXPECT_EQ(engine.tweens.Kill("timer"), 1)
+                      << "only the waiting timer is stopped, because this one has ended already";
               })
         .SetId("timer");
     engine.tweens.Wait(0.5f, Note("second")).SetId("other");

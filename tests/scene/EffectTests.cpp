@@ -60,23 +60,23 @@ TEST_F(EffectTest, BloomSpreadsBrightLight) {
     const int dark = At(Seen(), 0.5f).r;
     auto& dual = Add<BloomDual>();
     dual.threshold = 0.5f;
-    EXPECT_GT(At(Seen(), 0.5f).r, dark + 4) << "all over so small a picture";
+    EXPECT_GT(At(Seen(), 0.5f).r, dark + 4) << "the light spreads over the whole small image";
     dual.threshold = 2.0f;
-    EXPECT_NEAR(At(Seen(), 0.5f).r, dark, 1) << "nothing is as bright";
+    EXPECT_NEAR(At(Seen(), 0.5f).r, dark, 1) << "nothing is as bright as the threshold";
     dual.SetEnabled(false);
     auto& gaussian = Add<BloomGaussian>();
     gaussian.threshold = 0.5f;
     EXPECT_GT(At(Seen(), 0.35f).r, dark + 10);
     EXPECT_NEAR(At(Seen(), 0.95f).r, dark, 2);
     gaussian.debug = true;
-    EXPECT_LT(At(Seen(), 0.95f).r, 5) << "the light alone";
+    EXPECT_LT(At(Seen(), 0.95f).r, 5) << "the debug mode shows only the added light";
 }
 
 TEST_F(EffectTest, OuterGlowSurroundsObjects) {
     const int dark = At(Seen(), 0.35f).b;
     Add<OuterGlow>().glowColor = {0, 0, 1, 1};
     EXPECT_GT(At(Seen(), 0.3f).b, dark + 30);
-    EXPECT_EQ(At(Seen(), 0.0f).b, 0) << "and not on it";
+    EXPECT_EQ(At(Seen(), 0.0f).b, 0) << "the glow must not cover the square";
 }
 
 TEST_F(EffectTest, ColourCorrectionChangesSaturationAndHue) {
@@ -109,7 +109,7 @@ TEST_F(EffectTest, ColourTableReplacesColours) {
         }
     }
     auto& effect = Add<ColorGradeEffect>();
-    EXPECT_NEAR(At(Seen(), 0).r, 255, 1) << "there is no table";
+    EXPECT_NEAR(At(Seen(), 0).r, 255, 1) << "without a table, colours must not change";
     effect.LUT = std::make_shared<Texture>("table", table);
     effect.intensity = 1.0f;
     const Color32 seen = At(Seen(), 0);
@@ -137,11 +137,11 @@ TEST_F(EffectTest, HitDistortionEndsAfterAWhile) {
     effect.sizeAnim = effect.intensityAnim = AnimationCurve::Linear({{0, 1}, {1, 1}});
     effect.distortionTex = std::make_shared<Texture>("right", Image(4, 4, Color32(255, 128, 255)));
     const Image still = Seen();
-    EXPECT_FALSE(effect.IsEnabled()) << "nobody has triggered it";
+    EXPECT_FALSE(effect.IsEnabled()) << "the effect has not been triggered";
     effect.TriggerDistortion({0.25f, 0, 4});
     clock.Advance(0.1);
     engine.RunFrame();
-    EXPECT_LT(At(Seen(), 0.2f).r, At(still, 0.2f).r) << "what is beside the square moves into it";
+    EXPECT_LT(At(Seen(), 0.2f).r, At(still, 0.2f).r) << "the dark surroundings must move into the square";
     for (int i = 0; i < 12; ++i) {
         clock.Advance(0.1);
         engine.RunFrame();

@@ -62,7 +62,8 @@ TEST_F(ItemAssetsTest, CardWithoutArtGetsTheArtOfItsType) {
                             .as_object());
     EXPECT_EQ(items->GetItemName("racket-new"), "type_racket_string");
     EXPECT_EQ(NameOf(items->GetItemSprite("racket-new")), "racket");
-    EXPECT_EQ(NameOf(items->GetItemSprite("character-bruno")), "players/bruno-figure") << "not cut off at the waist";
+    EXPECT_EQ(NameOf(items->GetItemSprite("character-bruno")), "players/bruno-figure")
+        << "the picture must show the whole figure";
 }
 
 TEST_F(ItemAssetsTest, AvatarIsTheChosenPictureOrTheCharacter) {
@@ -74,7 +75,8 @@ TEST_F(ItemAssetsTest, AvatarIsTheChosenPictureOrTheCharacter) {
     for (const char* none : {"", "character-bruno", "https://elsewhere/me.png"}) {
         EXPECT_EQ(NameOf(people.Avatar(none, look)), "players/bruno-face") << none;
     }
-    EXPECT_EQ(NameOf(people.Avatar("character-alma", look)), "players/alma-face") << "whom he does not play with";
+    EXPECT_EQ(NameOf(people.Avatar("character-alma", look)), "players/alma-face")
+        << "a player may choose a character they don't play with";
     EXPECT_EQ(NameOf(people.Avatar("character-alma")), "players/alma-face");
     EXPECT_EQ(NameOf(people.Avatar("nobody")), "faces/tiger");
 }

@@ -204,7 +204,7 @@ TEST_F(ScreenViewsTest, HubTabShowsItsMostImportantMark) {
     tab.Select(false);
     EXPECT_EQ(marks(), "lesson ");
     tab.SetCharacterTutorial(false);
-    EXPECT_EQ(marks(), "badge ") << "the page itself shows its news";
+    EXPECT_EQ(marks(), "badge ") << "opening the tab must remove its message and highlight";
 }
 
 // Six cards land for three strings, so each one adds half a string. Halves are rounded to the even number.
@@ -250,7 +250,7 @@ TEST_F(ScreenViewsTest, NewCharacterPopupClosesAutomatically) {
 TEST_F(ScreenViewsTest, PlayerNamesContainOnlyLettersAndDigits) {
     auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
     view.Setup("Marta", "", 0);
-    EXPECT_FALSE(view.confirmButton->IsInteractable()) << "she is called that already";
+    EXPECT_FALSE(view.confirmButton->IsInteractable()) << "the player has this name already";
     view.nameInputField->SetText("Ab cd!");
     EXPECT_EQ(view.Name(), "Abcd");
     EXPECT_TRUE(view.confirmButton->IsInteractable());
@@ -291,7 +291,7 @@ TEST_F(ScreenViewsTest, StrengthsAreSummedAndExplainedOnTap) {
     }
     auto& panel = *view.statsView;
     panel.SetupAttributes(strengths, theirs);
-    EXPECT_EQ(panel.myTotal->GetText(), "300") << "each is rounded down";
+    EXPECT_EQ(panel.myTotal->GetText(), "300") << "each strength is rounded down";
     EXPECT_EQ(panel.theirs[0]->GetText() + " of " + panel.theirTotal->GetText(), "40 of 240");
     Pass(0.1);
     const auto explained = [&] {
@@ -306,7 +306,8 @@ TEST_F(ScreenViewsTest, StrengthsAreSummedAndExplainedOnTap) {
     EXPECT_THAT(explained(), testing::ElementsAre(strengths[0].Description));
     Tap(*panel.images[5]);
     Pass(1);
-    EXPECT_THAT(explained(), testing::ElementsAre(strengths[5].Description)) << "one at a time";
+    EXPECT_THAT(explained(), testing::ElementsAre(strengths[5].Description))
+        << "only one explanation may be shown at a time";
     Tap(*view.playerName);
     Pass(1);
     EXPECT_THAT(explained(), testing::IsEmpty());

@@ -50,7 +50,7 @@ protected:
 };
 
 TEST_F(GuildStateTest, FindsGuildMembers) {
-    EXPECT_EQ(guild.FindMemberType(), GuildMemberType::Member) << "nothing is known yet";
+    EXPECT_EQ(guild.FindMemberType(), GuildMemberType::Member) << "no guild has been loaded yet";
     EXPECT_FALSE(guild.IsLeader());
     guild.GuildInfo = {{},
                        {Member("a", GuildMemberType::Member, 900), Member("b", GuildMemberType::SubLeader, 10),
@@ -90,7 +90,7 @@ TEST_F(GuildStateTest, RemovesOutdatedChatEntries) {
     EXPECT_EQ(guild.PendingShowCnt.Get(), 1);
     guild.ShownAllPendingShow();
     guild.AddPendingShow(*guild.GuildChatList["5"]);
-    EXPECT_EQ(guild.PendingShowCnt.Get(), 0) << "it was seen";
+    EXPECT_EQ(guild.PendingShowCnt.Get(), 0) << "this entry has been seen already";
     guild.RemoveEnergyReq("b");
     EXPECT_THAT(Keys(), ElementsAre("3", "4", "5"));
 
@@ -144,7 +144,7 @@ TEST_F(GuildStateTest, ReadsChatMessages) {
     EXPECT_EQ(Chat::WriteContent(content),
               R"({"MessageType":0,"MessageContent":"hello","SenderAvatar":"cat","SenderName":"Ann"})");
     const auto read = [&] { return GuildChatData(message, content, guild); };
-    EXPECT_EQ(read().Sender, "Ann") << "she is no member any more";
+    EXPECT_EQ(read().Sender, "Ann") << "the name of a former member comes from the message";
     EXPECT_EQ(read().Type, ChatType::Left);
     guild.GuildInfo = {{}, {Member("a", GuildMemberType::Leader, 0)}};
     EXPECT_EQ(read().Sender, "Name of a");
@@ -156,7 +156,7 @@ TEST_F(GuildStateTest, ReadsChatMessages) {
     EXPECT_THROW(read(), Platform::DataError);
 
     message.create_time = "2026-12-24T03:39:59Z";
-    EXPECT_EQ(GuildChatNoticeData(message, guild).Sender, "") << "no member";
+    EXPECT_EQ(GuildChatNoticeData(message, guild).Sender, "") << "the sender isn't a member";
     Chat::ChatMessageData custom;
     custom.MessageContent = Chat::WriteContent(HelpVerifyor("a", "b", "k"));
     EXPECT_EQ(custom.MessageContent, R"({"sender_uid":"a","target_uid":"b","requestMessageKey":"k"})");

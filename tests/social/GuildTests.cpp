@@ -16,7 +16,7 @@ TEST_F(GuildTest, MembersCanBeAcceptedAndKicked) {
 
     const auto asked = Wait(bob, bob.guild.ReqJoinGuild(guildId));
     ASSERT_TRUE(asked.reply.has_value()) << asked.code;
-    EXPECT_FALSE(asked.reply->Data.has_value()) << "he is not in";
+    EXPECT_FALSE(asked.reply->Data.has_value()) << "bob must be accepted first";
     EXPECT_FALSE(bob.guild.HasGuild());
     const auto findRequest = [&]() -> const Guild::GuildChatJoinRequestData* {
         for (const auto& [key, entry] : ann.guild.GuildChatList) {
@@ -25,7 +25,7 @@ TEST_F(GuildTest, MembersCanBeAcceptedAndKicked) {
         }
         return nullptr;
     };
-    ASSERT_TRUE(PassUntil([&] { return findRequest() != nullptr; })) << "nobody told her";
+    ASSERT_TRUE(PassUntil([&] { return findRequest() != nullptr; })) << "ann wasn't notified";
     EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 1);
     const Guild::GuildChatJoinRequestData request = *findRequest();
     EXPECT_EQ(request.UID, bob.Id());
@@ -49,7 +49,7 @@ TEST_F(GuildTest, MembersCanBeAcceptedAndKicked) {
     }
     EXPECT_TRUE(Wait(ann, ann.guild.ReqPromoteMemeber(bob.Id())));
     EXPECT_TRUE(PassUntil([&] { return bob.guild.FindMemberType() == GuildMemberType::SubLeader; }))
-        << "he is not told";
+        << "bob wasn't notified";
     Guild::GuildController::Look look;
     look.name = "Kings of " + ann.Id().substr(0, 8);
     EXPECT_TRUE(Wait(ann, ann.guild.UpdateGuildAsync(look)).reply);
@@ -57,7 +57,7 @@ TEST_F(GuildTest, MembersCanBeAcceptedAndKicked) {
     EXPECT_TRUE(PassUntil([&] {
         return std::ranges::none_of(ann.guild.GuildChatList,
                                     [](const auto& line) { return line.second->Sender.empty(); });
-    })) << "who has come is known by his name, and ranks have no line";
+    })) << "every line of the chat must name its sender";
 
     EXPECT_TRUE(Wait(ann, ann.guild.ReqKickUser(bob.Id(), bob.Id())));
     EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild() && refreshed == 2; }));
@@ -141,11 +141,11 @@ TEST_F(GuildTest, RepeatedConnectingLeavesOneChatConnection) {
     EXPECT_TRUE(Wait(ann, ann.chat.Send(std::string(60, 'a') + std::string(60, 'b'))));
     EXPECT_TRUE(PassUntil([&] { return !bob.Lines().empty(); }));
     Pass(0.5);
-    EXPECT_EQ(heard, 1) << "there is one line";
+    EXPECT_EQ(heard, 1) << "bob must have only one connection";
     EXPECT_THAT(bob.Lines(), ElementsAre(std::string(60, 'a') + std::string(40, 'b')));
     EXPECT_TRUE(Wait(
         bob, bob.chat.SendCustomMessage(Chat::ChatMessageType::HELP_ENERGY, Guild::HelpVerifyor("bob", "ann", "key"))));
-    EXPECT_EQ(bob.Lines().size(), 1u) << "this is for clients";
+    EXPECT_EQ(bob.Lines().size(), 1u) << "custom messages must not be shown as text";
     EXPECT_FALSE(Wait(bob, bob.chat.Send("")));
 
     ann.guild.StartRoutine(ann.guild.ReqBan(bob.Id()));
@@ -172,7 +172,7 @@ TEST_F(GuildTest, QuickMessagesKeepTheirOrder) {
     for (Player* player : {&ann, &bob}) {
         EXPECT_TRUE(PassUntil([&] { return player->Lines() == said; })) << testing::PrintToString(player->Lines());
         Wait(*player, Done(player->chat.RequestHistory(60)));
-        EXPECT_EQ(player->Lines(), said) << "after it was read again";
+        EXPECT_EQ(player->Lines(), said) << "after the history was loaded again";
     }
 }
 
@@ -220,7 +220,8 @@ TEST_F(GuildTest, NextMemberLeadsAfterTheLeaderLeaves) {
     EXPECT_FALSE(bob.guild.IsLeader());
 
     EXPECT_TRUE(Wait(ann, ann.guild.ReqLeaveGuild()));
-    EXPECT_TRUE(PassUntil([&] { return bob.guild.IsLeader() && bob.guild.IsLastGuildMember(); })) << "he is not told";
+    EXPECT_TRUE(PassUntil([&] { return bob.guild.IsLeader() && bob.guild.IsLastGuildMember(); }))
+        << "bob wasn't notified";
 }
 
 TEST_F(GuildTest, NewAccountSeesNothingOfTheFormerPlayer) {
@@ -242,7 +243,7 @@ TEST_F(GuildTest, NewAccountSeesNothingOfTheFormerPlayer) {
     ann.chat.Init();
     Pass(1.0);
     EXPECT_EQ(ann.session.Session()->Username, bob.Id());
-    EXPECT_FALSE(ann.chat.IsConnected()) << "he has no guild";
+    EXPECT_FALSE(ann.chat.IsConnected()) << "bob has no guild";
 }
 
 }  // namespace

@@ -126,7 +126,7 @@ TEST_F(NakamaSocketTest, SeparatesResponsesFromEvents) {
     EXPECT_THAT(events, testing::ElementsAre(R"(0 3c88 {"MessageType": 0})", "-5", "-2"));
     EXPECT_TRUE(socket->IsConnected());
     socket->Close();
-    EXPECT_EQ(events.size(), 3u) << "whoever closes it knows";
+    EXPECT_EQ(events.size(), 3u) << "closing the socket must not raise the event \"closed\"";
     EXPECT_EQ(Wait(socket->WriteChatMessage("3.76f3..", "{}")), "error 14");
 }
 
@@ -156,8 +156,8 @@ TEST_F(NakamaSocketTest, ConnectsOnlyToServersWithATrustedCertificate) {
         return result;
     };
     EXPECT_EQ(connect("localhost", certificate.file.c_str()), "done");
-    EXPECT_EQ(connect("localhost", "/dev/null"), "error 14") << "nobody knows it";
-    EXPECT_EQ(connect("127.0.0.1", certificate.file.c_str()), "error 14") << "it is another's";
+    EXPECT_EQ(connect("localhost", "/dev/null"), "error 14") << "the certificate isn't trusted";
+    EXPECT_EQ(connect("127.0.0.1", certificate.file.c_str()), "error 14") << "the certificate is for another host";
     certificate.PutIntoSettings();
     EXPECT_EQ(connect("localhost", "/dev/null"), "done");
 }

@@ -43,7 +43,7 @@ protected:
 
 TEST_F(SocialSessionTest, LogsInOnlyWhenNecessary) {
     EXPECT_EQ(api->Uid(), "");
-    EXPECT_FALSE(Now(api->Authenticate())) << "nobody said who he is";
+    EXPECT_FALSE(Now(api->Authenticate())) << "no player has been given yet";
     EXPECT_TRUE(Now(api->Authenticate("ann")));
     EXPECT_TRUE(Now(api->Authenticate("ann")));
     EXPECT_TRUE(Now(api->Authenticate()));
@@ -54,7 +54,7 @@ TEST_F(SocialSessionTest, LogsInOnlyWhenNecessary) {
     EXPECT_EQ(api->Uid(), "bob");
     api->SetSession({});
     service->asked.clear();
-    EXPECT_TRUE(Now(api->Authenticate())) << "with the tokens that this run has kept";
+    EXPECT_TRUE(Now(api->Authenticate())) << "tokens must be kept until the program ends";
     EXPECT_THAT(service->asked, ElementsAre("account bob"));
     api->Invalidate();
     EXPECT_EQ(api->Uid(), "");
@@ -83,7 +83,7 @@ TEST_F(SocialSessionTest, HandlesRefusedLogins) {
     EXPECT_FALSE(api->IsAuthenticated());
     service->refusals = {0, ApiError::NotFound};
     EXPECT_FALSE(Now(api->Authenticate()));
-    EXPECT_TRUE(api->IsAuthenticated()) << "by now";
+    EXPECT_TRUE(api->IsAuthenticated()) << "the second login must have succeeded meanwhile";
 }
 
 TEST_F(SocialSessionTest, IgnoresResponsesForAFormerPlayer) {
@@ -184,7 +184,7 @@ TEST_F(SocialSessionTest, ManagesFriendsAndInvitations) {
                 ElementsAre("friends 0", "friends 1", "friends 2", "friends 3", "add u", "add u", "consume n",
                             "delete tag", "consume ", "block tag", "consume n", "notifications 5 c"));
     service->refusals = {0, ApiError::Unknown};
-    EXPECT_FALSE(Now(friends.AcceptInvitation("u", "n"))) << "the notice is still there";
+    EXPECT_FALSE(Now(friends.AcceptInvitation("u", "n"))) << "the notification could not be deleted";
 
     std::string told;
     friends.BlockUser("u", [&](bool success) {

@@ -126,7 +126,7 @@ TEST_F(AnimationTest, LoopRaisesItsEventsInEveryRound) {
     EXPECT_THAT(log, ElementsAre("Turn", "Top", "Turn", "Top"));
     object.transform.localPosition.y = 5.0f;
     player.Play("Open");
-    EXPECT_EQ(object.transform.localPosition.y, 0.0f) << "from its first moment on";
+    EXPECT_EQ(object.transform.localPosition.y, 0.0f) << "the clip must apply its first frame at once";
     Frame(0.3);
     EXPECT_TRUE(player.IsPlaying("Open"));
     Frame(0.3);
@@ -247,18 +247,18 @@ TEST_F(AnimationTest, LimbsMoveSmoothlyBetweenAnimations) {
     set("GroundSpeed", 3.5f);
     set("RunSpeed", -0.3f);
     Frame(0.3);
-    watch("he runs backwards", 20);
+    watch("the player started to run backwards", 20);
     set("RunSpeed", 0.8f);
-    watch("he runs forwards", 20);
+    watch("the player started to run forwards", 20);
     set("LookDirection", 1.6f);
-    watch("he looks behind him", 20);
+    watch("the player looked back over one shoulder", 20);
     set("LookDirection", -1.6f);
-    watch("he looks over his other shoulder", 60);
+    watch("the player looked back over the other shoulder", 60);
     set("Time", 1.0f);
     set("Prepare", 1.0f);
-    watch("his upper body prepares a stroke", 3);
+    watch("the upper body started to prepare a stroke", 3);
     set("Prepare", 0.0f);
-    watch("it has hardly begun", 20);
+    watch("the preparation was cancelled early", 20);
 }
 
 // The free hand must have let go of the racket when the stroke ends. Otherwise, it would jump as soon as the player

@@ -48,7 +48,7 @@ TEST(InputTest, LosingTheFocusCancelsTouches) {
     input.Push(Pointer(Kind::PointerDown, {10, 10}, 2));
     input.BeginFrame(0.2);
     ASSERT_EQ(input.Touches().size(), 1u);
-    EXPECT_EQ(input.Touches()[0].fingerId, 2) << "the next one is felt";
+    EXPECT_EQ(input.Touches()[0].fingerId, 2) << "the next touch must be detected";
 }
 
 TEST(InputTest, ATapWithinOneFrameIsNotLost) {

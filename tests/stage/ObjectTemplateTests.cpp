@@ -97,10 +97,10 @@ Object #root tag=Mark at=1,2,3
     EXPECT_EQ(root.GetInChildren<CameraShot>()->follow, &root);
 
     const SceneObject& panel = *marker.label->Object().Parent();
-    EXPECT_EQ(panel.layer, Layers::Figures) << "as what it stands on";
+    EXPECT_EQ(panel.layer, Layers::Figures) << "the panel must be on the layer of its parent";
     EXPECT_EQ(panel.transform.Scale().x, 0.02f);
     engine.scenes.Create("Eye").Add<Camera>().cullingMask = Layers::Mask(Layers::Figures);
-    EXPECT_THAT(Drawn(), ElementsAre("Canvas")) << "the panel alone, by the camera that shows its layer";
+    EXPECT_THAT(Drawn(), ElementsAre("Canvas")) << "only the camera for this layer may draw the panel";
 }
 
 TEST_F(ObjectTemplateTest, ErrorsNameTheFileAndLine) {
@@ -147,16 +147,16 @@ Object
     EXPECT_EQ(values.Get<float>("_Fill"), 2.5f);
     const Text& label = *root.Find("label")->Get<Text>();
     EXPECT_EQ(label.GetColor().a, 0.25f);
-    EXPECT_EQ(label.GetRect().AnchoredPosition().y, 12.5f) << "from its own place";
+    EXPECT_EQ(label.GetRect().AnchoredPosition().y, 12.5f) << "the offset must be added to the original position";
 
     player.Stop();
     player.Blend("Low", {.weight = 0.75f});
     player.Blend("High", {.weight = 0.25f});
     Frame(0.1f);
-    EXPECT_EQ(root.transform.localPosition.y, 3.0f) << "both, by their weights";
+    EXPECT_EQ(root.transform.localPosition.y, 3.0f) << "both clips must be mixed by their weights";
     player.Blend("High", {.weight = 0.5f, .layer = 1});
     Frame(0.1f);
-    EXPECT_EQ(root.transform.localPosition.y, 4.0f) << "a layer above covers half of the one below";
+    EXPECT_EQ(root.transform.localPosition.y, 4.0f) << "half of the lower layer must be replaced by the upper one";
 }
 
 TEST_F(ObjectTemplateTest, TimelineShowsObjectsDuringTheirClips) {

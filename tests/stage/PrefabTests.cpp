@@ -45,7 +45,7 @@ TEST_F(PrefabTest, ManagerIsCreatedFromItsTemplate) {
     ASSERT_TRUE(umpire);
     EXPECT_EQ(umpire->chair, 3);
     EXPECT_EQ(Umpire::Instance(engine), umpire);
-    EXPECT_EQ(Stranger::Instance(engine), nullptr) << "its template is of something else";
+    EXPECT_EQ(Stranger::Instance(engine), nullptr) << "the template has no such manager";
 }
 
 TEST_F(PrefabTest, ObjectFromABundleIsDestroyedAfterADelay) {

@@ -36,7 +36,7 @@ TEST_F(SecondaryMotionTest, NetIsPushedByABallAndSwingsBack) {
     auto& cloth = root.Add<Cloth>();
     SceneObject& ball = engine.scenes.Create("Ball");
     cloth.colliders.push_back(&ball.Add<SphereCollider>(0.1f));
-    EXPECT_GT(renderer.mesh->vertices.size(), 500u) << "fine enough to be bent";
+    EXPECT_GT(renderer.mesh->vertices.size(), 500u) << "the net needs enough vertices to bend";
 
     const auto bulge = [&](Vector3 place) {
         ball.transform.localPosition = place;
@@ -46,13 +46,13 @@ TEST_F(SecondaryMotionTest, NetIsPushedByABallAndSwingsBack) {
     EXPECT_EQ(bulge({2, 0.5f, -1}).z, 0.0f);
     const Vector4 hit = bulge({2, 0.5f, 0.2f});
     EXPECT_NEAR(hit.x, 2.0f, 1e-4f);
-    EXPECT_NEAR(hit.z, 0.3f, 1e-4f) << "it lies around the front of the ball";
+    EXPECT_NEAR(hit.z, 0.3f, 1e-4f) << "the net must bulge around the front of the ball";
     for (int i = 0; i < 5; ++i) bulge({2, 0.5f, -0.5f});
     EXPECT_LT(renderer.values.Get<Vector4>("_Push").z, 0.25f);
     for (int i = 0; i < 120; ++i) bulge({2, 0.5f, -0.5f});
     EXPECT_NEAR(renderer.values.Get<Vector4>("_Push").z, 0.0f, 0.01f);
     bulge({2, 3, -1});
-    EXPECT_NEAR(bulge({2, 3, 1}).z, 0.0f, 0.01f) << "a ball over the net";
+    EXPECT_NEAR(bulge({2, 3, 1}).z, 0.0f, 0.01f) << "a ball above the net must not move it";
 }
 
 TEST_F(SecondaryMotionTest, SwingBonesLagBehindAndReturn) {
@@ -64,7 +64,7 @@ TEST_F(SecondaryMotionTest, SwingBonesLagBehindAndReturn) {
     EXPECT_NEAR(lag(), 0.0f, 1e-4f);
     root.transform.localPosition.x = 0.2f;
     Frame();
-    EXPECT_LT(lag(), -0.05f) << "the tip is still where it was";
+    EXPECT_LT(lag(), -0.05f) << "the tip must lag behind";
     for (int i = 0; i < 180; ++i) Frame();
     EXPECT_NEAR(lag(), 0.0f, 0.01f);
 }

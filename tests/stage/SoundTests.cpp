@@ -71,7 +71,7 @@ TEST_F(SoundTest, SoundsAndMusicAreMutedSeparately) {
     Listen(0.1);
     EXPECT_EQ(Listen(0.2).left, 0.0);
     audio.PlaySound("StrokeHitStrong");
-    EXPECT_EQ(Listen(0.2).left, 0.0) << "one that begins meanwhile";
+    EXPECT_EQ(Listen(0.2).left, 0.0) << "a sound that starts while muted must be silent";
     audio.UnmuteSounds();
     EXPECT_GT(Listen(0.2).left, 0.0);  // the sound kept playing while it was muted
     audio.StopSounds();
@@ -112,7 +112,7 @@ TEST_F(SoundTest, SoundEndsOnTimeWhileTheDeviceIsPaused) {
     const SoundMixer::Voice voice = device.PlaySound("StrokeHitStrong");
     EXPECT_TRUE(device.IsPlaying(voice));
     for (int i = 0; i < 20; ++i) device.Update(0.1f);
-    EXPECT_FALSE(device.IsPlaying(voice)) << "it would come with all others when the device goes on";
+    EXPECT_FALSE(device.IsPlaying(voice)) << "the sound must not be played later, when the device resumes";
 }
 
 TEST_F(SoundTest, AnUnknownSoundBeepsAndIsLoggedOnce) {

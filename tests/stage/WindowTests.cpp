@@ -31,7 +31,7 @@ protected:
 TEST_F(WindowTest, OpensAtNineTenthsOfALaptopsDesktop) {
     SDL_Rect desktop;
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &desktop), 0);
-    ASSERT_EQ(desktop.h, 768) << "as of a laptop";
+    ASSERT_EQ(desktop.h, 768) << "this test needs a desktop as high as a laptop's";
     EXPECT_EQ(stage.screen.Width(), desktop.w * 9 / 10);
     EXPECT_EQ(stage.screen.Height(), desktop.h * 9 / 10);
 }
@@ -51,7 +51,7 @@ TEST(WindowSizeTest, IsNoSmallerOnALargerDesktop) {
             if (large.first < small.first || large.second < small.second) continue;
             const auto [wide, high] = Window::SizeOn(large.first, large.second);
             EXPECT_TRUE(wide >= width && high >= height)
-                << large.first << "x" << large.second << " has a smaller one than " << small.first << "x"
+                << large.first << "x" << large.second << " has a smaller window than " << small.first << "x"
                 << small.second;
         }
     }
@@ -61,7 +61,7 @@ TEST(WindowSizeTest, IsNoSmallerOnALargerDesktop) {
 TEST(WindowBeatTest, FollowsTheDisplayIfFramesWouldBeShownUnevenly) {
     for (const int even : {0, 50, 59, 60, 61, 239, 240}) EXPECT_EQ(Window::FrameRateOn(even, 60), 60) << even;
     for (const int uneven : {75, 100, 119, 120, 144, 165, 180, 200}) EXPECT_GT(Window::FrameRateOn(uneven, 60), uneven);
-    EXPECT_EQ(Window::FrameRateOn(144, 30), 30) << "a developer's wish";
+    EXPECT_EQ(Window::FrameRateOn(144, 30), 30) << "a lower frame rate must be possible on request";
 }
 
 TEST_F(WindowTest, PausesOnlyWhileMinimized) {
@@ -94,7 +94,7 @@ TEST_F(WindowTest, ShortcutsWorkOnNonLatinKeyboards) {
     SDL_PushEvent(&press);
     SDL_PushEvent(&letter);
     engine.RunFrame();
-    ASSERT_EQ(stage.input.Events().size(), 1u) << "the letter is none that was typed";
+    ASSERT_EQ(stage.input.Events().size(), 1u) << "the shortcut must not type a letter";
     EXPECT_EQ(stage.input.Events().front().key, Key::V);
 }
 

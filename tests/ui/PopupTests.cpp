@@ -58,7 +58,7 @@ TEST_F(PopupTest, ScreenBehindAPopupIsBlurred) {
     const Image covered = Capture("popup");
     EXPECT_LT(Sharpness(covered, PartsRow), 20);
     EXPECT_GT(Sharpness(covered, PartsRow), 0);
-    EXPECT_GT(covered.At(100, 560).r, 230) << "the popup itself is sharp and bright";
+    EXPECT_GT(covered.At(100, 560).r, 230) << "the popup itself must be bright";
 }
 
 }  // namespace

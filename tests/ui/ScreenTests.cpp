@@ -106,7 +106,7 @@ Canvas
     EXPECT_EQ(player->See(0.5), "\nGreetingView\n  Hello, Ana\n  [Bye]\n");
     auto& view = static_cast<UIGreetingView&>(greeting->GetView());
     for (int i = 0; i < 2; ++i) view.close->onClick();
-    EXPECT_EQ(view.closings, 1) << "the second click waits until the first is handled";
+    EXPECT_EQ(view.closings, 1) << "the second click must not close the view again";
     player->See(0.5);
     EXPECT_FALSE(greeting);
 
@@ -118,7 +118,7 @@ Canvas
                     HasSubstr("Broken.view:3: UIGreetingView.transitionEnter: #title has no UIFxActionPlayer"));
     }
     EXPECT_THROW(framework.Create<FailingViewController>("GreetingView"), std::runtime_error);
-    EXPECT_EQ(player->See(), "\n") << "nothing is left of them";
+    EXPECT_EQ(player->See(), "\n") << "failed screens must leave nothing behind";
 }
 
 TEST_F(ScreenTest, TooltipClosesOnATouchElsewhere) {

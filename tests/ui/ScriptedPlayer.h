@@ -74,7 +74,7 @@ private:
             const Platform::Vector3 point = (*found)->GetRect().GetCanvas()->camera->WorldToScreenPoint(middle);
             return {point.x, point.y};
         }
-        ADD_FAILURE() << "there is no " << text;
+        ADD_FAILURE() << "there is no text on the screen that says " << text;
         return {};
     }
 };

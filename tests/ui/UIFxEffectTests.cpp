@@ -64,7 +64,7 @@ TEST_F(UIFxEffectTest, MoveEffectsReachTheirTargets) {
     UIFxMoveEffect move;
     move.deltaPosition = {100, 0};
     move.ease = Ease::OutBack;
-    EXPECT_GT(Play(move, x, {0.7})[0], 110.0f) << "it swings beyond its end";
+    EXPECT_GT(Play(move, x, {0.7})[0], 110.0f) << "the element must overshoot its target";
     move.clamped = true;
     EXPECT_THAT(Play(move, x, {0.0, 0.7}), ElementsAre(10.0f, 110.0f, 110.0f, 10.0f));
 
@@ -96,11 +96,12 @@ TEST_F(UIFxEffectTest, ScaleEffectDisablesItsButton) {
     playing->Skip();
     EXPECT_TRUE(button.IsInteractable());
     EXPECT_THAT(Play(effect, scale, {0.0, 0.5}), ElementsAre(0.5f, 1.25f, 2.0f, 0.5f));
-    EXPECT_THAT(Play(effect, scale, {0.5}, true), ElementsAre(1.0f, 0.0f, 0.5f)) << "backwards it shrinks to nothing";
+    EXPECT_THAT(Play(effect, scale, {0.5}, true), ElementsAre(1.0f, 0.0f, 0.5f))
+        << "played backwards, the element must shrink to nothing";
     EXPECT_TRUE(button.IsInteractable());
     button.SetEnabled(false);
     Play(effect, scale, {0.5});
-    EXPECT_FALSE(button.IsEnabled()) << "it was off before";
+    EXPECT_FALSE(button.IsEnabled()) << "a button that was disabled before must stay disabled";
 }
 
 TEST_F(UIFxEffectTest, BoxRevealCoversAndUncoversTheElement) {
@@ -126,7 +127,8 @@ TEST_F(UIFxEffectTest, ColourEffectRunsInSeconds) {
     const auto playing = effect.GetImplementation({rect, {}, {}, false, {}});
     playing->Prepare();
     playing->ExecuteClip(1.0, 2.0);
-    EXPECT_EQ(picture.GetColor(), Color(1, 0, 0)) << "half way it is all there";
+    EXPECT_EQ(picture.GetColor(), Color(1, 0, 0))
+        << "the colours must change within one second, even if the clip is longer";
 }
 
 TEST_F(UIFxEffectTest, StoppedTimelineCompletesItsClips) {

@@ -86,7 +86,7 @@ TEST_F(UIFxPlayerTest, LoopsUntilItIsCompleted) {
     player.Play(0.0, Note("done"));
     EXPECT_THAT(Pass(4), ElementsAre("prepare", "0.00", "0.00", "0.25", "complete", "reset", "prepare", "0.00"));
     player.Complete();
-    EXPECT_THAT(Pass(1), ElementsAre("complete", "done")) << "the second step never began";
+    EXPECT_THAT(Pass(1), ElementsAre("complete", "done")) << "the second step must not have started";
 }
 
 TEST_F(UIFxPlayerTest, CompletesWithoutStepsOrElements) {

@@ -114,7 +114,7 @@ TEST_F(ViewControllerTest, PresentsOneScreenAtATime) {
     root.DismissPresentedViewController();
     EXPECT_THAT(Noted(), ElementsAre("b dismiss", "a dismiss"));
     EXPECT_FALSE(root.IsPresenting() || a.IsPresenting() || a.IsPresented() || IsShown(a) || IsShown(b));
-    EXPECT_EQ(b.GetView().GetDepth(), 5.0f) << "it keeps its place for the next time";
+    EXPECT_EQ(b.GetView().GetDepth(), 5.0f) << "a dismissed screen must keep its depth";
 }
 
 TEST_F(ViewControllerTest, AttachedScreensAreDestroyedWithTheirParent) {
@@ -131,7 +131,7 @@ TEST_F(ViewControllerTest, AttachedScreensAreDestroyedWithTheirParent) {
                 ElementsAre("wallet dismiss", "wallet destroy", "news dismiss", "news destroy", "root dismiss"));
 
     Ref<ViewController> gone = &wallet;
-    EXPECT_TRUE(gone) << "it may still be at work in this frame";
+    EXPECT_TRUE(gone) << "the screen must exist until the end of the frame";
     engine.RunFrame();
     EXPECT_FALSE(gone);
 
@@ -168,7 +168,7 @@ TEST_F(ViewControllerTest, TabsShowOnePageAndTheBackKeyReturnsToTheFirst) {
 
     tabs.Show(1);
     EXPECT_THAT(Noted(), ElementsAre("price dismiss", "offer dismiss", "price destroy", "offer destroy"))
-        << "the page itself stays as it is";
+        << "the page itself must not change";
     tabs.PresentViewController(news);
     Noted();
     tabs.OnApplicationBackKeyPressed();

@@ -97,7 +97,7 @@ TEST_F(WidgetTest, ButtonShrinksWhilePressed) {
     EXPECT_NE(scale, Vector3::One);
     button.OnPointerDown(event);
     player.See(0.2);
-    EXPECT_EQ(scale, pressed) << "quick presses do not add up";
+    EXPECT_EQ(scale, pressed) << "quick presses must not shrink the button further";
     button.OnPointerUp(event);
     button.OnPointerClick(event);
     button.SetInteractable(false);
@@ -114,7 +114,7 @@ TEST_F(WidgetTest, ButtonShrinksWhilePressed) {
     button.OnPointerUp(event);
     object.SetActive(true);
     player.See(0.2);
-    EXPECT_EQ(scale, Vector3::One) << "though it was hidden under the finger";
+    EXPECT_EQ(scale, Vector3::One) << "a button that was hidden while pressed must have its full size again";
 
     const auto grow = [&](float size) { object.transform.localScale = Vector3::One * size; };
     player.engine.tweens.FromTo(0.0f, 1.0f, 0.3f, grow).SetObject(object);
@@ -122,7 +122,7 @@ TEST_F(WidgetTest, ButtonShrinksWhilePressed) {
     button.OnPointerDown(event);
     button.OnPointerUp(event);
     player.See(0.2);
-    EXPECT_EQ(scale, Vector3::One) << "though it was touched as it came";
+    EXPECT_EQ(scale, Vector3::One) << "a button that was touched while it appeared must reach its full size";
 }
 
 TEST_F(WidgetTest, PanelClosesOnATouchElsewhere) {
@@ -143,11 +143,11 @@ TEST_F(WidgetTest, PanelClosesOnATouchElsewhere) {
     player.See();
     const Vector2 above{middle.x, middle.y + 300};
     player.Swipe(above, above);
-    EXPECT_TRUE(panel.IsActive()) << "the end of the tap that opens it is not one elsewhere";
+    EXPECT_TRUE(panel.IsActive()) << "the tap that opens the panel must not close it again";
     panel.Get<UIClickHide>()->opener = &button.Object();
     player.See(0.5);
     player.Swipe(above, above);
-    EXPECT_FALSE(panel.IsActive()) << "a second one closes it for good";
+    EXPECT_FALSE(panel.IsActive()) << "a second tap on the opener must close the panel";
 }
 
 TEST_F(WidgetTest, PageDotsFollowTheSelectedPage) {
@@ -203,10 +203,10 @@ TEST_F(WidgetTest, GridCreatesOnlyVisibleCells) {
     area.SetOffset({0, 363});
     EXPECT_THAT(shown(), ElementsAre(4, 15, 12, 12));
     area.SetOffset({0, 363 * 20});
-    EXPECT_THAT(shown(), ElementsAre(80, 91, 12, 12)) << "a jump takes everything along";
+    EXPECT_THAT(shown(), ElementsAre(80, 91, 12, 12)) << "a jump must reuse all cells";
     cards.count = 6;
     grid.ReloadData();
-    EXPECT_THAT(shown(), ElementsAre(0, 5, 6, 12)) << "and a shorter list leaves nothing behind";
+    EXPECT_THAT(shown(), ElementsAre(0, 5, 6, 12)) << "a shorter list must hide the remaining cells";
 }
 
 TEST_F(WidgetTest, AnimatedCoinsAddUpToTheAmount) {
@@ -248,7 +248,7 @@ TEST_F(WidgetTest, PulseReturnsToTheOriginalSize) {
     EXPECT_NEAR(scale, 1.2f, 0.03f);
     pulse.StartPlaying();
     player.See(0.55);
-    EXPECT_NEAR(scale, 1.2f, 0.03f) << "a new start does not add up";
+    EXPECT_NEAR(scale, 1.2f, 0.03f) << "restarting the pulse must not make it stronger";
     pulse.StopPlaying();
     player.See(0.2);
     EXPECT_EQ(scale, 1.0f);
@@ -280,7 +280,7 @@ TEST_F(WidgetTest, GradientsColourVerticesByPosition) {
                       c = bands.vertices[bands.indices[i + 2]].position;
         area += std::abs(Cross(b - a, c - a).z) / 2.0f;
     }
-    EXPECT_NEAR(area, 10000.0f, 0.1f) << "nothing is lost or doubled";
+    EXPECT_NEAR(area, 10000.0f, 0.1f) << "the area must stay the same";
     for (const uint32_t index : bands.indices) {
         const Vertex& vertex = bands.vertices[index];
         if (vertex.position.x == 300.0f) {
@@ -354,7 +354,7 @@ TEST_F(WidgetTest, EmoticonsPlayByTheirNumbers) {
     player.See(0.5);
     emoticon.SetTrigger(2);
     player.See(0.5);
-    EXPECT_EQ(left, 1) << "each callback is for one time";
+    EXPECT_EQ(left, 1) << "each callback must be called only once";
 }
 
 TEST_F(WidgetTest, PolygonIsDrawnAsATriangleFan) {
@@ -377,7 +377,7 @@ TEST_F(WidgetTest, AColumnScalesItsChildrenToItsWidth) {
     EXPECT_FLOAT_EQ(first[2].x, whole[2].x);
     const float height = first[2].y - first[0].y;
     EXPECT_FLOAT_EQ(height, (whole[2].x - whole[0].x) / 4.0f);
-    EXPECT_FLOAT_EQ(first[2].y - second[2].y, height * 1.2f) << "the gap grows too";
+    EXPECT_FLOAT_EQ(first[2].y - second[2].y, height * 1.2f) << "the gap must be scaled, too";
 }
 
 TEST_F(WidgetTest, EdgesMoveIntoTheSafeArea) {

@@ -122,7 +122,7 @@ ConnectionErrorPopupView
     EXPECT_THAT(Noted(), ElementsAre("started", "connected"));
 
     player.Tap("build_popup_try_again_button");
-    EXPECT_THAT(Noted(), ElementsAre()) << "who is connected needs no second try";
+    EXPECT_THAT(Noted(), ElementsAre()) << "no retry is needed once the player is connected";
     wireframe.PresentViewController(MakeHub());
     wireframe.ShowMessage("Welcome back", Note("toast is gone"));
     EXPECT_EQ(player.See(0.5), R"(
@@ -173,14 +173,14 @@ TEST_F(WireframeTest, MessageStaysInPlaceWhenOthersFollow) {
     const float above = bottomOf(longer);
     wireframe.ShowMessage(longer);
     const std::string seen = player.See(0.5);
-    EXPECT_EQ(seen.find(longer), seen.rfind(longer)) << "what is said twice is read once";
+    EXPECT_EQ(seen.find(longer), seen.rfind(longer)) << "a repeated message must be shown only once";
     EXPECT_EQ(bottomOf(longer), above);
     player.See(2.0);
     EXPECT_THAT(Noted(), ElementsAre("first"));
 
     wireframe.ShowMessage("Connected");
     player.See(0.5);
-    EXPECT_EQ(bottomOf("Connected"), lowest) << "its place is free again";
+    EXPECT_EQ(bottomOf("Connected"), lowest) << "the lowest place must be free again";
     EXPECT_GT(bottomOf(longer), topOf("Connected"));
     player.See(1.0);
     EXPECT_THAT(Noted(), ElementsAre("second"));
@@ -246,12 +246,12 @@ TEST_F(WireframeTest, LoadingScreenStaysUntilAllTasksEnd) {
     {
         const Loading second = wireframe.ShowLoading(), copy = second;
         first.End();
-        EXPECT_TRUE(isLoading()) << "somebody else is still busy";
+        EXPECT_TRUE(isLoading()) << "another task is still running";
     }
     EXPECT_FALSE(isLoading());
     const Loading third = wireframe.ShowLoading();
     first.End();
-    EXPECT_TRUE(isLoading()) << "it ends once";
+    EXPECT_TRUE(isLoading()) << "ending a task twice must not end another one";
 }
 
 TEST_F(WireframeTest, ShortTaskShowsNoLoadingScreen) {
@@ -264,7 +264,7 @@ TEST_F(WireframeTest, ShortTaskShowsNoLoadingScreen) {
     const Loading longer = wireframe.ShowLoading();
     player.See(3.0);
     longer.End();
-    EXPECT_THAT(player.See(), testing::HasSubstr("LoadingView")) << "it fades";
+    EXPECT_THAT(player.See(), testing::HasSubstr("LoadingView")) << "the loading screen must fade out";
 }
 
 TEST_F(WireframeTest, SupportMailContainsThePlayersId) {

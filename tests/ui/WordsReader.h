@@ -129,9 +129,9 @@ private:
         ++texts;
         seen.emplace_back(&text, part);
         const std::string words = WordsOf(text.GetText());
-        if (templates.contains(words) && !known.contains(words)) Note(text, "is what its template says");
+        if (templates.contains(words) && !known.contains(words)) Note(text, "is an example text of its template");
         static const std::regex plainThousands(R"((^|[^#\w])\d{4,}\b)");
-        if (std::regex_search(text.GetText(), plainThousands)) Note(text, "has no sign between its thousands");
+        if (std::regex_search(text.GetText(), plainThousands)) Note(text, "has no thousands separator");
         if (letters.width > room.width + 1.0f) Note(text, "is wider than its box");
         if (letters.height > room.height + 1.0f) Note(text, "is higher than its box");
         const auto* list = text.Object().GetInParents<Platform::ScrollArea>();
@@ -146,7 +146,7 @@ private:
                 const Rect both = Intersection(seen[i].second, seen[j].second);
                 const bool isTogether = seen[i].first->GetRect().GetCanvas() == seen[j].first->GetRect().GetCanvas();
                 if (isTogether && both.width > 0.0f && both.height > 0.0f)
-                    Note(*seen[i].first, "lies over \"" + seen[j].first->GetText() + "\"");
+                    Note(*seen[i].first, "covers \"" + seen[j].first->GetText() + "\"");
             }
         }
     }

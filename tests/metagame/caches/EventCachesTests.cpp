@@ -61,7 +61,7 @@ TEST_F(TournamentCacheTest, TournamentGoesFromTeaserToReward) {
     EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition());
     clock.Pass(48h);
     EXPECT_EQ(cache.SignedTournament()->State(), State::WaitingResults);
-    EXPECT_FALSE(cache.HasPendingTransition()) << "he has missed the final";
+    EXPECT_FALSE(cache.HasPendingTransition()) << "the player has missed the final";
     Load({Bracket("b1", 2), Bracket("b2", 2), Bracket("b3", 1, true)});
     clock.Pass(2h);
     EXPECT_TRUE(cache.ShouldShowTournamentRewardsTransition());
@@ -79,12 +79,12 @@ TEST_F(TournamentCacheTest, AnnouncesEachNewRound) {
     cache.SeenTournamentQualificationTransition(*second);
     EXPECT_FALSE(cache.HasPendingTransition());
     Load({former, former, Bracket("b3", 1)});
-    EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition()) << "the final";
+    EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition()) << "the final must be announced";
 
     clock.Pass(54h);
     Load({{{"promoted", true}}, Bracket("b2", 2)});
     cache.SetSeenTournamentQualification(false);
-    EXPECT_FALSE(cache.HasPendingTransition()) << "he has signed up for the second";
+    EXPECT_FALSE(cache.HasPendingTransition()) << "the player has only entered the second qualification";
 }
 
 TEST_F(TournamentCacheTest, NextTournamentIsNotOverYet) {
@@ -93,7 +93,7 @@ TEST_F(TournamentCacheTest, NextTournamentIsNotOverYet) {
     EXPECT_TRUE(cache.IsTournamentOver());
     clock.Pass(168h);
     cache.UpdateCache({{"nextTournament", ShippedConfigs::Read("Tournament", clock.ToDateTime())}});
-    EXPECT_FALSE(cache.IsTournamentOver()) << "the next one must be seen";
+    EXPECT_FALSE(cache.IsTournamentOver()) << "the next tournament must be shown";
 }
 
 TEST_F(TournamentCacheTest, RefreshesBracketsOneAtATime) {

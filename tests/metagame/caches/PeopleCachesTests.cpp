@@ -95,7 +95,7 @@ TEST_F(CachesTest, PlayerCanChooseAMatchmakingRegion) {
     EXPECT_EQ(regions.MatchmakingRegion(), "eu");
     remote.EnableCustomRegions = true;
     configuration.UpdateRemoteConfiguration(remote);
-    EXPECT_EQ(RegionCache(services).MatchmakingRegion(), "us") << "the device remembers it";
+    EXPECT_EQ(RegionCache(services).MatchmakingRegion(), "us") << "the device must remember the choice";
     regions.SetCustomRegion("");
     EXPECT_FALSE(preferences.HasKey("CustomMatchmakingRegion"));
     regions.UpdateCache(Json("{}"));

@@ -70,7 +70,8 @@ TEST_F(CachesTest, CardsCanBeEquippedAndUpgraded) {
     EXPECT_EQ(inventory.ActiveDeck().Name, "unknown-1");
     EXPECT_EQ(inventory.GetEquippedRacquet()->ItemId, "racket-club");
     EXPECT_EQ(inventory.GetNewCardsCount(), 1);
-    EXPECT_EQ(inventory.GetUpgradesAvailable(59), 1) << "the club racket costs 60 by now, others need more copies";
+    EXPECT_EQ(inventory.GetUpgradesAvailable(59), 1)
+        << "upgrading the club racket costs 60, and the other cards lack copies";
     EXPECT_EQ(inventory.GetUpgradesAvailable(60, ItemType::Racket), 1);
     EXPECT_EQ(inventory.GetCopiesMissing(*inventory.GetPlayerItemInfo("racket-cannon")), 1);
 
@@ -116,7 +117,7 @@ TEST_F(CachesTest, NewCardsFillEmptyPlacesInDecks) {
     inventory.EquipItem("character-bruno");
     EXPECT_EQ(inventory.GetEquippedSkinId(), "");
     inventory.EquipItem("character-alma");
-    EXPECT_EQ(inventory.GetEquippedSkinId(), "skin-alma-night") << "what she wore last";
+    EXPECT_EQ(inventory.GetEquippedSkinId(), "skin-alma-night") << "the outfit that she wore last";
 }
 
 TEST_F(CachesTest, UsedUpStringsAreReplaced) {
@@ -134,7 +135,8 @@ TEST_F(CachesTest, UsedUpStringsAreReplaced) {
         packs.push_back(boost::json::object{{"packInfo", all.at(id)}});
     caches->UpdateShopCache(
         {{"consumablePacks", packs}, {"itemPacksValidUntil", Date(std::chrono::hours(1))}, {"goldPerGem", 10}});
-    EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache)->ItemId, "string-thunder") << "the dearest";
+    EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache)->ItemId, "string-thunder")
+        << "the most expensive one";
     inventory.Consume("string-thunder", 1);
     inventory.Consume("string-spring", 1);
     EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache), nullptr);
@@ -165,7 +167,7 @@ TEST_F(CachesTest, TutorialCacheTracksProgress) {
     EXPECT_TRUE(tutorials.IsScoreTutorialPending());
     tutorials.SetLocalTutorialStep(TutorialUtils::GameplayScoreTutorial, 3);
     EXPECT_TRUE(tutorials.IsTutorialDone(Tutorials::GAMEPLAY_SCORE_TUTORIAL))
-        << "a tutorial of the payload has one record";
+        << "local steps must update the tutorial from the payload";
 }
 
 TEST_F(CachesTest, SeenEventsAreStoredPerPlayer) {
@@ -184,7 +186,7 @@ TEST_F(CachesTest, SeenEventsAreStoredPerPlayer) {
     clock.Pass(std::chrono::hours(1));
     EXPECT_FALSE(events.IsTodayHasSeen("notice", clock));
     events.SetStringData("notice", "Mittwoch, 23. Dezember");
-    EXPECT_TRUE(events.IsTodayHasSeen("notice", clock)) << "of an older version";
+    EXPECT_TRUE(events.IsTodayHasSeen("notice", clock)) << "written by an older version";
     EXPECT_EQ(Marrowvale::Preferences(folder / "preferences", "key").GetInt("ana_shop"), 1);
 }
 

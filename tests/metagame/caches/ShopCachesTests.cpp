@@ -66,7 +66,7 @@ TEST_F(ShopCachesTest, GemsReplaceMissingCoins) {
     EXPECT_EQ(shop.CoinsPerGem(), 100.0) << "the worse of the two packs";
     EXPECT_EQ(shop.GetSoftCurrencyCost(1000), 10);
     EXPECT_EQ(shop.GetSoftCurrencyCost(9000), 9000);
-    EXPECT_EQ(shop.GetCoinsPackIdClosestTo(3100), "coins-2") << "the later of two equally near ones";
+    EXPECT_EQ(shop.GetCoinsPackIdClosestTo(3100), "coins-2") << "the later of two packs that are equally close";
 
     const PurchaseBroker broker(caches->PlayerCache, shop);
     EXPECT_TRUE(broker.HasSoftCurrency(1000));
@@ -102,7 +102,7 @@ TEST_F(ShopCachesTest, LimitsRewardedVideos) {
     EXPECT_TRUE(shop.RefreshStoreSoftAdsCountIfNeed());
     EXPECT_FALSE(shop.StoreSoftAdsLimitReached());
 
-    EXPECT_TRUE(shop.LoseMatchAdsLimitReached()) << "they are switched off";
+    EXPECT_TRUE(shop.LoseMatchAdsLimitReached()) << "these videos are disabled";
     remote.LoseMatchAds.Enabled = true;
     configuration.UpdateRemoteConfiguration(remote);
     EXPECT_FALSE(shop.LoseMatchAdsLimitReached());
@@ -168,7 +168,8 @@ TEST_F(ShopCachesTest, PassPointsHaveADailyLimit) {
     payload["endDate"] = Date(1h);
     passes.UpdateCache(payload);
     passes.IncreaseScore(PassCardType::QUESTS, 20);
-    EXPECT_EQ(passes.GetPassCardByType(PassCardType::QUESTS).TotalScore, 310) << "a day has its limit";
+    EXPECT_EQ(passes.GetPassCardByType(PassCardType::QUESTS).TotalScore, 310)
+        << "only 10 more points are allowed on this day";
     passes.IncreaseScore(PassCardType::QUESTS, 20);
     EXPECT_EQ(passes.GetPassCardByType(PassCardType::QUESTS).TotalScore, 310);
     EXPECT_EQ(passes.GetPassCardCycleBySkin("skin-dario-neon"), 1);

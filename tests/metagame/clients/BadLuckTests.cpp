@@ -32,7 +32,7 @@ class Game {
 public:
     explicit Game(const std::filesystem::path& folder) {
         int ends[2];
-        if (pipe(ends) != 0) throw std::runtime_error("no pipe");
+        if (pipe(ends) != 0) throw std::runtime_error("could not create a pipe");
         id = fork();
         if (id == 0) {
             Play(folder, ends[1]);
@@ -119,7 +119,7 @@ TEST(KilledGame, KeepsAllPurchasesEvenIfAFileIsDamaged) {
     for (int kills = wanted ? std::atoi(wanted) : 6; kills > 0; --kills) {
         Game game(folder.path);
         const auto first = game.Hear();
-        ASSERT_TRUE(first.has_value()) << "no start, " << kills << " kills before the end";
+        ASSERT_TRUE(first.has_value()) << "the game didn't start, " << kills << " kills before the end";
         if (!last.account.empty()) {
             ASSERT_EQ(first->account, last.account);
             ASSERT_GE(first->gems, last.gems) << kills << " kills before the end";

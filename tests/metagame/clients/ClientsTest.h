@@ -21,11 +21,11 @@ protected:
         watches.push_back(phone.Engine().onException.Add([](const std::string& error) { ADD_FAILURE() << error; }));
         watches.push_back(phone.Failed.Add([this](const auto& failure) {
             if (expectedFailure == failure.reason) return expectedFailure.reset();
-            if (!isBackendAway) ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason;
+            if (!isBackendAway) ADD_FAILURE() << "login failed: " << failure.code << " " << failure.reason;
         }));
         watches.push_back(phone.Restarted.Add([this] {
             if (!std::exchange(isRefusalExpected, false) && !isRestarting)
-                ADD_FAILURE() << "a request was refused that the game relied on";
+                ADD_FAILURE() << "the game restarted because a request was refused";
         }));
         phone.Start();
         EXPECT_TRUE(PassUntil([&] { return phone.IsReady(); }));
@@ -55,7 +55,7 @@ protected:
         const auto outcome = std::make_shared<std::optional<std::string>>();
         operation([outcome](const auto&...) { *outcome = ""; },
                   [outcome](const auto&... reason) { *outcome = CodeIn(reason...); });
-        EXPECT_TRUE(PassUntil([&] { return outcome->has_value(); })) << "no answer";
+        EXPECT_TRUE(PassUntil([&] { return outcome->has_value(); })) << "neither callback was called";
         return outcome->value_or("silence");
     }
     // Runs an operation that must succeed, and waits until it has.

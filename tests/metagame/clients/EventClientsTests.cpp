@@ -76,7 +76,7 @@ TEST_F(ClientsTest, ClosedEventsDisappear) {
     Pass(24 * Hour);
     const auto events = ann.Clients().CreateEventsClient();
     const auto join = [&](auto success, auto failure) { events->BullseyeActivate(success, failure); };
-    EXPECT_EQ(Try(join), "TEN-409") << "his game does not know yet";
+    EXPECT_EQ(Try(join), "TEN-409") << "the phone doesn't know yet that the event is closed";
     Restart(ann);
     EXPECT_EQ(seen(), std::pair(false, false));
     ann.Clients().CreateEventsClient()->RefreshEvents();
@@ -128,7 +128,7 @@ TEST_F(ClientsTest, BullseyeScoresUnlockRewards) {
     const auto play = [&] {
         return Try([&](auto success, auto failure) { events->BullseyePlay(0, success, failure); });
     };
-    EXPECT_EQ(play(), "TEN-409") << "who does not take part";
+    EXPECT_EQ(play(), "TEN-409") << "the player hasn't joined the event";
     Do([&](auto done) { events->BullseyeActivate(done); });
     EXPECT_TRUE(ann.Caches().BullseyeCache.IsActive());
     EXPECT_EQ(play(), "");
@@ -146,7 +146,8 @@ TEST_F(ClientsTest, BullseyeScoresUnlockRewards) {
     report.set_score(300);
     game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
     const auto rewards = [&] { return ann.Caches().BullseyeCache.GameModes().front().Rewards; };
-    EXPECT_TRUE(PassUntil([&] { return rewards()[1].State == BullseyeRewards::StateUnlocked; })) << "by a push";
+    EXPECT_TRUE(PassUntil([&] { return rewards()[1].State == BullseyeRewards::StateUnlocked; }))
+        << "the back-end must push the unlocked reward";
     Do([&](auto done) { events->BullseyeClaimReward(0, 1, done); });
     EXPECT_EQ(rewards()[1].State, BullseyeRewards::StateClaim);
     EXPECT_EQ(Try([&](auto success, auto failure) { events->BullseyeClaimReward(0, 1, success, failure); }), "TEN-427");
@@ -191,7 +192,7 @@ TEST_F(ClientsTest, PlayersAreRankedInLeaguesAndTours) {
         ann.Session().Services()->connection.ForceDisconnect();
     });
     EXPECT_EQ(ann.Caches().LeagueCache.Type(), "rookie");
-    EXPECT_EQ(ann.Caches().LeagueCache.PlayerCurrentPosition(), 1) << "as in the league that has closed";
+    EXPECT_EQ(ann.Caches().LeagueCache.PlayerCurrentPosition(), 1) << "the position must be the one in the new league";
     std::optional<MetagamePrize> prize;
     Do([&](auto done) {
         ann.Clients().CreateTourRankClient()->TourRankChange(

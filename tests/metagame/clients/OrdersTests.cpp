@@ -79,7 +79,7 @@ protected:
         constexpr int Enough = 8, TooMany = 100'000;
         int calm = 0;
         for (int frame = 0; calm < Enough; ++frame) {
-            ASSERT_LT(frame, TooMany) << "there is no end of it";
+            ASSERT_LT(frame, TooMany) << "the device never stops sending requests";
             Frame();
             calm = IsAtRest() && HearAll() ? calm + 1 : 0;
         }
@@ -150,14 +150,14 @@ protected:
              if (HasGems(800) && !Caches().PlayerInventoryCache.HasSkin("skin-alma-night"))
                  Shop()->BuySkinWithId("skin-alma-night", {});
          }},
-        {"a change of gems",
+        {"gems for coins",
          [this] {
              if (HasGems(50))
                  Shop()->ConvertGemsToPayCoins(static_cast<int32_t>(Caches().PlayerCache.SoftCurrency()) + 100);
          }},
         {"an upgrade", [this] { Upgrade(); }},
         {"another card in a team", [this] { Equip(); }},
-        {"another look", [this] { Dress(); }},
+        {"another outfit", [this] { Dress(); }},
         {"another team", [this] { Cards()->EquipDeck(Any(3)); }},
         {"a team's name", [this] { Cards()->ChangeDeckName(Any(3), "Team " + std::to_string(Any(100))); }},
         {"a picture", [this] { Cards()->ChangeAvatar(Any(2) ? "cat" : "dog"); }},
@@ -167,14 +167,14 @@ protected:
          [this] { Watch(ShopClient::CommonRewardsTag_StoreHardAds, IPlayerShopCacheReadonly::StoreAds::Hard); }},
         {"a mail", [this] { Device().Clients().CreateMetagameSupportClient()->ClaimRewards("welcome", {}, {}, {}); }},
         {"a code", [this] { Shop()->ClaimCDKReward(Any(2) ? "ONE" : "TWO", {}); }},
-        {"the shop anew", [this] { Shop()->RefreshShop(); }},
-        {"the shop anew", [this] { Shop()->RefreshShop(); }},
+        {"a shop refresh", [this] { Shop()->RefreshShop(); }},
+        {"a shop refresh", [this] { Shop()->RefreshShop(); }},
         {"the league", [this] { Device().Clients().CreateMetagameLeaguesClient()->ChangeLeague({}); }},
-        {"a broken line", [this] { Connection().ForceDisconnect(); }},
-        {"a broken line", [this] { Connection().ForceDisconnect(); }},
+        {"a lost connection", [this] { Connection().ForceDisconnect(); }},
+        {"a lost connection", [this] { Connection().ForceDisconnect(); }},
         {"a killed game", [this] { Device().Start(); }},
         {"the other device", [this] { TakeDevice(1 - current); }},
-        {"a new start of the back-end",
+        {"a restart of the back-end",
          [this] {
              if (Any(4) == 0) Restart();
          }},

@@ -97,7 +97,8 @@ TEST_F(ClientsTest, FriendsCanChallengeEachOther) {
     EXPECT_EQ(
         Try([&](auto success, auto failure) { annsClient.SendRequestMatch(IdOf(bob), "Tour1", success, failure); }),
         "refused");
-    EXPECT_GT(ann.Caches().PlayerCache.MayPlayAt(), ann.Caches().Clock.Now()) << "she has let him wait";
+    EXPECT_GT(ann.Caches().PlayerCache.MayPlayAt(), ann.Caches().Clock.Now())
+        << "ann missed the match, so she must wait";
     annsClient.RegisterUniqueObserver(nullptr);
     bobsClient.RegisterUniqueObserver(nullptr);
 }
@@ -113,7 +114,7 @@ TEST_F(ClientsTest, GuildsCanBeFoundedJoinedAndManaged) {
             annsGuilds->CreateGuild(annsId, annsId, {name, "We serve", "star", false, 0}, success, failure);
         });
     };
-    EXPECT_EQ(found("Aces"), "TEN-409") << "without the gems";
+    EXPECT_EQ(found("Aces"), "TEN-409") << "ann doesn't have enough gems";
     Enrich(ann);
     const int32_t gems = ann.Caches().PlayerCache.HardCurrency();
     EXPECT_EQ(found("Aces"), "");
@@ -205,7 +206,7 @@ TEST_F(ClientsTest, MatchmakingFindsOpponentsAndLogsMatches) {
     });
     ASSERT_EQ(history.size(), 1u);
     EXPECT_EQ(history[0].opponent.id, IdOf(bob));
-    EXPECT_EQ(log->GetBattleLogs({}), -1) << "it is fresh";
+    EXPECT_EQ(log->GetBattleLogs({}), -1) << "the log was loaded a moment ago";
 
     bool bobWants = false;
     std::string whoWithdrew;

@@ -17,7 +17,7 @@ TEST_F(ClientsTest, PlayersCanChangeNameAvatarAndCharacter) {
     const int32_t gems = player.HardCurrency();
     Do([&](auto done) { client->ChangePlayerName("Ann", true, done); });
     EXPECT_EQ(player.Name(), "Ann");
-    EXPECT_EQ(player.HardCurrency(), gems - 100) << "only the first one is free";
+    EXPECT_EQ(player.HardCurrency(), gems - 100) << "only the first change of the name is free";
     EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangePlayerName("  ", true, success, failure); }),
               "refused");
     EXPECT_EQ(player.HardCurrency(), gems - 100);
@@ -124,7 +124,8 @@ TEST_F(ClientsTest, MailRewardsAndFeedbackReachTheBackEnd) {
     const auto client = phone.Clients().CreateMetagameSupportClient();
     Do([&](auto done) { client->ClaimRewards("welcome", done); });
     Do([&](auto done) { client->ClaimRewards("welcome", {}, {}, done); });
-    EXPECT_TRUE(PassUntil([&] { return phone.Session().Services()->queue.GetQueueSize() == 0; })) << "asked once more";
+    EXPECT_TRUE(PassUntil([&] { return phone.Session().Services()->queue.GetQueueSize() == 0; }))
+        << "the refused claim is sent once more";
     EXPECT_EQ(phone.Caches().PlayerCache.SoftCurrency(), 700);
     Marrowvale::DateTime saved;
     const auto keep = [&saved](auto done) {
@@ -200,7 +201,7 @@ TEST_F(ClientsTest, LinkedAccountIsRecoveredOnAnotherDevice) {
     std::string linked;
     Do([&](auto done) {
         link->SyncAccount(
-            Google, [](const PlayerRecoveryInfo&) { ADD_FAILURE() << "nobody else is linked"; },
+            Google, [](const PlayerRecoveryInfo&) { ADD_FAILURE() << "no other account is linked"; },
             [](const std::string&) { ADD_FAILURE() << "nothing is linked yet"; },
             [&linked, done](const std::string& name, const boost::json::object&) {
                 linked = name;
@@ -229,7 +230,7 @@ TEST_F(ClientsTest, LinkedAccountIsRecoveredOnAnotherDevice) {
     expectedFailure = "kicked";
     Restart(fresh);
     EXPECT_EQ(DescribeAccount(fresh.Caches()), before);
-    EXPECT_TRUE(PassUntil([&] { return !expectedFailure; })) << "the old device goes on";
+    EXPECT_TRUE(PassUntil([&] { return !expectedFailure; })) << "the old device wasn't kicked";
 }
 
 TEST_F(ClientsTest, SignInIsOfferedOnlyIfTheBackEndAcceptsIt) {

@@ -130,12 +130,12 @@ protected:
         });
         for (size_t i = 0; i < shoppers.size(); ++i) {
             const int count = paid[shoppers[i]->PublicId()];
-            EXPECT_LE(count, 1) << "number " << i;
+            EXPECT_LE(count, 1) << "shopper " << i;
             if (haveAllPaid) {
-                EXPECT_EQ(count, 1) << "number " << i;
+                EXPECT_EQ(count, 1) << "shopper " << i;
             }
-            EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsOfToday + GemsBought * count) << "number " << i;
-            EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsForBuying * count) << "number " << i;
+            EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsOfToday + GemsBought * count) << "shopper " << i;
+            EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsForBuying * count) << "shopper " << i;
         }
         io.stop();
     }
@@ -179,11 +179,11 @@ TEST_F(PurchaseTest, CompletesWhereverTheConnectionBreaks) {
     AddOneForEachRequest();
     PassUntil(&Shopper::HasBought);
     EXPECT_TRUE(lines.front()->HasBroken());
-    EXPECT_FALSE(lines.back()->HasBroken()) << "there are more requests than that";
+    EXPECT_FALSE(lines.back()->HasBroken()) << "the game sends more than MostRequests requests";
     // The purchases must have arrived even before the games restart.
     for (size_t i = 0; i < shoppers.size(); ++i) {
-        EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsOfToday + GemsBought) << "number " << i;
-        EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsForBuying) << "number " << i;
+        EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsOfToday + GemsBought) << "shopper " << i;
+        EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsForBuying) << "shopper " << i;
     }
     ExpectAllReceivedWhatTheyPaid(true);
 }
@@ -262,7 +262,7 @@ TEST_F(PurchaseTest, OutfitIsPaidOnceWhereverTheConnectionBreaks) {
     const auto isRight = [](Dresser& dresser) { return dresser.IsDressed() && dresser.Gems() == 200; };
     passUntil(isRight);
     EXPECT_TRUE(lines.front()->HasBroken());
-    EXPECT_FALSE(lines.back()->HasBroken()) << "there are more requests than that";
+    EXPECT_FALSE(lines.back()->HasBroken()) << "the game sends more than MostRequests requests";
     for (const auto& dresser : dressers) dresser->phone.Start();
     passUntil(isRight);
     io.stop();

@@ -34,7 +34,7 @@ TEST_F(ClientsTest, ConfigurationsAreDownloadedOnce) {
     };
     const std::string hash = phone.Caches().Configs->LocalHash;
     const auto first = times();
-    EXPECT_EQ(first.size(), 2 * 18u) << "each with its hash";
+    EXPECT_EQ(first.size(), 2 * 18u) << "each configuration has a second file with its hash";
     Restart(phone);
     EXPECT_EQ(times(), first);
     EXPECT_EQ(phone.Caches().Configs->LocalHash, hash);
@@ -76,8 +76,8 @@ TEST_F(ClientsTest, ReconnectingLoadsNewConfigurations) {
     phone.Session().Services()->connection.ForceDisconnect();
     ASSERT_TRUE(PassUntil([&] {
         return configs.PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN)->EndDate > end;
-    })) << "everybody goes on with the pass of last month";
-    EXPECT_EQ(pass->EndDate, end) << "who shows it still can";
+    })) << "the phone still uses last month's pass";
+    EXPECT_EQ(pass->EndDate, end) << "screens must be able to go on using the old pass";
 }
 
 // If the account were reloaded before the queued purchase is sent, it would show the spent gems again, and the player
@@ -108,7 +108,7 @@ TEST_F(ClientsTest, KickedDeviceDoesNotLogInAgainAtOnce) {
     bool isBack = false;  // loaded again, because the phone always reconnects in the end
     const auto loaded = phone.Session().Loaded.Add([&](const auto&) { isBack = true; });
     ASSERT_TRUE(PassUntil([&] { return isBack; }));
-    EXPECT_FALSE(expectedFailure.has_value()) << "nobody has asked him";
+    EXPECT_FALSE(expectedFailure.has_value()) << "the phone wasn't told that it was kicked";
     ExpectSameAfterRestart(phone);
 }
 

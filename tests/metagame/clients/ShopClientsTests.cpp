@@ -13,7 +13,7 @@ TEST_F(ClientsTest, EverythingInTheShopCanBeBought) {
     const auto shop = phone.Clients().CreateMetagameShopClient();
     PlayerCache& player = phone.Caches().PlayerCache;
     Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.4", done); });
-    EXPECT_EQ(player.HardCurrency(), 60 + 2 * 2600) << "the first gems are doubled";
+    EXPECT_EQ(player.HardCurrency(), 60 + 2 * 2600) << "the first purchase of gems is doubled";
     Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.1", done); });
     EXPECT_EQ(player.HardCurrency(), 60 + 2 * 2600 + 100);
 
@@ -60,7 +60,7 @@ TEST_F(ClientsTest, ExpiredAndSoldOffersDisappear) {
     const auto offers = [&] { return phone.Caches().PlayerShopCache.GemsPromotions(); };
     ASSERT_TRUE(offers().contains("gems-welcome"));
     Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.welcome", done); });
-    EXPECT_TRUE(PassUntil([&] { return !offers().contains("gems-welcome"); })) << "is sold once";
+    EXPECT_TRUE(PassUntil([&] { return !offers().contains("gems-welcome"); })) << "this pack is sold only once";
 
     const auto weekOf = [&] { return phone.Caches().PromotionsCache.LineupDiscountPromotionData()->StartDate; };
     const auto former = weekOf();
@@ -204,11 +204,11 @@ TEST_F(ClientsTest, RefusedClaimChangesNothing) {
         });
     };
     EXPECT_EQ(claim(5), "TEN-409");
-    EXPECT_EQ(claim(1), "") << "the game has gone on";
+    EXPECT_EQ(claim(1), "") << "the refused claim must not stop the game";
     const auto getBack = [&](auto success, auto failure) {
         passes->Convert(PassCardType::LOGIN, 7, 20, success, failure);
     };
-    EXPECT_EQ(Try(getBack), "TEN-409") << "a day to come";
+    EXPECT_EQ(Try(getBack), "TEN-409") << "this day is in the future";
     const auto shop = phone.Clients().CreateMetagameShopClient();
     EXPECT_EQ(Try([&](auto success, auto failure) { shop->ClaimPlayerRechargeReward(40.0f, success, failure); }),
               "TEN-409");
@@ -271,12 +271,13 @@ TEST_F(ClientsTest, NothingCanBeBoughtWithoutAStore) {
     EXPECT_TRUE(caches.BullseyeCache.TicketPacks().empty());
     EXPECT_FALSE(caches.PlayerRechargePromotionCache.IsPlayerRechargePromotionAvailable());
     EXPECT_FALSE(caches.PromotionsCache.CurrencyPromotionData());
-    EXPECT_TRUE(caches.PlayerCache.HasFirstPurchaseGem()) << "nothing is said of its bonus";
-    EXPECT_TRUE(caches.PassCardCache.LoginPassCard().HasExtraReward) << "which nobody could have otherwise";
+    EXPECT_TRUE(caches.PlayerCache.HasFirstPurchaseGem()) << "the bonus on the first purchase must not be announced";
+    EXPECT_TRUE(caches.PassCardCache.LoginPassCard().HasExtraReward)
+        << "the extra rewards are free if nobody can buy them";
     const auto shop = phone.Clients().CreateMetagameShopClient();
     bool hasFailed = false;
     shop->BuyItemAtLocation("tennis.gems.1", {}, [&] { hasFailed = true; });
-    EXPECT_TRUE(PassUntil([&] { return hasFailed; }, 30.0)) << "it is tried some times";
+    EXPECT_TRUE(PassUntil([&] { return hasFailed; }, 30.0)) << "the purchase fails after several attempts";
     EXPECT_FALSE(shop->WaitingForIapResponse());
     EXPECT_EQ(phone.Caches().PlayerCache.HardCurrency(), 60);
 }
@@ -307,7 +308,8 @@ TEST_F(ClientsTest, LosersGetAnOfferAndARefund) {
     Do([&](auto done) { shop->BuyTemporaryPack(pack.packid(), done); });
     Do([&](auto done) { shop->ClaimLoseMatchAdsReward("Tour1", done); });
     ExpectSameAfterRestart(phone);
-    EXPECT_EQ(phone.Caches().PlayerShopCache.LoseMatchAdsCount(), 1) << "on every device";
+    EXPECT_EQ(phone.Caches().PlayerShopCache.LoseMatchAdsCount(), 1)
+        << "the back-end must count the video for all devices";
 }
 
 TEST_F(ClientsTest, PassRewardsCanBeBoughtAndClaimed) {

@@ -96,7 +96,7 @@ TEST_F(ClientQueueTest, SendsSerialRequestsOneAfterAnother) {
     EXPECT_THAT(log, ElementsAre("body a", "body b", "ok a"));
     client.Fail("", "TEN-403");
     Send("c");
-    EXPECT_THAT(client.sent, ElementsAre("a", "b")) << "the lane waits behind what has failed";
+    EXPECT_THAT(client.sent, ElementsAre("a", "b")) << "serial requests wait behind one that has failed";
     EXPECT_EQ(queue.GetQueueSize(), 2u);
     queue.ResumeRequests();
     client.Succeed();
@@ -184,7 +184,7 @@ TEST_F(ClientQueueTest, KeepsTheNewestRequestWhenRecovering) {
     client.Fail("", "TEN-427");
     Reconnect();
     client.Fail("", "TEN-427");
-    EXPECT_TRUE(client.IsConnected()) << "refused for good: no further round";
+    EXPECT_TRUE(client.IsConnected()) << "must not try again after the second refusal";
     EXPECT_EQ(queue.GetQueueSize(), 0u);
     Send("d", recover);
     client.Fail("", "TEN-500");
@@ -195,7 +195,7 @@ TEST_F(ClientQueueTest, ReportsWhenAllSerialRequestsAreDone) {
     int times = 0;
     const auto finish = [&] { queue.FinishSerialRequests([&] { ++times; }); };
     finish();
-    EXPECT_EQ(times, 1) << "nothing waits";
+    EXPECT_EQ(times, 1) << "the queue is empty";
     client.isConnected = false;
     Send("a");
     Send("b");
@@ -204,11 +204,11 @@ TEST_F(ClientQueueTest, ReportsWhenAllSerialRequestsAreDone) {
     client.Succeed();
     EXPECT_EQ(times, 1);
     client.Fail("", "TEN-403");
-    EXPECT_EQ(times, 2) << "a failure that holds up the lane must not keep the player out";
+    EXPECT_EQ(times, 2) << "a failed request must not keep the player out";
     finish();
     client.isConnected = false;
     client.Fail("the connection was lost", "PC_RC_RESET");
-    EXPECT_EQ(times, 2) << "the next connection asks anew";
+    EXPECT_EQ(times, 2) << "after a disconnect, the callback must not be called";
 }
 
 TEST_F(ClientQueueTest, SendsOffQueueRequestsAtOnce) {

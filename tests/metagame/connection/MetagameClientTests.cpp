@@ -70,7 +70,7 @@ TEST_F(MetagameClientTest, ReportsOnlyUnexpectedDisconnects) {
     client->Connect();
     line->Accept();
     line->Tell(PitayaNetWorkState::Disconnected, PitayaClientState::Connected);
-    EXPECT_THAT(log, ElementsAre("connected")) << "of an older connection";
+    EXPECT_THAT(log, ElementsAre("connected")) << "the event belongs to an older connection";
     client->ForceDisconnect();
     client->Reconnect();
     line->Accept();

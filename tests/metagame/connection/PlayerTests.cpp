@@ -19,7 +19,7 @@ TEST(Player, KeepsAnAccountForEachEnvironment) {
     EXPECT_EQ(player.AccessToken(), "secret");
     EXPECT_FALSE(Player(preferences, "dev").HasServerAccount());
     player.Clear();
-    EXPECT_TRUE(player.HasServerAccount()) << "until the program ends";
+    EXPECT_TRUE(player.HasServerAccount()) << "the account can be used until the program ends";
     EXPECT_FALSE(Player(preferences, "production").HasServerAccount());
 }
 

@@ -28,7 +28,7 @@ TEST(BotDecisions, RareDecisionsHaveTheLowestChances) {
                          {1.0, Decision::StandStill}}) {
         EXPECT_EQ(config.GetDecision(c.chance), c.decision) << c.chance;
     }
-    EXPECT_EQ(config.DecisionCount(), 4) << "a chance beyond the weights is not counted";
+    EXPECT_EQ(config.DecisionCount(), 4) << "a chance beyond the sum of the weights is not counted";
 }
 
 TEST(BotStroke, MissesTheConfiguredShareOfStrokes) {

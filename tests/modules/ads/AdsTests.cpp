@@ -62,7 +62,7 @@ TEST_F(AdsTest, RewardsOnlyVideosWatchedToTheEnd) {
         Pass();
         return std::exchange(told, {});
     };
-    EXPECT_THAT(watch(), ElementsAre("failed_to_load_video_ad")) << "told once";
+    EXPECT_THAT(watch(), ElementsAre("failed_to_load_video_ad")) << "reported only once";
     provider->Init(network);
     Pass();
     EXPECT_TRUE(ads.CanWatchVideo());

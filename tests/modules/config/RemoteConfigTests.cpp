@@ -43,7 +43,7 @@ TEST_F(RemoteConfigTest, KeepsTheLastValidConfiguration) {
                                       remote->DownloadFailed.Add(note("failed")), remote->Changed.Add(note("changed")),
                                       remote->ConfigUnchanged.Add(note("unchanged"))};
     remote->Download();
-    EXPECT_THAT(events, ElementsAre()) << "nobody can be asked";
+    EXPECT_THAT(events, ElementsAre()) << "no service is connected yet";
 
     Serve();
     remote->Download();
@@ -81,7 +81,7 @@ TEST_F(RemoteConfigTest, AssignsPlayersToABTests) {
     };
     deliver(R"({"MarrowvaleABTests": {"tests": [{"name": "b", "version": 2, "group": "x", "state": ""},
                                                 {"name": "a", "version": 1, "group": "", "state": "finished"}]}})");
-    EXPECT_EQ(attributions.size(), 3u) << "one test with three facts; the other one is over";
+    EXPECT_EQ(attributions.size(), 3u) << "three values for the running test, and none for the finished one";
     tests.DisableNewTests();
     deliver(R"({"MarrowvaleABTests": {"tests": [{"name": "c", "version": 4, "group": "y", "state": ""}]}})");
     EXPECT_THAT(parameters, IsSupersetOf({std::pair<std::string, std::string>("abt[b]", "2"), {"abt[c]", "-4"}}));
@@ -107,7 +107,7 @@ TEST_F(RemoteConfigTest, ChoosesAQualityLevelForTheDevice) {
     EXPECT_EQ(choose("Phone", "Fast", 8000), 0);
 
     QualitySettings settings(engine, {"", "", 8000}, [&](int32_t level) { applied = level; });
-    EXPECT_EQ(settings.QualityLevel(), 1) << "what is shown before he has chosen";
+    EXPECT_EQ(settings.QualityLevel(), 1) << "the default before the player has chosen a level";
     settings.SetQualityLevel(0);
     EXPECT_EQ(applied, 0);
     EXPECT_EQ(choose("", "Fast", 8000), 0);

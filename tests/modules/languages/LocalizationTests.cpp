@@ -55,7 +55,8 @@ TEST_F(LocalizationTest, FallsBackToEnglishForMissingTexts) {
     EXPECT_EQ(texts->GetLocalizedString("unknown"), "unknown");
     EXPECT_EQ(texts->SelectedLanguage(), Language::German);
     EXPECT_EQ(Utils::FormatNumber(1234567.5, {1, 1, true}), "1.234.567,5");
-    EXPECT_EQ(Utils::FormatNumber(1234567.5, {1, 1}), "1234567.5") << "nobody may be able to read it";
+    EXPECT_EQ(Utils::FormatNumber(1234567.5, {1, 1}), "1234567.5")
+        << "numbers for other programs must not depend on the language";
 
     Run(texts->SetPreferredLanguage("en-US"));
     EXPECT_EQ(Utils::FormatNumber(1234567.5, {1, 1, true}), "1,234,567.5");

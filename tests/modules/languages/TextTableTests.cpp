@@ -82,7 +82,7 @@ TEST(TextTable, HasATextForEveryKey) {
     for (const auto& [key, text] : english) {
         const auto translated = german.find(key);
         if (translated == german.end()) {
-            ADD_FAILURE() << key << " is not said in German";
+            ADD_FAILURE() << key << " has no German text";
         } else {
             EXPECT_EQ(PlacesIn(translated->second), PlacesIn(text)) << key;
         }

@@ -49,7 +49,7 @@ TEST_F(MailboxTest, SeparatesNewsFromTheInbox) {
     EXPECT_THAT(Ids(mailbox.NewsMails()), ElementsAre("old", "fresh"));
     EXPECT_THAT(Ids(mailbox.InboxMails()), ElementsAre("gift"));
     EXPECT_EQ(mailbox.InboxMails()[0].resources.at("soft").at("amount"), 5);
-    EXPECT_EQ(mailbox.UnreadNewsCount(), 1) << "the other one is too old to call for attention";
+    EXPECT_EQ(mailbox.UnreadNewsCount(), 1) << "the other mail is too old to count as unread";
     EXPECT_EQ(mailbox.UnreadCount(), 2);
 
     mailbox.ReadNews();
@@ -57,7 +57,7 @@ TEST_F(MailboxTest, SeparatesNewsFromTheInbox) {
     answer = "[" + MailOf("later", "news", now) + "," + MailOf("fresh", "news", now - 60) + "]";
     mailbox.RequestMetadata();
     ASSERT_TRUE(Until([&] { return updates == 3; }));
-    EXPECT_EQ(mailbox.UnreadNewsCount(), 1) << "what was read stays read";
+    EXPECT_EQ(mailbox.UnreadNewsCount(), 1) << "mails that were read must stay read";
 
     answer = "not a list";
     mailbox.RequestMetadata();

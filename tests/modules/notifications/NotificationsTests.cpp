@@ -53,7 +53,7 @@ TEST_F(NotificationsTest, AreScheduledOnlyWhileTheGameIsPaused) {
         return Notifications::List{late};
     });
     notifications.ScheduleNotifications();
-    EXPECT_TRUE(device->scheduled.empty()) << "that moment has passed";
+    EXPECT_TRUE(device->scheduled.empty()) << "a notification in the past must not be scheduled";
 
     manager.OnApplicationPause(true);
     // Reminders for eight days, and notifications about things that the player may miss.

@@ -102,7 +102,7 @@ TEST(UpgradeAttributeData, ShowsTheDifferenceBetweenRoundedValues) {
                                                  10);
     EXPECT_EQ(serve.GetStartDisplayValue() + " " + serve.GetEndDisplayValue(), "14 17");
     EXPECT_EQ(serve.GetDifferenceDisplayValue(), "3");
-    EXPECT_EQ(serve.GetIncrement(), 2) << "of the exact values";
+    EXPECT_EQ(serve.GetIncrement(), 2) << "the increment is based on the exact values";
     for (const auto& [value, shown] : {std::pair(0.5f, 2.0f), {0.7f, 4.0f}, {-0.5f, -2.0f}})
         EXPECT_EQ(Metagame::UIUpgradeDeltaAttributeData(whole, value, 1.0f, 5).UpgradeValue(), shown) << value;
 }

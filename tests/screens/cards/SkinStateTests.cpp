@@ -17,17 +17,17 @@ TEST(SkinStateTest, FirstMatchingOfferDeterminesTheState) {
     const auto promoted = [](PromotionSkinState state) { return SkinOffer{.promotion = state, .hasDates = true}; };
     const Case cases[] = {
         {"sold, and in the pass", {.hasPack = true, .passCard = PassCard{1, 1, true}}, Buyable, Locked},
-        {"its pass has gone", {.passCard = PassCard{3, 2, true}}, Expired, Expired},
-        {"its pass comes", {.passCard = PassCard{1, 2, true}}, ComingSoon, ComingSoon},
-        {"its pass runs", {.passCard = PassCard{2, 2, true}}, BuyableByPassCard, LockedByPassCard},
-        {"its pass is off", {.passCard = PassCard{2, 2, false}}, Expired, Expired},
-        {"its promotion comes", promoted(PromotionSkinState::ComingSoon), ComingSoon, ComingSoon},
-        {"its promotion runs", promoted(PromotionSkinState::Active), BuyableByRecharge, LockedByRecharge},
-        {"its promotion has gone", promoted(PromotionSkinState::Expired), Expired, Expired},
-        {"it was there once", {.hasDates = true, .isExpired = true}, Expired, Expired},
-        {"it comes some day", {.hasDates = true, .isComingSoon = true}, ComingSoon, ComingSoon},
-        {"it is there now", {.hasDates = true}, ComingSoon, LockedByOffer},
-        {"nobody knows", {}, ComingSoon, Locked},
+        {"its pass is over", {.passCard = PassCard{3, 2, true}}, Expired, Expired},
+        {"its pass will start", {.passCard = PassCard{1, 2, true}}, ComingSoon, ComingSoon},
+        {"its pass is running", {.passCard = PassCard{2, 2, true}}, BuyableByPassCard, LockedByPassCard},
+        {"its pass is disabled", {.passCard = PassCard{2, 2, false}}, Expired, Expired},
+        {"its promotion will start", promoted(PromotionSkinState::ComingSoon), ComingSoon, ComingSoon},
+        {"its promotion is running", promoted(PromotionSkinState::Active), BuyableByRecharge, LockedByRecharge},
+        {"its promotion is over", promoted(PromotionSkinState::Expired), Expired, Expired},
+        {"it has expired", {.hasDates = true, .isExpired = true}, Expired, Expired},
+        {"it will be available later", {.hasDates = true, .isComingSoon = true}, ComingSoon, ComingSoon},
+        {"it is available now", {.hasDates = true}, ComingSoon, LockedByOffer},
+        {"no offer is known", {}, ComingSoon, Locked},
     };
     for (const Case& each : cases) {
         SkinOffer offer = each.offer;

@@ -12,7 +12,7 @@ TEST(DownloadSizeTest, ProgressUsesTheUnitOfTheTotal) {
     EXPECT_EQ(DownloadSize(1023).ProgressText(1000), "1,000/1,023 B");
     EXPECT_EQ(DownloadSize(1024).ProgressText(1024), "1/1 KB");
     EXPECT_FLOAT_EQ(DownloadSize(200).ShareOf(50), 0.25f);
-    EXPECT_FLOAT_EQ(DownloadSize(200).ShareOf(300), 1.0f) << "more than was announced";
+    EXPECT_FLOAT_EQ(DownloadSize(200).ShareOf(300), 1.0f) << "the download is larger than announced";
 }
 
 }  // namespace

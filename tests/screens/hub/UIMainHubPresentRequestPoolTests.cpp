@@ -61,11 +61,11 @@ TEST_F(PresentRequestPoolTest, PresentAllShowsPendingPopupsInOrder) {
     pool.RequestPresentDoubleOfferLoss();
     pool.RequestPresentLeagueRankUp({{}, 9, 7});
     pool.PresentAll(triggers);
-    EXPECT_THAT(presented, ElementsAre()) << "without a hub";
+    EXPECT_THAT(presented, ElementsAre()) << "without a hub, nothing can be presented";
     pool.Setup(hub);
     pool.PresentAll(triggers);
     pool.PresentAll(triggers);
-    EXPECT_THAT(presented, ElementsAre(Rating, LeagueRankUp, DoubleLossOffers)) << "each once";
+    EXPECT_THAT(presented, ElementsAre(Rating, LeagueRankUp, DoubleLossOffers)) << "each popup must be presented once";
 }
 
 TEST_F(PresentRequestPoolTest, KeepsRequestsUntilThereIsAHub) {

@@ -31,7 +31,7 @@ TEST_F(RematchAnswersTest, ReportTheAnswersOfBothPlayers) {
     dispatcher.SetCanRequest();
     dispatcher.RequestAccepted("bo");
     dispatcher.RequestDisconnectedFromGameplayServer("bo");
-    EXPECT_THAT(heard, ElementsAre("bo asks")) << "he may come back";
+    EXPECT_THAT(heard, ElementsAre("bo asks")) << "a disconnected opponent may come back";
     dispatcher.RequestCancel("bo");
     dispatcher.RequestAccepted("ana");
     dispatcher.RequestCancel("ana");

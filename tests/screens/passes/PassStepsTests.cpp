@@ -47,7 +47,7 @@ TEST_F(PassStepsTest, ExtraRewardsRequireTheBoughtPass) {
     EXPECT_EQ(FirstClaimable(On(2, bought)), 0u);
     bought.ReceivedRewards = bought.ReceivedExtraRewards = {1, 2};
     EXPECT_EQ(FirstClaimable(On(2, bought)), std::nullopt);
-    EXPECT_EQ(On(2, bought)[2].reward.SoftCurrency, 75) << "coins are those of the tour";
+    EXPECT_EQ(On(2, bought)[2].reward.SoftCurrency, 75) << "the number of coins depends on the tour";
 }
 
 }  // namespace

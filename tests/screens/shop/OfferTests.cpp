@@ -23,7 +23,7 @@ TEST(PromotionPagesTest, TurnOnlyAfterALongEnoughSwipe) {
     EXPECT_EQ(release(1, 1.14f), 1);
     EXPECT_EQ(release(1, 1.2f), 2);
     EXPECT_EQ(release(1, 0.8f), 0);
-    EXPECT_EQ(release(2, 2.15f), 2) << "there is nothing beyond the last";
+    EXPECT_EQ(release(2, 2.15f), 2) << "there is no page after the last one";
     EXPECT_FLOAT_EQ((PromotionPages{.count = 3, .shown = 0}.Limit(-1.0f)), -0.15f);
 }
 

@@ -25,7 +25,7 @@ TEST(TutorialOverlayTest, PointsAtElementsOnceTheyStopMoving) {
     for (int i = 1; i <= 5; ++i) {
         bag.GetRect().SetAnchoredPosition({i * 30.0f, 0.0f});
         player.See(0.05);
-        EXPECT_FALSE(view.hand->Object().IsActive()) << "it still moves";
+        EXPECT_FALSE(view.hand->Object().IsActive()) << "the picture is still moving";
     }
     player.See(2.0);
     const auto isOver = [](const auto& shape, const Platform::Picture& picture) {

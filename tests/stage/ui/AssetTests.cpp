@@ -24,7 +24,8 @@ TEST_F(AssetTest, AddedAssetReplacesItsPlaceholder) {
     WritePicture("skin", 40, Color(1, 0, 0));
     AddFolder();
     EXPECT_EQ(ui.sprites.Load("skin")->size, Vector2(40, 40));
-    EXPECT_EQ(stage.assets.LoadTexture("pictures/skin.png")->Width(), 40) << "whatever folder it was in";
+    EXPECT_EQ(stage.assets.LoadTexture("pictures/skin.png")->Width(), 40)
+        << "textures must be found in added folders, too";
 }
 
 TEST_F(AssetTest, PicturesLoadInTheBackground) {
@@ -37,14 +38,14 @@ TEST_F(AssetTest, PicturesLoadInTheBackground) {
     card.SetSprite(ui.sprites.Load("card"));
     const auto sky = ui.sprites.Load("sky");
     Frame();
-    EXPECT_TRUE(card.GetMesh(canvas).vertices.empty()) << "nothing is seen of it yet";
+    EXPECT_TRUE(card.GetMesh(canvas).vertices.empty()) << "the picture isn't loaded yet";
     std::thread([&] {
         for (const auto& job : jobs) job();
     }).join();
     for (int i = 0; i < 3; ++i) Frame();
     EXPECT_FALSE(card.GetMesh(canvas).vertices.empty());
     EXPECT_EQ(card.PreferredSize(Axis::Vertical), 240);
-    EXPECT_EQ(sky->texture->Levels().size(), 10u) << "down to a single pixel";
+    EXPECT_EQ(sky->texture->Levels().size(), 10u) << "the mipmaps must go down to a single pixel";
 }
 
 TEST_F(AssetTest, UnusedPicturesAreReleased) {
@@ -59,7 +60,7 @@ TEST_F(AssetTest, UnusedPicturesAreReleased) {
     }
     stage.assets.background.Finish();
     Frame();
-    EXPECT_EQ(ui.sprites.PageCount(), 7u) << "16 are on a page";
+    EXPECT_EQ(ui.sprites.PageCount(), 7u) << "a page holds 16 pictures";
     stage.assets.DropUnused();
     EXPECT_EQ(ui.sprites.PageCount(), 7u);
     const std::weak_ptr<const Texture> page = ui.sprites.Load("card0")->texture;
@@ -76,7 +77,7 @@ TEST(AssetCacheTest, KeepsRecentlyUsedAssets) {
     const auto used = cache.Find<int>("a");
     cache.Find<int>("b");
     cache.DropUnused(10);
-    EXPECT_TRUE(cache.Find<int>("a")) << "somebody has it";
+    EXPECT_TRUE(cache.Find<int>("a")) << "this asset is still in use";
     EXPECT_TRUE(cache.Find<int>("b"));
     EXPECT_FALSE(cache.Find<int>("c"));
 }

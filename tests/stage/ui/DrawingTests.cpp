@@ -58,8 +58,9 @@ TEST_F(DrawingTest, TextGradientSpansTheCapitalsOfEachLine) {
     ASSERT_FALSE(tops.empty() || feet.empty());
     EXPECT_NEAR(std::ranges::max(tops) - std::ranges::min(tops), line, line * 0.3f);
     const float around = 100.0f * GlyphAtlas::Reach;  // the margin around a glyph's image
-    EXPECT_NEAR(std::ranges::min(tops) - std::ranges::min(feet), 72.0f + around, 3.0f) << "a capital is so high";
-    EXPECT_GT(Count(text, Navy), 0u) << "the outline keeps its colour";
+    EXPECT_NEAR(std::ranges::min(tops) - std::ranges::min(feet), 72.0f + around, 3.0f)
+        << "the gradient must be as high as a capital letter";
+    EXPECT_GT(Count(text, Navy), 0u) << "the outline must keep its colour";
 }
 
 TEST_F(DrawingTest, SelectedTextIsStillDrawnAsText) {
@@ -110,7 +111,7 @@ TEST_F(DrawingTest, PicturesOnAPageKeepTheirMarginsInMipmaps) {
 
     Image edge(2, 2, Color32(255, 0, 0, 0));
     edge.At(0, 0) = Color32(0, 255, 0, 255);
-    EXPECT_EQ(Halve(edge).At(0, 0), Color32(0, 255, 0, 64)) << "clear pixels do not colour it";
+    EXPECT_EQ(Halve(edge).At(0, 0), Color32(0, 255, 0, 64)) << "transparent pixels must not affect the colour";
 }
 
 TEST_F(DrawingTest, ParticlesRiseAtTheirSpeed) {
@@ -124,7 +125,8 @@ TEST_F(DrawingTest, ParticlesRiseAtTheirSpeed) {
     Add<Picture>(root, "before");
     particles.Play();
     for (int i = 0; i < 2; ++i) Frame(0.25f);
-    EXPECT_NEAR(particles.GetMesh(canvas).Bounds().Center().y, 50.0f, 1.0f) << "a metre a second";
+    EXPECT_NEAR(particles.GetMesh(canvas).Bounds().Center().y, 50.0f, 1.0f)
+        << "particles must rise by one metre per second";
     bool finished = false;
     const auto end = particles.onFinished.Add([&] { finished = true; });
     for (int i = 0; i < 2; ++i) Frame(0.3f);
@@ -173,7 +175,8 @@ TEST_F(DrawingTest, ShapesStaySharpInALargerWindow) {
     Frame();
     hidden.Object().SetActive(true);
     Frame();
-    EXPECT_LT(shown.MeshBounds().width, before.width) << "a pixel is smaller now";
+    EXPECT_LT(shown.MeshBounds().width, before.width)
+        << "the soft edge must be narrower, because pixels are smaller now";
     EXPECT_EQ(hidden.MeshBounds(), shown.MeshBounds());
 }
 

@@ -33,7 +33,7 @@ TEST_F(EventTest, ClickMustStartAndEndOnTheSameButton) {
     Up({0, 80});
     Down({0, 0});
     Touch(InputEvent::Kind::PointerCancel, {0, 0});
-    EXPECT_EQ(clicks, 1) << "beside it, away from it, and called off";
+    EXPECT_EQ(clicks, 1) << "taps beside the button, dragged off it, or cancelled must not count";
     button.SetInteractable(false);
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
@@ -48,7 +48,7 @@ TEST_F(EventTest, ButtonCanBeTappedWhereItIsVisible) {
     Tap({0, -64});
     EXPECT_EQ(clicks, 0);
     Tap({0, -60});
-    EXPECT_EQ(clicks, 1) << "on its edge";
+    EXPECT_EQ(clicks, 1) << "a tap on the button's edge must count";
     const auto tapWhile = [&](const auto& happen, Vector2 end = {98, 0}) {
         Pause();
         Down({98, 0});
@@ -57,17 +57,17 @@ TEST_F(EventTest, ButtonCanBeTappedWhereItIsVisible) {
         Up(end);
     };
     tapWhile([&] { rect.Object().transform.localScale = Vector3::One * 0.95f; });
-    EXPECT_EQ(clicks, 2) << "it has shrunk under the finger";
+    EXPECT_EQ(clicks, 2) << "the button has shrunk under the finger";
     rect.Object().transform.localScale = Vector3::One;
     Add<TouchArea>(root, "beside", {100, 100}, {150, 0});
     tapWhile([] {}, {104, 0});
-    EXPECT_EQ(clicks, 3) << "the finger has rolled onto what lies beside it";
+    EXPECT_EQ(clicks, 3) << "the finger has moved slightly onto the neighbouring element";
     AddButton(rect, {20, 40}, {109, 0});
     tapWhile([&] { rect.Object().transform.localScale = Vector3::One * 0.95f; });
-    EXPECT_EQ(clicks, 4) << "it has drawn a button of its own under the finger";
+    EXPECT_EQ(clicks, 4) << "the button has moved an inner button under the finger";
     rect.Object().transform.localScale = Vector3::One;
     tapWhile([&] { Add<TouchArea>(root, "popup", {400, 400}); });
-    EXPECT_EQ(clicks, 4) << "something has come up in front of it";
+    EXPECT_EQ(clicks, 4) << "a popup has appeared in front of the button";
 }
 
 TEST_F(EventTest, SecondTapDoesNotPressANewlyShownButton) {
@@ -99,15 +99,15 @@ TEST_F(EventTest, SecondTapDoesNotPressANewlyShownButton) {
     clicks = 0;
     Tap({-90, 0});
     Tap({90, 0});
-    EXPECT_EQ(clicks, 2) << "at another place";
+    EXPECT_EQ(clicks, 2) << "taps at different places must both count";
     Pause();
     clicks = 0;
     Tap({0, 0});
     Frame(3.0f);
     Tap({0, 0});
-    EXPECT_EQ(clicks, 1) << "what was touched in a long frame was meant for what had been seen before";
+    EXPECT_EQ(clicks, 1) << "a tap during a long frame was meant for the screen before it";
     for (int i = 0; i < 20; ++i) Tap({0, 0});
-    EXPECT_EQ(clicks, 2) << "one that does not count begins no new pause";
+    EXPECT_EQ(clicks, 2) << "an ignored tap must not extend the pause";
 }
 
 TEST_F(EventTest, PressCountsOnlyIfTheButtonStayedActive) {
@@ -116,14 +116,14 @@ TEST_F(EventTest, PressCountsOnlyIfTheButtonStayedActive) {
     button.Object().SetActive(false);
     button.Object().SetActive(true);
     Up({0, 0});
-    EXPECT_EQ(clicks, 0) << "it may stand for something else now";
+    EXPECT_EQ(clicks, 0) << "the button may have another meaning now";
     button.SetInteractable(false);
     Down({0, 0});
     button.SetInteractable(true);
     Up({0, 0});
-    EXPECT_EQ(clicks, 0) << "it was off";
+    EXPECT_EQ(clicks, 0) << "the button was disabled when the press began";
     Tap({0, 0});
-    EXPECT_EQ(clicks, 1) << "neither has begun a pause";
+    EXPECT_EQ(clicks, 1) << "ignored presses must not block the next tap";
 }
 
 TEST_F(EventTest, OccupiedButtonIsDisabled) {
@@ -136,7 +136,7 @@ TEST_F(EventTest, OccupiedButtonIsDisabled) {
     EXPECT_EQ(button.GetRect().tint, button.disabledTint);
     button.SetInteractable(false);
     other.reset();
-    EXPECT_FALSE(button.IsInteractable()) << "its screen has switched it off meanwhile";
+    EXPECT_FALSE(button.IsInteractable()) << "the screen has disabled the button meanwhile";
     button.SetInteractable(true);
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
@@ -166,7 +166,7 @@ TEST_F(EventTest, ExceptionInOneHandlerDoesNotStopOthers) {
     Frame(0.02f);
     EXPECT_EQ(faults, 1);
     EXPECT_FALSE(ui.events.IsUsed(0));
-    EXPECT_TRUE(ui.events.IsUsed(1)) << "its finger went down in the same frame";
+    EXPECT_TRUE(ui.events.IsUsed(1)) << "the second finger went down in the same frame";
 }
 
 TEST_F(EventTest, OnlyTheMouseKeepsHoveringAfterAClick) {
@@ -175,7 +175,7 @@ TEST_F(EventTest, OnlyTheMouseKeepsHoveringAfterAClick) {
     Down({0, 0});
     EXPECT_EQ(hover.over, 1);
     Up({0, 0});
-    EXPECT_EQ(hover.over, 0) << "a lifted finger is over nothing";
+    EXPECT_EQ(hover.over, 0) << "a lifted finger must not hover";
     for (const auto kind : {InputEvent::Kind::PointerDown, InputEvent::Kind::PointerUp}) {
         InputEvent mouse{.kind = kind, .pointer = InputEvent::MousePointer};
         mouse.position = {500, 1000};
@@ -194,12 +194,12 @@ TEST_F(EventTest, CanvasGroupControlsInputForItsChildren) {
     group.interactable = false;
     Tap({0, 0});
     EXPECT_EQ(clicks, 0);
-    EXPECT_FALSE(ui.events.IsUsed(0)) << "the finger is gone";
+    EXPECT_FALSE(ui.events.IsUsed(0)) << "the finger has been lifted";
     group.interactable = true;
     group.blocksPointer = false;
     Frame();
     Down({0, 0});
-    EXPECT_FALSE(ui.events.IsUsed(0)) << "it went through, to whatever lies behind";
+    EXPECT_FALSE(ui.events.IsUsed(0)) << "the touch must pass through the group";
     Up({0, 0});
     EXPECT_EQ(clicks, 0);
     group.blocksPointer = true;
@@ -247,7 +247,7 @@ TEST_F(EventTest, GesturesFollowTheFirstFinger) {
     host.Add(swipe);
     host.Add(pan);
     Drag({0, 0}, {200, 0});
-    EXPECT_EQ(swipes, 1) << "two inches in a tenth of a second";
+    EXPECT_EQ(swipes, 1) << "two inches in a tenth of a second are a swipe";
     EXPECT_EQ(panned, Vector2(200, 0));
     Drag({0, 0}, {30, 0});
     EXPECT_EQ(swipes, 1);
@@ -256,13 +256,13 @@ TEST_F(EventTest, GesturesFollowTheFirstFinger) {
     AddButton(root);
     host.isCaptured = [](const SceneObject* touched) { return touched != nullptr; };
     Drag({0, 0}, {200, 0});
-    EXPECT_EQ(swipes, 1) << "it began on a button";
+    EXPECT_EQ(swipes, 1) << "a swipe that begins on a button must not count";
     Drag({0, 300}, {200, 300});
     EXPECT_EQ(swipes, 2);
     Down({0, 300});
     clock->Advance(1.0);
     Up({120, 300});
-    EXPECT_EQ(swipes, 3) << "a slow frame does not make a finger slow";
+    EXPECT_EQ(swipes, 3) << "a slow frame must not make a swipe seem slow";
     host.RemoveAll();
     Drag({0, 300}, {200, 300});
     EXPECT_EQ(swipes, 3);
@@ -343,7 +343,7 @@ TEST_F(EventTest, TouchingAMovingListStopsItWithoutAClick) {
     Up({0, 0});
     EXPECT_EQ(clicks, 0);
     Tap({0, 0});
-    EXPECT_EQ(clicks, 1) << "it has come to rest";
+    EXPECT_EQ(clicks, 1) << "the list has stopped, so its button must work";
 }
 
 TEST_F(EventTest, ScrollbarShowsAndChangesThePosition) {

@@ -62,9 +62,10 @@ TEST_F(LayoutTest, RowDividesItsWidthBetweenItsChildren) {
         std::vector<std::pair<float, float>> columns;
     };
     // The first child may be 100 to 200 wide, and the second one 50 to 100 or more. The gap between them is 20.
-    for (const Case& test : {Case{"more than enough goes to the flexible one", 400, {{0, 200}, {220, 180}}},
-                             Case{"all grow alike between least and wanted", 245, {{0, 150}, {170, 75}}},
-                             Case{"never less than the least", 100, {{0, 100}, {120, 50}}}}) {
+    for (const Case& test :
+         {Case{"surplus width goes to the flexible child", 400, {{0, 200}, {220, 180}}},
+          Case{"all children grow in proportion from minimum to preferred width", 245, {{0, 150}, {170, 75}}},
+          Case{"no child gets less than its minimum width", 100, {{0, 100}, {120, 50}}}}) {
         RectTransform& row = Add(root, test.name, {test.width, 100});
         auto& layout = row.Object().Add<LinearLayout>(Axis::Horizontal);
         layout.SetSpacing({20, 0});
@@ -83,7 +84,7 @@ TEST_F(LayoutTest, ColumnResizesWithItsContents) {
     RectTransform& second = AddWish(panel, {-1, -1}, {-1, 40});
     Frame();
     EXPECT_EQ(panel.Size(), Vector2(300, 190));
-    EXPECT_EQ(second.Size(), Vector2(280, 40)) << "as wide as the column";
+    EXPECT_EQ(second.Size(), Vector2(280, 40)) << "the child must be as wide as the column";
     second.Object().SetActive(false);
     Frame();
     EXPECT_EQ(panel.Size().y, 150);

@@ -54,7 +54,7 @@ TEST_F(RowListTest, CreatesViewsOnlyForVisibleRows) {
     for (float at = 0; at < 5000; at += 37) list->SetScrollPosition(at);
     list->SetScrollPosition(850);
     EXPECT_THAT(Shown(), ElementsAre(std::pair("8", -50), std::pair("9", 50), std::pair("10", 250)));
-    EXPECT_LE(Views(), 5u) << "all others were used again";
+    EXPECT_LE(Views(), 5u) << "views must be reused";
     EXPECT_EQ(list->ViewOf(3), nullptr);
     EXPECT_EQ(list->IndexAt(1000), 9);
 }
@@ -77,14 +77,14 @@ TEST_F(RowListTest, ReloadsAtTheStartOrTheCurrentPosition) {
     EXPECT_EQ(list->ScrollPosition(), 400);
     list->SetScrollPosition(-30);
     list->ReloadInPlace();
-    EXPECT_EQ(list->ScrollPosition(), -30) << "a finger has pulled it beyond its beginning";
+    EXPECT_EQ(list->ScrollPosition(), -30) << "a list dragged beyond its beginning must stay there";
     list->SetScrollPosition(400);
     count = 5;
     list->ReloadInPlace();
-    EXPECT_EQ(list->ScrollPosition(), 200) << "there are no more rows";
+    EXPECT_EQ(list->ScrollPosition(), 200) << "the list must move back to its last rows";
     count = 1;
     list->Reload();
-    EXPECT_THAT(Shown(), ElementsAre(std::pair("0", 0))) << "nothing else stays in sight";
+    EXPECT_THAT(Shown(), ElementsAre(std::pair("0", 0))) << "no other row may stay visible";
     count = 0;
     list->Reload();
     EXPECT_THAT(Shown(), ElementsAre());
@@ -97,7 +97,7 @@ TEST_F(RowListTest, JumpsImmediatelyOrAnimated) {
     list->JumpTo({.index = 5, .listShare = 0.5f, .rowShare = 0.5f});
     EXPECT_THAT(Shown(), ElementsAre(std::pair("4", -20), std::pair("5", 100), std::pair("6", 220)));
     list->JumpTo({.index = 5});
-    EXPECT_EQ(Shown().front(), std::pair(std::string("5"), 10.0f)) << "half of the gap belongs to it";
+    EXPECT_EQ(Shown().front(), std::pair(std::string("5"), 10.0f)) << "half of the gap belongs to the row";
     int done = 0;
     list->JumpTo({.index = 50, .useSpacing = false, .seconds = 0.5f, .done = [&] { ++done; }});
     EXPECT_TRUE(list->IsJumping());
@@ -189,7 +189,7 @@ TEST_F(RowListTest, SnapsEvenIfTheFingerStopsBeforeItIsLifted) {
     for (const float y : {0.0f, 80.0f, 120.0f}) Move({0, y});
     const float resting = list->ScrollPosition();
     for (int i = 0; i < 40; ++i) Frame(0.02f);
-    EXPECT_EQ(list->ScrollPosition(), resting) << "the finger still holds it";
+    EXPECT_EQ(list->ScrollPosition(), resting) << "the finger is still holding the list";
     Up({0, 120});
     for (int i = 0; i < 40; ++i) Frame(0.02f);
     EXPECT_NE(list->ScrollPosition(), resting);
@@ -227,7 +227,7 @@ Box
         for (int i = 0; i < 3; ++i) Frame();
         list->Area().SetOffset({});
         list->GetRect().SetSize(Axis::Vertical, 1000);
-        EXPECT_EQ(list->ScrollPosition(), 0) << "from then on it stays where it is";
+        EXPECT_EQ(list->ScrollPosition(), 0) << "a later change of size must not repeat the jump";
     }
 }
 

@@ -51,7 +51,7 @@ protected:
 TEST_F(TextTest, BreaksLinesBetweenWordsIfPossible) {
     EXPECT_THAT(Lines("The ball is out", 150), ElementsAre(u"The ball ", u"is out"));
     EXPECT_THAT(Lines("Game\nset", 500), ElementsAre(u"Game", u"set"));
-    EXPECT_THAT(Lines("Gameset", 60), ElementsAre(u"Ga", u"me", u"set")) << "a word that is too long";
+    EXPECT_THAT(Lines("Gameset", 60), ElementsAre(u"Ga", u"me", u"set")) << "a word that is too long must be broken";
     EXPECT_THAT(Lines("", 100), ElementsAre(u"")) << "an empty text is one line high";
     TextSettings one;
     one.wraps = false;
@@ -102,7 +102,7 @@ TEST_F(TextTest, ShrinksUntilItFits) {
     text.GetRect().SetSize({400, 200});
     EXPECT_EQ(text.UsedFontSize(), 80);
     text.GetRect().SetSize({5, 5});
-    EXPECT_EQ(text.UsedFontSize(), 10) << "no further than allowed";
+    EXPECT_EQ(text.UsedFontSize(), 10) << "the text must not get smaller than allowed";
     EXPECT_NEAR(text.Measure("one\ntwo", 400).y, 2 * text.Measure("A", 400).y, 0.01f);
 }
 
@@ -127,7 +127,7 @@ TEST_F(TextTest, EndsWithDotsIfItDoesNotFit) {
     EXPECT_EQ(show("The ball is out", {150, 100}), u"The ball is out");
     EXPECT_EQ(show("The ball is out, and so is the next", {150, 100}), u"The ball is out,...");
     EXPECT_EQ(show("The ball\n\nis out", {400, 90}), u"The ball...");
-    EXPECT_EQ(show("אבגד הוזח טיכל", {90, 50}).substr(0, 3), u"...") << "where it ends is left";
+    EXPECT_EQ(show("אבגד הוזח טיכל", {90, 50}).substr(0, 3), u"...") << "text from right to left ends on the left";
 }
 
 TEST_F(TextTest, TextFieldHandlesTyping) {
@@ -147,7 +147,7 @@ TEST_F(TextTest, TextFieldHandlesTyping) {
     EXPECT_EQ(field.GetText(), "Ja\u00f6");
     Type("\U0001F3BE");  // a tennis ball, which counts as two characters
     Type("xyz");
-    EXPECT_EQ(field.GetText(), "Ja\U0001F3BEx\u00f6") << "six units at most";
+    EXPECT_EQ(field.GetText(), "Ja\U0001F3BEx\u00f6") << "the text may have at most six characters";
     EXPECT_TRUE(stage.input.GetKeyDown(Key::Escape) == false);
     const auto release = [&](Key key) {
         InputEvent event{.kind = InputEvent::Kind::KeyUp};
@@ -156,11 +156,11 @@ TEST_F(TextTest, TextFieldHandlesTyping) {
         Frame(0.02f);
     };
     Press(Key::Escape);
-    EXPECT_FALSE(ui.events.GetKeyDown(Key::Escape)) << "the field used it";
+    EXPECT_FALSE(ui.events.GetKeyDown(Key::Escape)) << "the text field has used the key";
     EXPECT_THAT(ended, ElementsAre(field.GetText()));
     Frame(0.02f);
     release(Key::Escape);
-    EXPECT_FALSE(ui.events.GetKeyUp(Key::Escape)) << "it is still the same press";
+    EXPECT_FALSE(ui.events.GetKeyUp(Key::Escape)) << "this release belongs to the same key press";
     Press(Key::Escape);
     EXPECT_TRUE(ui.events.GetKeyDown(Key::Escape));
     release(Key::Escape);
@@ -178,7 +178,7 @@ TEST_F(TextTest, TextFieldSupportsTheUsualShortcuts) {
     Frame();
     field.Activate();
     Type("My new team");
-    EXPECT_EQ(field.GetText(), "My new team") << "all was selected";
+    EXPECT_EQ(field.GetText(), "My new team") << "typing must replace the selected text";
     Press(Key::Left, Shift | Control);
     Press(Key::X, Control);
     EXPECT_EQ(field.GetText(), "My new ");
@@ -190,7 +190,7 @@ TEST_F(TextTest, TextFieldSupportsTheUsualShortcuts) {
     EXPECT_EQ(field.GetText(), "My new team");
     Press(Key::Z, Control);
     Press(Key::Z, Control);
-    EXPECT_EQ(field.GetText(), "Old name") << "there is nothing more to be undone";
+    EXPECT_EQ(field.GetText(), "Old name") << "there is nothing left to undo";
     Press(Key::Y, Control);
     EXPECT_EQ(field.GetText(), "My new team");
     Press(Key::End);
@@ -202,7 +202,8 @@ TEST_F(TextTest, TextFieldSupportsTheUsualShortcuts) {
     EXPECT_EQ(field.GetText(), "My e\u0301");
     Type("\u0E19\u0E35\u0E49");  // a Thai letter with its vowel and tone mark
     Press(Key::Backspace);
-    EXPECT_EQ(field.GetText(), "My e\u0301\u0E19\u0E35") << "each was typed by itself";
+    EXPECT_EQ(field.GetText(), "My e\u0301\u0E19\u0E35")
+        << "Backspace must delete only the last mark, because each one was typed separately";
     Press(Key::Backspace);
     Press(Key::Backspace);
     Press(Key::Left, Shift);
@@ -228,7 +229,7 @@ TEST_F(TextTest, TextFieldSupportsTheUsualShortcuts) {
     });
     Press(Key::Enter);
     EXPECT_EQ(line, "My oMy o");
-    EXPECT_TRUE(field.IsFocused()) << "whoever takes the line may wait for the next one";
+    EXPECT_TRUE(field.IsFocused()) << "a field must stay focused if it's activated again on submit";
     Clipboard::Set("Two\r\nlines\n");
     Press(Key::V, Control);
     EXPECT_EQ(field.GetText(), "Two lines");
@@ -323,7 +324,7 @@ TEST_F(TextTest, LongTextScrollsToKeepTheCaretVisible) {
         EXPECT_EQ(label.UsedFontSize(), settings.fontSize);
         EXPECT_FALSE(isInSight(placeOf(0)));
         Press(Key::Left);
-        EXPECT_TRUE(isInSight(placeOf(typed.size()))) << "a letter around it too";
+        EXPECT_TRUE(isInSight(placeOf(typed.size()))) << "the letters around the caret must be visible, too";
 
         // A finger can drag the text, but not beyond its beginning or end.
         const Vector2 end = caret();
@@ -342,7 +343,7 @@ TEST_F(TextTest, LongTextScrollsToKeepTheCaretVisible) {
         EXPECT_TRUE(isInSight(caret()));
         Press(Key::End);
         field.Deactivate();
-        EXPECT_TRUE(isInSight(placeOf(0))) << "who no longer types reads it from its beginning";
+        EXPECT_TRUE(isInSight(placeOf(0))) << "after editing, the beginning must be visible again";
         rect.Object().Destroy();
         Frame();
     }
@@ -358,7 +359,7 @@ TEST_F(TextTest, EmojisAreColouredPictures) {
     EXPECT_EQ(vertices.back().color, Color32(255, 255, 255));
     EXPECT_EQ(text.GetTexture(), ui.emojis.GetTexture());
     text.SetText("\U0001F468\u200D\U0001F469\u200D\U0001F467");
-    EXPECT_EQ(text.GetMesh(canvas).vertices.size(), 4u) << "a family is one picture";
+    EXPECT_EQ(text.GetMesh(canvas).vertices.size(), 4u) << "a family emoji must be a single picture";
     text.SetText("Ana");
     text.GetMesh(canvas);
     EXPECT_FALSE(text.GetTexture());

@@ -55,7 +55,7 @@ Box
     Text "a row"
 )");
     EXPECT_THAT(Fault("Box\n  + ScoreView\n"), HasSubstr("Broken.view:2: ScoreView.title: there is no element #title"));
-    EXPECT_THROW(score.Create(root.Object()), DataError) << "#close has another name";
+    EXPECT_THROW(score.Create(root.Object()), DataError) << "#close is missing";
 
     const ViewTemplate& fixed = Template("Fixed", R"(
 Box
@@ -74,7 +74,7 @@ Box
     EXPECT_EQ(view.color, Color(1, 0, 0));
     EXPECT_EQ(view.sets, 5);
     EXPECT_FALSE(view.badge);
-    EXPECT_TRUE(view.complete) << "nothing runs before it has its fields";
+    EXPECT_TRUE(view.complete) << "the view's fields must be filled before OnCreated runs";
     EXPECT_EQ(view.Object().Find("a row"), nullptr);
     EXPECT_EQ(view.row->Create(root.Object()).GetInChildren<Text>()->GetText(), "a row");
 }
@@ -96,9 +96,9 @@ Box
     const Subscription offer = buttons.at(0)->onClick.Add(count), resting = buttons.at(1)->onClick.Add(count);
     Frame();
     for (const Vector2 place : {Vector2{0, 250}, {0, -190}, {190, -290}}) Tap(place);
-    EXPECT_EQ(taps, 3) << "on its picture, on its words, and beside them";
+    EXPECT_EQ(taps, 3) << "taps on the picture, on the text and beside them must count";
     Tap({0, -700});
-    EXPECT_EQ(taps, 3) << "it does not want to be touched";
+    EXPECT_EQ(taps, 3) << "an element with touch=no must ignore taps";
 }
 
 TEST_F(ViewTest, TemplatesCanUseOtherTemplates) {
@@ -115,14 +115,14 @@ Box
   Frame #second
 )");
     auto& view = screen.Create<ScoreView>(root.Object());
-    EXPECT_EQ(view.title->GetText(), "Hello") << "a name that was handed in belongs to the one who uses the file";
+    EXPECT_EQ(view.title->GetText(), "Hello") << "an id passed to a template must be found by the view that uses it";
     SceneObject& first = *view.Object().Find("first");
     EXPECT_EQ(first.Get<Picture>()->GetColor(), Color(0, 0, 1));
     EXPECT_EQ(first.Find("holder")->Children().size(), 2u);
     EXPECT_EQ(first.Find("foot")->Get<RectTransform>()->Size().y, 40);
     SceneObject& second = *view.Object().Find("second");
     EXPECT_EQ(second.Find("foot")->Get<RectTransform>()->Size().y, 20);
-    EXPECT_EQ(second.GetInChildren<Text>(), nullptr) << "without a text there is none";
+    EXPECT_EQ(second.GetInChildren<Text>(), nullptr) << "without an argument, the text must be left out";
 }
 
 // The file that uses a list can set the height of the list's rows.
@@ -150,7 +150,7 @@ Box
     EXPECT_EQ(full.Edge().height, 12);
     EXPECT_NE(full.Object().GetInChildren<Text>(), nullptr);
     const auto& plain = *screen.Find("plain")->Get<Picture>();
-    EXPECT_EQ(plain.Edge().height, 0) << "an attribute of which a part is missing is left out";
+    EXPECT_EQ(plain.Edge().height, 0) << "an attribute must be ignored if one of its arguments is missing";
     EXPECT_EQ(plain.Object().GetInChildren<Text>(), nullptr);
 }
 
@@ -168,7 +168,7 @@ TEST_F(ViewTest, CodeCanChooseAStyle) {
     EXPECT_EQ(tile.Get<Picture>()->GetColor(), Color(1, 0, 0));
     EXPECT_EQ(tile.Get<Picture>()->Edge().height, 5);
     EXPECT_EQ(tile.GetInChildren<Text>()->GetColor(), Color(1, 1, 0));
-    EXPECT_EQ(tile.Get<RectTransform>()->Size().y, 70) << "where it stands is no matter of colour";
+    EXPECT_EQ(tile.Get<RectTransform>()->Size().y, 70) << "repainting must not change the layout";
 }
 
 TEST_F(ViewTest, WideWindowHasALayoutOfItsOwn) {
@@ -193,8 +193,9 @@ Box
     made.Find("cards")->Get<GridLayout>()->SetColumns(2);
     stage.screen.Set(2000, 1000, 96);
     expect(made, true);
-    EXPECT_TRUE(made.Find("page")->IsActive()) << "it was turned to meanwhile";
-    EXPECT_EQ(made.Find("cards")->Get<GridLayout>()->Columns(), 2) << "there are more of them now";
+    EXPECT_TRUE(made.Find("page")->IsActive()) << "the page has been shown meanwhile";
+    EXPECT_EQ(made.Find("cards")->Get<GridLayout>()->Columns(), 2)
+        << "code has changed the number of columns meanwhile";
     expect(screen.Create(root.Object()), true);
     stage.screen.Set(1000, 2000, 96);
     expect(made, false);
@@ -239,7 +240,7 @@ TEST_F(ViewTest, ErrorsNameTheFileAndLine) {
              {"Broken\n", "the view Broken uses itself"}}) {
         EXPECT_THAT(Fault(text), HasSubstr(fault));
     }
-    EXPECT_EQ(root.Object().Children().size(), 1u) << "nothing but the camera stays behind";
+    EXPECT_EQ(root.Object().Children().size(), 1u) << "broken views must leave nothing but the camera";
 }
 
 TEST_F(ViewTest, MissingPictureIsReplacedAndLoggedOnce) {

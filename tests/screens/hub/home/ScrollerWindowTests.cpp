@@ -56,7 +56,7 @@ Box
 };
 
 TEST_F(ScrollerWindowTest, FadesFromPageToPage) {
-    EXPECT_EQ(window->barContent->Children().size(), 4u) << "a dot for each page, and the choice";
+    EXPECT_EQ(window->barContent->Children().size(), 4u) << "a dot for each page, and one for the selection";
     EXPECT_EQ(window->barContent->Children().back()->name, "choice");
     EXPECT_FALSE(window->emptyImage->IsActive());
     std::string order;
@@ -65,7 +65,7 @@ TEST_F(ScrollerWindowTest, FadesFromPageToPage) {
         if (!order.ends_with(Seen())) order += Seen();
     }
     EXPECT_EQ(order, "abcab");
-    EXPECT_EQ(window->CurrentIndex(), 1) << "the next one is there";
+    EXPECT_EQ(window->CurrentIndex(), 1) << "the next page must have appeared";
 }
 
 TEST_F(ScrollerWindowTest, SwipeChangesThePage) {
