@@ -16,7 +16,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// Localizes a duration as its number and the first letter of its unit, such as "2d 3h".
+// Localizes a duration as its number and the first letter of its unit, such as "2d".
 class ShortTexts : public Localization {
 public:
     std::string GetLocalizedString(const std::string& key, const std::vector<std::string>& arguments) const override {

@@ -47,8 +47,8 @@ TEST_F(PlayersTest, NoArmPassesThroughAFace) {
     }
 }
 
-// Excludes strokes, because players change their grip on the racket during them. Strokes have a curve that tells how
-// firmly the free hand holds the racket.
+// This test skips strokes, because players change their grip on the racket during them. Strokes are the animations with
+// a curve for the free hand, which says how firmly it holds the racket.
 TEST_F(PlayersTest, HandsTurnSmoothlyBetweenFrames) {
     const float most = std::cos(0.5f * 60.0f * Mathf::Deg2Rad);  // for a turn of 60 degrees between two frames
     const auto handIn = [&](const SkeletonPose& frame) {

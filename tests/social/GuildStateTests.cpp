@@ -94,7 +94,7 @@ TEST_F(GuildStateTest, RemovesOutdatedChatEntries) {
     guild.RemoveEnergyReq("b");
     EXPECT_THAT(Keys(), ElementsAre("3", "4", "5"));
 
-    // Only leaders keep join requests, and packages from before they joined the guild.
+    // Join requests are for leaders only, and so are packages from before the player joined the guild.
     Add("6", ChatType::JoinRequest, "c");
     GuildData data;
     data.Metadata.MemberLogs["me"] = 100;

@@ -127,7 +127,7 @@ TEST_F(ClientsTest, DeviceAndBackEndAgreeOnDailyPrices) {
     }
 }
 
-// The parts of an account that purchases change. Other parts may change at midnight.
+// Returns the parts of an account that purchases change. Other parts may also change at midnight.
 auto BelongingsOf(Phone& phone) {
     const CacheCollection& caches = phone.Caches();
     return std::tuple(caches.PlayerCache.SoftCurrency(), caches.PlayerCache.HardCurrency(),
@@ -326,7 +326,7 @@ TEST_F(ClientsTest, PassRewardsCanBeBoughtAndClaimed) {
     Do([&](auto done) { passes->BuyVip(Login, done); });
     claim(1, PlayerPassCardClient::PassCardRewardType_Extra);
     const auto& config = *phone.Caches().Configs->PassCardConfig.GetPassCardConfigByType(Login);
-    // It's Tuesday, and the player has missed a day. Gems make up for it.
+    // It's Tuesday, and the player has missed a day. They pay gems to make up for it.
     Do([&](auto done) { passes->Convert(Login, 2, config.ConverRate, done); });
     claim(2, PlayerPassCardClient::PassCardRewardType_All);
     EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards.size(), 2u);

@@ -58,8 +58,8 @@ TEST_F(TextTest, BreaksLinesBetweenWordsIfPossible) {
     EXPECT_THAT(Lines("The ball is out", 100, one), ElementsAre(u"The ball is out"));
 }
 
-// Characters without a glyph would be shown as boxes. Letter fonts have no glyph for the combining mark at the end of
-// the last text, either.
+// No character may lack a glyph, because it would be shown as a box. That includes the combining mark at the end of the
+// last text, which the letter fonts don't contain.
 TEST_F(TextTest, LettersOfAllScriptsHaveGlyphs) {
     for (const char* word :
          {"Zoë",   "Việt",  "Ελλάδα", "Україна", "Հայաստան", "საქართველო", "עברית", "العربية", "हिन्दी",
