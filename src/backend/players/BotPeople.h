@@ -8,20 +8,21 @@
 
 namespace Backend {
 
-// Who bots pretend to be.
+// The names and countries that bots pretend to have.
 class BotPeople {
 public:
     struct Person {
         std::string name;
         std::string regionFlag;
-        int32_t hoursAhead = 0;  // of UTC, where he lives
+        int32_t hoursAhead = 0;  // time difference to UTC where the person lives
     };
 
-    // Throws a DataError when somebody could be without a name.
+    // Throws a DataError if there are no regions, or if a region has no names.
     void Check() const;
-    // So many different names there are.
+    // Returns the number of different names.
     size_t Count() const;
-    // Neighbours in number come from different regions. Beyond the last one they begin anew.
+    // Returns a person for any number. Consecutive numbers give people from different regions. Beyond Count(), people
+    // repeat.
     Person Get(size_t number) const;
 
     FIELDS(content)
@@ -34,7 +35,7 @@ private:
 
         FIELDS(regionFlag, hoursAhead, names, families)
     };
-    std::vector<Region> content;  // with equally many names each
+    std::vector<Region> content;  // all with the same number of names
 };
 
 }  // namespace Backend

@@ -6,7 +6,7 @@
 
 namespace Backend {
 
-// As clients read it: 2026-01-05T10:00:00Z.
+// Formats a date for clients, such as "2026-01-05T10:00:00Z".
 inline std::string DateText(Marrowvale::DateTime date) { return Marrowvale::FormatSortable(date) + "Z"; }
 
 }  // namespace Backend

@@ -12,10 +12,10 @@
 
 namespace Backend {
 
-// A card for each place, by the place's type.
+// A player's deck, with one card for each type.
 struct DeckRecord {
     int32_t position = 0;
-    bool equipped = false;  // it is the one that the player plays with
+    bool equipped = false;  // whether the player plays with this deck
     std::string name;
     std::string skin = Marrowvale::Defines::EMPTY_UUID;
     std::array<std::string, Metagame::DeckPlaces> cards;
@@ -34,33 +34,34 @@ struct DeckRecord {
     friend bool operator==(const DeckRecord&, const DeckRecord&) = default;
 };
 
-// What a player owns and has put together. Changes are those that his device makes at once, before it is
-// answered; what they need must have been checked.
+// The cards and outfits that a player owns, and the decks made from them. Clients make the same changes before the
+// back-end has replied. The functions don't check whether the player may make a change; do so before you call them.
 struct Inventory {
     static constexpr int32_t DeckCount = 3;
 
     Utils::OrderedMap<std::string, Metagame::PlayerItemInfo> items;
     std::vector<std::string> skins;
-    Utils::OrderedMap<std::string, std::string> lastSkins;  // by character
+    Utils::OrderedMap<std::string, std::string> lastSkins;  // keyed by character
     std::vector<DeckRecord> decks;
 
-    // With these cards in all decks.
+    // Returns an inventory with these cards, which are also in all decks.
     static Inventory Begin(const Utils::OrderedMap<std::string, int32_t>& cards,
                            const Metagame::ItemConfigCollection& configs);
 
-    // Whoever has no card of a kind, as all that he had are gone from the game, gets the one that newcomers have.
+    // Gives the player the new players' card of each type of which they have none left. This happens when all their
+    // cards of a type were removed from the game.
     void Complete(const Utils::OrderedMap<std::string, int32_t>& cards, const Metagame::ItemConfigCollection& configs);
-    // As games and matches can take it, which know only the cards and levels that there are. The account keeps the
-    // others, should they come back; in decks another card of the kind takes their place.
+    // Returns a copy for clients and matches, which know only the game's current cards and levels. In its decks, other
+    // cards of the same type replace removed ones. The account itself keeps removed cards in case they return.
     Inventory Known(const Metagame::ItemConfigCollection& configs) const;
 
     bool HasItem(const std::string& id) const { return items.contains(id); }
     bool HasSkin(const std::string& id) const;
     int32_t CopiesOf(const std::string& id) const;
-    // Nothing when there is no deck at the position.
+    // Returns null if there is no deck at this position.
     DeckRecord* FindDeck(int32_t position);
     const DeckRecord& ActiveDeck() const;
-    // The active deck with the cards' levels.
+    // Returns the cards of the active deck with their levels.
     std::vector<Metagame::ServerItem> EquippedItems() const;
 
     void Earn(const std::string& id, int32_t quantity);
@@ -72,7 +73,7 @@ struct Inventory {
     friend bool operator==(const Inventory&, const Inventory&) = default;
 
 private:
-    // A card of a type that he has, if there is any.
+    // Returns a card of this type that the player owns and that is still in the game, or null.
     const std::string* FindKnown(Metagame::ItemType type, const Metagame::ItemConfigCollection& configs) const;
 };
 

@@ -8,40 +8,41 @@
 
 namespace Backend {
 
-// A player's place on a board.
+// A player's entry on a leaderboard.
 struct Seat {
     static constexpr const char* Table = "seats";
 
     std::string board;
     std::string player;
-    std::string kind;  // of boards, such as "league"
-    std::string type;  // the league, or the tour
+    std::string kind;  // the kind of leaderboard, such as "league"
+    std::string type;  // the id of the league or tour
     Marrowvale::DateTime validUntil;
     int32_t earnings = 0;
-    Marrowvale::DateTime reachedAt;  // of equal earnings the earlier are better
-    bool isSettled = false;          // its reward was paid
-    int32_t difficulty = 0;          // of the league, should that leave the game
+    Marrowvale::DateTime reachedAt;  // with equal earnings, the earlier player ranks higher
+    bool isSettled = false;          // whether the player has received the reward
+    int32_t difficulty = 0;          // of the league; still known if the league is removed
 
     FIELDS(board, player, kind, type, validUntil, earnings, reachedAt, isSettled, difficulty)
 };
 
-// Rankings of some players each, which close at the end of a week.
+// Weekly leaderboards with a limited number of players each.
 class Leaderboards {
 public:
-    // What it is given must outlive it.
+    // The arguments must outlive this object.
     Leaderboards(Database& database, const ConfigFiles& configs) : database(database), configs(configs) {}
 
-    // The latest one that the player has of a kind, but for those that were taken while the back-end's clock was ahead.
+    // Returns the player's latest entry of this kind. Ignores entries from the future, which remain if the back-end's
+    // clock was ahead for a while.
     std::optional<Seat> FindSeat(const std::string& player, const std::string& kind);
-    // The type of a seat's league. In place of one that is gone from the game it is the next easier one, and for
-    // newcomers the easiest.
+    // Returns the type of the entry's league. If that league was removed from the game, returns the next easier one.
+    // Players without an entry belong to the easiest league.
     std::string LeagueOf(const std::optional<Seat>& seat) const;
-    // On a board of this week that has room.
+    // Adds the player to one of this week's leaderboards that isn't full, or to a new one.
     Seat TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize,
                   int32_t difficulty = 0);
-    // Counts while the board is open.
+    // Adds to the player's earnings, unless the leaderboard has closed.
     void Earn(const std::string& player, const std::string& kind, int32_t earnings);
-    // Boards that have closed, whose rewards the player has not got.
+    // Returns the player's entries on closed leaderboards whose rewards the player hasn't received.
     std::vector<Seat> FindUnsettled(const std::string& player, const std::string& kind);
     void Settle(Seat seat);
 
@@ -50,7 +51,7 @@ public:
     boost::json::array Ranking(const std::string& board);
 
 private:
-    // Boards are filled one after the other.
+    // The leaderboard that new players are currently added to.
     struct Filling {
         std::string board;
         int64_t seats = 0;

@@ -7,8 +7,8 @@
 
 namespace Backend {
 
-// What rankings and lists show of a player. Whole accounts take a hundred times as long to read: the indexes "people"
-// and "standings" have all of this, and stay in memory where the accounts do not.
+// The part of an account that rankings and lists of players show. Reading whole accounts takes a hundred times as long,
+// because the database indexes "people" and "standings" contain all of these fields, and stay in memory.
 struct Person {
     static constexpr const char* Table = "players";
 

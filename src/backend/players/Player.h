@@ -10,11 +10,11 @@
 
 namespace Backend {
 
-// How far a player has come in a tour that he has unlocked.
+// A player's progress in an unlocked tour.
 struct TourProgress {
     int32_t trophies = 0;
-    bool relocked = false;     // after so many losses; a win in the tour below opens it again
-    bool claimReward = false;  // he has got what it greets players with
+    bool relocked = false;     // after too many losses; a win in the tour below unlocks it
+    bool claimReward = false;  // whether the reward for unlocking was claimed
     int32_t losses = 0;        // in a row
 
     FIELDS(trophies, relocked, claimReward, losses)
@@ -28,10 +28,10 @@ struct TutorialProgress {
     friend bool operator==(const TutorialProgress&, const TutorialProgress&) = default;
 };
 
-// Somebody's account.
+// A player's account.
 struct Player {
     static constexpr const char* Table = "players";
-    // Nobody is rated here: all keep the skill that they began with, and its uncertainty.
+    // There is no skill rating. All players keep these initial values, which clients and match servers expect.
     static constexpr int32_t Mu = 1000;
     static constexpr int32_t Sigma = 333;
 
@@ -51,46 +51,48 @@ struct Player {
     int32_t winStreak = 0;
     int32_t maxWinStreak = 0;
     bool payer = false;
-    bool firstPurchaseGem = false;  // he has bought gems, the first of which are doubled
+    bool firstPurchaseGem = false;  // whether the bonus for the first purchase of gems was used
     int32_t changeNameCount = 0;
     Marrowvale::DateTime createdAt = {};
-    Marrowvale::DateTime updatedAt = {};  // when he was last here
+    Marrowvale::DateTime updatedAt = {};  // when the player was last online
     std::string guildId = {}, guildName = {}, guildAvatar = {};
     Utils::OrderedMap<std::string, TourProgress> tours = {};
     Utils::OrderedMap<std::string, TutorialProgress> tutorials = {};
     Backend::Inventory inventory = {};
     int32_t bullseyeTickets = 0;  // bought or won
-    // What his request costs as he has seen it, if it tells. When that is too little by now, nothing is taken.
+    // The price that the client has shown to the player, if the request contains it. If the real price is higher, the
+    // payment fails and hasSeenLess is set.
     std::optional<Metagame::BuyInfo> seenPrice = {};
     bool hasSeenLess = false;
 
-    // Who shows the face of whom he plays with does so with the next one, too.
+    // Changes the avatar together with the character, if the avatar showed the previous character.
     void KeepFace(const Player& before);
-    // What rankings show of him: his own picture, or the avatar.
+    // Returns the player's own picture, or else the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
     int32_t Matches() const { return numberOfWins + numberOfLosses; }
-    // Nothing else reaches him until they are over.
+    // Whether the player is still in the first tutorial. Others see the player as busy until it is over.
     bool IsInFirstLessons() const {
         constexpr int32_t LastStep = 3;
         const TutorialProgress* lessons = tutorials.Find("gameplay_startup_tutorial");
         return !lessons || lessons->step < LastStep;
     }
-    // Whoever is in debt, as matches can bring him, still gets what costs nothing.
+    // Players can be in debt after a match. They can still get what costs nothing.
     bool CanPay(int64_t coins, int64_t gems) const {
         return coins <= std::max<int64_t>(softCurrency, 0) && gems <= std::max(hardCurrency, 0);
     }
-    // False, and nothing is taken, when he has too little. What costs real money cannot be paid like this.
+    // Returns false and takes nothing if the player has too little. The second overload refuses prices in real money.
     bool Pay(int64_t coins, int64_t gems);
     bool Pay(const Metagame::BuyInfo& price) {
         return price.Sku.empty() && Pay(price.SoftCurrency, price.HardCurrency);
     }
-    // Gems stand in for the coins that he lacks, at this rate, if he wants that. Tells what was taken of each.
+    // Pays a price in coins. If useGems is set, gems replace missing coins at the given rate. Returns the amounts that
+    // were taken, or nullopt if the player can't pay.
     std::optional<Metagame::BuyInfo> PayCoins(int64_t coins, bool useGems, double coinsPerGem);
-    // With gems in place of the outfits that he has already.
+    // Returns the reward with outfits that the player already owns replaced by gems.
     Metagame::PackRewardInfo Due(Metagame::PackRewardInfo reward) const;
     void Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins);
 
-    // What the player's own client is told under the same names.
+    // Visits the fields that the player's own client receives under the same names.
     template <class Self, class Visitor>
     static void DescribeProfile(Self& self, Visitor&& visit) {
         visit("name", self.name);

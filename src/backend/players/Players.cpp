@@ -14,7 +14,8 @@ std::string DigestOf(const std::string& accessToken) {
     return Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(accessToken));
 }
 
-// With one of the game's own arenas missing, those above it would be closed to him.
+// Unlocks arenas that were added to the game below the player's highest one. Otherwise, all arenas above a new one
+// would be locked.
 void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
     int32_t reached = player.trophies;
     for (const auto& tour : config.GetTours()) {
@@ -27,7 +28,8 @@ void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
     }
 }
 
-// Gives him what he would have if he had come today: a card of each kind, and the arenas up to his own.
+// Adapts the account to today's configuration. The player gets a card for each type without one, and all arenas up to
+// the highest that they have reached.
 void Complete(Player& player, const DailyConfigs& today) {
     player.inventory.Complete(today.newPlayer.items, today.ItemsConfig);
     OpenNewArenas(player, today.TourConfig);
@@ -57,7 +59,7 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
                                              DigestOf(accessToken));
     if (!player) return player;
     const auto today = configs.Today();
-    // Accounts from before there were cards get those that everybody begins with.
+    // Accounts from before the game had cards get the cards of new players.
     if (player->inventory.decks.empty()) {
         player->inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
         for (const auto& tour : today->TourConfig.GetTours()) {
@@ -71,7 +73,8 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
     return player;
 }
 
-// A day may have begun since he came, which has taken the only card of a kind from him, or his arena.
+// Completes the account, too, because a new day may have begun since the player logged in. Its configuration may lack
+// the player's only card of a type, or their arena.
 std::optional<Player> Players::FindByPublicId(const std::string& publicId) {
     auto player = database.SelectOne<Player>("WHERE publicId = ?", publicId);
     if (!player || player->inventory.decks.empty()) return player;

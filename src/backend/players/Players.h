@@ -8,10 +8,10 @@
 
 namespace Backend {
 
-// The players' accounts. Whoever has an account's access token is its player; only a digest of it is kept.
+// The players' accounts. An access token gives access to its account; the database contains only a digest of it.
 class Players {
 public:
-    // What it is given must outlive it.
+    // The arguments must outlive this object.
     Players(Database& database, const ConfigFiles& configs) : database(database), configs(configs) {}
 
     struct NewPlayer {
@@ -22,16 +22,18 @@ public:
     std::optional<Player> FindByToken(const std::string& accessToken);
     std::optional<Player> FindByPublicId(const std::string& publicId);
     void Save(const Player& player) { database.Save(player); }
-    // He has been here until now.
+    // Sets the time at which the player was last online to now.
     void NoteLeft(const std::string& publicId);
-    // After what may have changed it beside the record that somebody holds.
+    // Reads the player's coins and gems again. Call this if they may have changed in the database since the account was
+    // read.
     void RefreshPurse(Player& player);
 
-    // From then on the player may enter the social service with what only he can know.
+    // Lets the player log in to the social service with an id that is derived from the access token.
     void AdmitToSocialService(const std::string& accessToken, const std::string& publicId);
     std::optional<std::string> FindBySocialId(const std::string& socialId);
 
-    // What a topic remembers of a player: a record that names the topic. A new one until it is first kept.
+    // Returns the player's notes on a topic, such as the shop. The type of the note names the topic. Returns an empty
+    // note if none was saved.
     template <class Note>
     Note Recall(const std::string& publicId) {
         Rows row = database.Find("SELECT content FROM notes WHERE player = ? AND topic = ?", publicId, Note::Topic);
@@ -39,7 +41,7 @@ public:
     }
     template <class Note>
     void Remember(const std::string& publicId, const Note& note) {
-        // Nothing is written for what he is only shown again.
+        // Don't write notes that haven't changed, such as when the player only looks at them again.
         database.Run(
             "INSERT INTO notes (player, topic, content) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET content = "
             "excluded.content WHERE content <> excluded.content",

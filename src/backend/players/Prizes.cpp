@@ -34,7 +34,7 @@ object Grant(Player& player, const Prize& prize, const DailyConfigs& configs) {
     player.hardCurrency += prize.hardCurrency;
     array items;
     for (const auto& [id, quantity] : drawn) {
-        if (!configs.ItemsConfig.HasItem(id)) continue;  // it was promised while there was one
+        if (!configs.ItemsConfig.HasItem(id)) continue;  // removed from the game since the prize was announced
         player.inventory.Earn(id, quantity);
         items.push_back(object{{"itemID", id}, {"quantity", quantity}});
     }

@@ -7,14 +7,14 @@
 
 namespace Backend {
 
-// What a rank or a score is worth: some of its cards are only told by how rare they are.
+// The reward for a rank or a score. Some cards are given only by their rarity, and drawn at random.
 struct Prize {
     int32_t softCurrency = 0;
     int32_t hardCurrency = 0;
     Utils::OrderedMap<Metagame::ItemRarity, int32_t> items;
     Utils::OrderedMap<std::string, int32_t> fixedItems;
 
-    // From a reward of the metagame's model.
+    // Converts a reward of the metagame's model.
     template <class Reward>
     static Prize Of(const Reward& reward) {
         return {reward.SoftCurrency, reward.HardCurrency, reward.Items, reward.FixedItems};
@@ -22,8 +22,8 @@ struct Prize {
     bool IsEmpty() const { return softCurrency == 0 && hardCurrency == 0 && items.empty() && fixedItems.empty(); }
 };
 
-// Draws its cards from those that the player's tours have and gives him all of it. Tells what it was, as
-// replies do.
+// Gives the player the prize. Cards that are given by rarity are drawn from those of the tours that the player has
+// reached. Returns the whole reward in the format of replies.
 boost::json::object Grant(Player& player, const Prize& prize, const DailyConfigs& configs);
 
 }  // namespace Backend

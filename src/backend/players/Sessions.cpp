@@ -77,7 +77,7 @@ void Sessions::Watch(const std::string& onlooker, const std::vector<Person>& pla
     if (visitor == visitors.end()) return;
     StopWatching(onlooker, visitor->second);
     for (const Person& player : players) {
-        if (player.publicId == onlooker) continue;  // he knows
+        if (player.publicId == onlooker) continue;  // players know their own status
         visitor->second.watched.push_back(player.publicId);
         onlookers[player.publicId].insert(onlooker);
     }

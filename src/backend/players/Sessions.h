@@ -11,31 +11,33 @@
 
 namespace Backend {
 
-// Who is here, and what he is doing.
+// The players who are online, and what they are doing.
 class Sessions {
 public:
     using Status = Metagame::PlayerOnlineStatus;
 
     explicit Sessions(boost::asio::io_context& io) : io(io) {}
 
-    // A player who comes again is reached where he came last, and is sent away where he was.
+    // Connects the player to this session. If the player has another session, it is kicked.
     void Enter(const std::shared_ptr<Session>& session, int32_t trophies);
-    // False for a connection that he no longer uses.
+    // Returns false if the player has already connected with another session.
     bool Leave(const Session& session);
 
     std::shared_ptr<Session> Find(const std::string& publicId) const;
-    // So many others who are here, from the nearest in the ranking on, as it was when they came.
+    // Returns other players who are online, starting with those whose trophies at login were closest.
     std::vector<std::string> FindNearest(const std::string& publicId, size_t most) const;
-    // After what is being answered. Lost when he is not here.
+    // Sends a message to the player after the current request was answered. The message is lost if the player is
+    // offline.
     void Push(const std::string& publicId, std::string route, boost::json::object body);
 
     Status StatusOf(const std::string& publicId) const;
     void SetStatus(const std::string& publicId, Status status);
 
-    // Somebody sees what these players are doing. Until he leaves or sees others, he hears when it changes.
+    // Notifies the onlooker when one of these players changes their status, until the onlooker disconnects or watches
+    // other players.
     void Watch(const std::string& onlooker, const std::vector<Person>& players);
-    // What players are doing now, to those who see them. Whoever changes that without end is told of as rarely as this
-    // is called.
+    // Sends the status of players who have changed it to their onlookers. Call this at intervals, so that players who
+    // keep changing it don't cause a flood of messages.
     void TellChanges();
 
 private:
@@ -49,9 +51,9 @@ private:
 
     boost::asio::io_context& io;
     std::map<std::string, Visitor> visitors;
-    std::set<std::pair<int32_t, std::string>> ranking;       // of the visitors, by their trophies
-    std::map<std::string, std::set<std::string>> onlookers;  // by whom they see
-    std::set<std::string> changed;                           // who does something else than was told last
+    std::set<std::pair<int32_t, std::string>> ranking;       // all visitors, sorted by trophies
+    std::map<std::string, std::set<std::string>> onlookers;  // keyed by the player whom they watch
+    std::set<std::string> changed;                           // players whose status must be sent to onlookers
 };
 
 }  // namespace Backend

@@ -8,7 +8,7 @@ namespace Backend {
 
 namespace {
 
-constexpr int32_t Distance = 100;  // between marks
+constexpr int32_t Distance = 100;  // in players, from one mark to the next
 constexpr std::chrono::seconds Pause{10};
 
 template <class Row>
@@ -40,7 +40,8 @@ Standings::Standings(Database& database)
       }()),
       marks(ReadMarks(file, {})) {}
 
-// One after the other, as whoever brings the log into the file would wait for one long look at it.
+// Reads the marks one by one. A single long read would block the checkpoint that copies the write-ahead log to the
+// database file.
 Standings::Marks Standings::ReadMarks(const std::filesystem::path& file, const std::stop_token& stop) {
     constexpr const char* Next =
         "SELECT publicId, trophies FROM players WHERE trophies = ?1 AND publicId > ?2 UNION ALL "
@@ -69,7 +70,8 @@ Standings::Marks Standings::ReadMarks(const std::filesystem::path& file, const s
     return marks;
 }
 
-// Ranks are counted from the former marks until the new ones are there: at once where there are few players.
+// Starts to read new marks from time to time, and uses them once they are ready. With few players, that's at once.
+// Until then, ranks are counted from the old marks.
 void Standings::RenewMarks() {
     const auto takeWithin = [this](std::chrono::milliseconds patience) {
         if (newMarks.valid() && newMarks.wait_for(patience) == std::future_status::ready) marks = newMarks.get();
@@ -90,7 +92,7 @@ int32_t Standings::RankOf(const Place& place) {
     return static_cast<int32_t>((mark - marks.begin()) * Distance + CountBetween(*mark, place)) + 1;
 }
 
-// From the one on, up to the other.
+// Counts the players from the first place to the second. The first is included, the second isn't.
 int64_t Standings::CountBetween(const Place& from, const Place& to) {
     constexpr const char* AmongEquals =
         "SELECT count(*) FROM players WHERE trophies = ?1 AND publicId >= ?2 AND publicId < ?4";
@@ -104,7 +106,8 @@ int64_t Standings::CountBetween(const Place& from, const Place& to) {
     return rows.Integer(0);
 }
 
-// Equals, and those with more trophies, are each a part of the index.
+// Uses one query for players with equal trophies and one for players with more, because each of them reads a single
+// range of the index.
 template <class Row>
 std::vector<Row> Standings::Ahead(const Place& place, int32_t most) {
     std::vector<Row> rows = database.Select<Row>("WHERE trophies = ? AND publicId < ? ORDER BY publicId DESC LIMIT ?",

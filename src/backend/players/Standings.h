@@ -10,11 +10,11 @@
 
 namespace Backend {
 
-// The ranking of all players by their trophies. However many there are, only those around a place are read; ranks are
-// counted from marks, so that they may be off by some players for some seconds.
+// The ranking of all players by trophies. Only the players around a place are read, however many there are. Ranks are
+// counted from marks that are a few seconds old, so they may be slightly wrong.
 class Standings {
 public:
-    // The database must have a file, and outlive it.
+    // The database must be a file, and must outlive this object.
     explicit Standings(Database& database);
     ~Standings() { stop.request_stop(); }
 
@@ -23,14 +23,15 @@ public:
         int32_t firstRank = 1;
         std::vector<Person> players;
     };
-    // So many players with somebody in their middle, if there are enough ahead of him.
+    // Returns players around the given one, who is in the middle if there are enough players ahead. The result has at
+    // most `most` players.
     Section Around(const std::string& publicId, int32_t trophies, int32_t most);
     int32_t RankOf(const Person& player) { return RankOf(Place{player.publicId, player.trophies}); }
 
 private:
     using Clock = std::chrono::steady_clock;
 
-    // Who has more trophies comes first, and of equals the one with the lower id.
+    // Players with more trophies rank higher. With equal trophies, the lower id does.
     struct Place {
         static constexpr const char* Table = "players";
         std::string publicId;
@@ -42,25 +43,25 @@ private:
         }
     };
 
-    // Every hundredth, from the first on.
+    // Every hundredth player of the ranking, starting with the first.
     using Marks = std::vector<Place>;
-    // Takes a second or more where there are a million players, so others go on meanwhile: it has a connection of its
-    // own.
+    // Takes a second or more if there are a million players. Therefore it runs on another thread, with its own
+    // connection to the database.
     static Marks ReadMarks(const std::filesystem::path& file, const std::stop_token& stop);
     void RenewMarks();
     int32_t RankOf(const Place& place);
     int64_t CountBetween(const Place& from, const Place& to);
-    // The nearest first.
+    // Returns the players who rank higher, the nearest first.
     template <class Row>
     std::vector<Row> Ahead(const Place& place, int32_t most);
-    // From the place itself on.
+    // Returns the players from this place downwards.
     std::vector<Person> From(const Place& place, int32_t most);
 
     Database& database;
     const std::filesystem::path file;
     Marks marks;
     std::stop_source stop;
-    std::future<Marks> newMarks;  // that are being read
+    std::future<Marks> newMarks;  // the marks that another thread is reading
     Clock::time_point nextMarking{};
 };
 
