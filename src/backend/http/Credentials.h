@@ -6,18 +6,19 @@
 
 namespace Backend {
 
-// What stands in the "Authorization" of a request.
+// The user name and password in the "Authorization" header of a request.
 struct Credentials {
     std::string user, password;
 
-    // Nothing for any other kind than "Basic".
+    // Returns nullopt unless the header uses the "Basic" scheme.
     static std::optional<Credentials> Read(std::string_view authorization);
 };
 
-// The token of a "Bearer"; empty for any other kind.
+// Returns the token if the header uses the "Bearer" scheme, otherwise an empty text.
 std::string_view BearerToken(std::string_view authorization);
 
-// Takes the same time however much of the guess is right.
+// Compares in constant time, so that the response time doesn't reveal how much of a guess is right. Returns false if
+// there is no secret.
 bool IsSecret(std::string_view guess, std::string_view secret);
 
 }  // namespace Backend

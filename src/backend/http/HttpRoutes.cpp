@@ -17,7 +17,7 @@ namespace Backend {
 
 namespace {
 
-// Whether it may be a file's name below a folder.
+// Whether the text is safe to use as the path of a file in a folder.
 bool IsPath(std::string_view path) {
     constexpr const char* Allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-/";
     const std::string rooted = "/" + std::string(path);
@@ -25,13 +25,13 @@ bool IsPath(std::string_view path) {
            rooted.find("//") == rooted.npos && rooted.back() != '/';
 }
 
-// What comes after the folder, and before a query.
+// Returns the part of the target after the folder and before the query.
 std::string NameIn(const HttpRequest& request, std::string_view folder) {
     return request.target.substr(folder.size(), request.target.find('?') - folder.size());
 }
 
 HttpReply SendFile(const std::filesystem::path& file) {
-    std::error_code unfit;  // such as a name that is too long for any
+    std::error_code unfit;  // for example because the name is too long
     if (!std::filesystem::is_regular_file(file, unfit)) return {404};
     return {200, "", "application/octet-stream", file};
 }
@@ -91,7 +91,7 @@ HttpReply HttpRoutes::GetNews(const std::string& path, const HttpRequest& reques
     return {200, Platform::Json::Write(mailsOf(target.Get("player"), target.Get("language")))};
 }
 
-// Written anew, so that nobody puts anything but records between the others'.
+// Parses the reports and writes them again, so that nobody can add anything but JSON objects to the file.
 HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& request) {
     static constexpr std::string_view Apps[] = {"Client", "GameServer", "Play"};
     if (std::ranges::find(Apps, app) == std::end(Apps)) return {404};
@@ -102,7 +102,7 @@ HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& req
     try {
         for (const auto line : std::views::split(std::string_view(request.body), '\n')) {
             if (line.empty()) continue;
-            // Texts may be cut in the middle of a letter.
+            // Convert the line to valid UTF-8, because texts may have been cut within a character.
             const std::string text = Utils::ToUtf8(Utils::ToUtf16(std::string_view(line.begin(), line.end())));
             const boost::json::value report = Platform::Json::Parse(text);
             if (!report.is_object()) return {400};

@@ -9,19 +9,19 @@
 
 namespace Backend {
 
-// What match servers and clients reach by HTTP.
+// The HTTP routes for match servers and clients.
 //
-//     PUT /replay/{name}      a match server keeps a replay
-//     GET /replay/{name}      anybody who knows its name gets it
-//     PUT /rooms/{server id}  a match server tells how it is
-//     GET /bundles/{path}     clients get what pack_assets has published
-//     GET /public/news        a player's letters: ?player={public id}&language=de
-//     POST /reports/{app}     any program tells of its events and errors, a JSON object a line
+//     PUT /replay/{name}      a match server stores a replay
+//     GET /replay/{name}      downloads a replay; its name is enough
+//     PUT /rooms/{server id}  a match server reports its state
+//     GET /bundles/{path}     downloads a file that pack_assets has published
+//     GET /public/news        a player's mailbox: ?player={public id}&language=de
+//     POST /reports/{app}     a program reports events and errors, one JSON object per line
 class HttpRoutes {
 public:
     using MailsOf = std::function<boost::json::array(const std::string& publicId, const std::string& language)>;
 
-    // Match servers show the password by basic authentication. What it is given must outlive it.
+    // Match servers send the password by basic authentication. The rooms must outlive this object.
     HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::filesystem::path bundleFolder,
                std::filesystem::path reportFolder, std::string matchServerPassword, MailsOf mailsOf)
         : rooms(rooms),
@@ -31,12 +31,12 @@ public:
           matchServerPassword(std::move(matchServerPassword)),
           mailsOf(std::move(mailsOf)) {}
 
-    // The refusal of a request that is not worth waiting for its body.
+    // Checks the headers before the body is received. Returns the reply if the request must be refused.
     std::optional<HttpReply> Refuse(const HttpRequest& head) const;
     HttpReply Answer(const HttpRequest& request);
 
 private:
-    static constexpr int64_t MostReported = 1024 * 1024;  // bytes
+    static constexpr int64_t MostReported = 1024 * 1024;  // bytes per address and minute
 
     struct Route {
         std::string_view method, folder;

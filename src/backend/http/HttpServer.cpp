@@ -31,7 +31,7 @@ std::string DateOf(Marrowvale::DateTime moment) {
     return text;
 }
 
-// A proxy tells whom it brings, and is believed when it is on this machine.
+// Returns the client's address. A proxy sends it in a header, which is trusted only if the proxy runs on this machine.
 std::string AddressOf(const tcp::endpoint& caller, const http::fields& head) {
     const std::string address = caller.address().to_string();
     const std::string told(head["X-Real-IP"]);
@@ -79,7 +79,7 @@ private:
                                      handlers->greeter(request, socket);
                                  });
         }
-        // Only match servers put anything here.
+        // Only match servers may send large bodies, and they always use PUT.
         if (head.method() != http::verb::put) {
             if (parser->content_length().value_or(0) > LargestBodyOfStrangers) return Send({413}, false);
             parser->body_limit(LargestBodyOfStrangers);
@@ -96,7 +96,8 @@ private:
             reply = handlers->handler(request);
         } catch (const std::exception& failure) {
             Logger::LogError(failure, "The request {Method} {Target} has failed", request.method, request.target);
-            Marrowvale::ReportException(failure, "A request has failed");  // once, whatever strangers ask for
+            // Use a fixed text, so that repeated failures make a single report, whatever was requested.
+            Marrowvale::ReportException(failure, "A request has failed");
             reply.status = 500;
         }
         Send(std::move(reply), parser->get().keep_alive());
@@ -104,7 +105,8 @@ private:
 
     void Send(HttpReply reply, bool keepAlive) {
         if (reply.file.empty()) return Write<http::string_body>(reply, std::move(reply.body), keepAlive);
-        // Piece by piece, as it is taken: else whoever asks for many and reads none would fill the memory.
+        // Send the file in pieces, as fast as the client reads it. Otherwise, a client that requests many files without
+        // reading them could use up the memory.
         http::file_body::value_type file;
         beast::error_code error;
         file.open(reply.file.c_str(), beast::file_mode::scan, error);

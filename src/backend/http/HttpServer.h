@@ -14,28 +14,28 @@ struct HttpRequest {
     std::string target;
     std::string authorization;
     std::string body;
-    std::string caller;  // his address, also when a proxy of this machine has brought him
+    std::string caller;  // the client's address, even behind a proxy on this machine
 };
 
 struct HttpReply {
     int status = 200;
     std::string body = {};
     std::string contentType = "application/json";
-    std::filesystem::path file = {};  // which is sent in place of the body
+    std::filesystem::path file = {};  // if set, it is sent instead of the body
 };
 
 // Serves HTTP on the thread that runs the io_context.
 class HttpServer {
 public:
     using Handler = std::function<HttpReply(const HttpRequest&)>;
-    // Sees a request before its body has come, which nobody waits for when there is an answer already.
+    // Called before a request's body is received. If it returns a reply, the server sends it and skips the body.
     using Porter = std::function<std::optional<HttpReply>(const HttpRequest&)>;
-    // Gets the WebSockets of those whom the porter has let in.
+    // Called with new WebSocket connections, unless the porter has refused them.
     using Greeter = std::function<void(const HttpRequest&, const std::shared_ptr<WebSocket>&)>;
-    // Tells the date of the answers, by which clients set their clocks.
+    // Returns the time for the Date header of replies, by which clients set their clocks.
     using Clock = std::function<Marrowvale::DateTime()>;
 
-    // Throws a boost::system::system_error when the address is taken.
+    // Throws a boost::system::system_error if the port is in use.
     HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler,
                Porter porter = {}, Greeter greeter = {}, Clock clock = Marrowvale::DeviceUtcNow);
 

@@ -6,19 +6,20 @@
 
 namespace Backend {
 
-// What a request asks for, as somebody meant it before it was escaped: "/friends?id=a&id=b".
+// The target of a request, such as "/friends?id=a&id=b", split into path and parameters. Escaped characters are
+// decoded.
 struct Target {
     explicit Target(std::string_view text);
 
     std::string path;
     std::multimap<std::string, std::string> parameters;
 
-    // The first of that name.
+    // Returns the first parameter with this name.
     std::string Get(const std::string& name, const std::string& absent = "") const {
         const auto found = parameters.find(name);
         return found == parameters.end() ? absent : found->second;
     }
-    // A number within limits, also when something else was said.
+    // Returns a parameter as a number from 1 to `most`, or `absent` if it isn't a number.
     int32_t GetNumber(const std::string& name, int32_t absent, int32_t most) const;
 };
 

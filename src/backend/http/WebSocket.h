@@ -6,17 +6,18 @@
 
 namespace Backend {
 
-// A client's line on which both sides send texts. All calls come on the server's thread.
+// A WebSocket connection with a client, for text messages. All callbacks run on the server's thread, and all functions
+// must be called there.
 class WebSocket {
 public:
     virtual ~WebSocket() = default;
-    // A client who does not read is disconnected.
+    // Disconnects the client if too many messages wait because it doesn't read them.
     virtual void Send(std::string text) = 0;
     virtual void Close() = 0;
 
-    // An exception that leaves it ends the line.
+    // Called for each message. If the callback throws an exception, the connection is closed.
     std::function<void(const std::string& text)> onText;
-    // The last call.
+    // Called once, as the last callback.
     std::function<void()> onClosed;
 };
 

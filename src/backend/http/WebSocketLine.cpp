@@ -14,13 +14,13 @@ namespace websocket = boost::beast::websocket;
 namespace {
 
 constexpr size_t LongestText = 16 * 1024;
-constexpr size_t MostWaitingBytes = 1024 * 1024;  // for a client who does not read
-constexpr std::chrono::seconds Silence{60};       // after half of which he is asked for a sign of life
+constexpr size_t MostWaitingBytes = 1024 * 1024;  // for a client that doesn't read
+constexpr std::chrono::seconds Silence{60};       // disconnects the client; a ping is sent after half of it
 
 class WebSocketLine final : public WebSocket, public std::enable_shared_from_this<WebSocketLine> {
 public:
     explicit WebSocketLine(beast::tcp_stream connection) : stream(std::move(connection)) {
-        beast::get_lowest_layer(stream).expires_never();  // it watches the time itself
+        beast::get_lowest_layer(stream).expires_never();  // the WebSocket has its own timeouts
         stream.set_option(websocket::stream_base::timeout{std::chrono::seconds(30), Silence, true});
         stream.read_message_max(LongestText);
     }
@@ -44,7 +44,7 @@ public:
         if (texts.size() == 1) Write();
     }
 
-    void Close() override { beast::get_lowest_layer(stream).close(); }  // ends the reading too
+    void Close() override { beast::get_lowest_layer(stream).close(); }  // this also ends Read
 
 private:
     void Read() {
@@ -66,7 +66,7 @@ private:
         stream.text(true);
         stream.async_write(boost::asio::buffer(texts.front()),
                            [self = shared_from_this()](beast::error_code error, size_t) {
-                               if (error) return;  // whoever reads hears of it
+                               if (error) return;  // Read fails as well, and closes the connection
                                self->waitingBytes -= self->texts.front().size();
                                self->texts.pop_front();
                                if (!self->texts.empty()) self->Write();
@@ -83,7 +83,7 @@ private:
 
     websocket::stream<beast::tcp_stream> stream;
     beast::flat_buffer buffer;
-    std::deque<std::string> texts;  // the first is on its way
+    std::deque<std::string> texts;  // the first one is being sent
     size_t waitingBytes = 0;
     bool hasEnded = false;
 };

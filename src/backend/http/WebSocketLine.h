@@ -7,7 +7,7 @@
 
 namespace Backend {
 
-// Makes a WebSocket of the connection of somebody who may have one. It is handed over once it stands.
+// Accepts a client's request for a WebSocket connection. Calls `greet` with the connection once it is open.
 void OpenWebSocket(boost::beast::tcp_stream stream,
                    boost::beast::http::request<boost::beast::http::string_body> request,
                    std::function<void(const std::shared_ptr<WebSocket>&)> greet);
