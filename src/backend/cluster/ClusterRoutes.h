@@ -10,15 +10,15 @@
 
 namespace Backend {
 
-// Lets match servers call the back-end; what is answered runs on its thread. What is given must outlive the
+// Adds the functions that match servers can call. They run on the back-end's thread. The arguments must outlive the
 // remotes.
 //
-//     metagame.metagameRemote.get                   the configuration files that have changed
-//     metagame.matchmakingRemote.matchEnded         a match is over: what its players have won
+//     metagame.metagameRemote.get                   returns the configuration files that have changed
+//     metagame.matchmakingRemote.matchEnded         reports a result; returns what the players have won
 //     metagame.matchmakingRemote.friendMatchEnded
 //     metagame.eventsRemote.tournamentMatchEnded
 //     metagame.eventsRemote.bullseyeMatchEnded
-//     metagame.matchmakingRemote.matchCancelled     a match was given up
+//     metagame.matchmakingRemote.matchCancelled     reports that a match was cancelled
 void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs,
                       Database& database, MatchBook& book, Absences& absences, Sessions& sessions);
 
