@@ -29,7 +29,8 @@ std::string TokenKey(const std::string& secret) {
     return Utils::CryptoUtil::ByteToHex(Marrowvale::HmacSha256(secret, "access tokens"));
 }
 
-// Every player holds a connection, and systems begin with few for each process.
+// Raises the limit of open files as far as possible, because every player needs a connection, and the default limit is
+// low.
 void TakeManyConnections() {
     rlimit files{};
     if (getrlimit(RLIMIT_NOFILE, &files) != 0) return;
@@ -126,13 +127,15 @@ void BackendServer::WatchClock() {
     second.expires_after(std::chrono::seconds(1));
     second.async_wait([this](const boost::system::error_code& stopped) {
         if (stopped) return;
-        WatchClock();  // even when the rest fails
+        WatchClock();  // schedule the next call first, because this one may throw
         DoWhatIsDue();
     });
 }
 
 void BackendServer::DoWhatIsDue() {
-    configs.Today();  // whoever asks first on a new day need not pay for its files with his `Pace`
+    // Read the files of a new day here. Otherwise, the first player who requests one would be slowed down for this work
+    // (see Pace).
+    configs.Today();
     if (auto operation = topics.login.SendBannedAway()) social.Heed(std::move(*operation));
     topics.friends.EndOldChallenges();
     sessions.TellChanges();
@@ -147,7 +150,7 @@ void BackendServer::SettleEvents() {
     const bool isThereMore = topics.tournaments.SettleSome();
     transaction.Commit();
     if (!isThereMore) return;
-    events.expires_after(std::chrono::milliseconds(5));  // players are answered in between
+    events.expires_after(std::chrono::milliseconds(5));  // so that players' requests are handled in between
     events.async_wait([this](const boost::system::error_code& stopped) {
         if (!stopped) SettleEvents();
     });
@@ -158,7 +161,7 @@ void BackendServer::Serve() {
     while (!io.stopped()) {
         try {
             io.run();
-        } catch (const std::exception& error) {  // costs the one whom it concerns, and nobody else
+        } catch (const std::exception& error) {  // only one request has failed, so continue with the others
             Marrowvale::LogException(error, "The back-end has failed at something");
         }
     }
@@ -198,7 +201,7 @@ std::optional<MatchRecord> BackendServer::FindMatch(const std::string& matchId) 
 
 void BackendServer::Settle() {
     Run([this] { DoWhatIsDue(); });
-    Run([] {});  // what the sockets had meanwhile
+    Run([] {});  // wait for the requests that have arrived meanwhile
 }
 
 }  // namespace Backend

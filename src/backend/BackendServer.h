@@ -17,38 +17,43 @@ namespace Backend {
 
 struct BackendSettings {
     std::string address = "127.0.0.1";
-    uint16_t httpPort = 8080;  // 0: a free one
+    uint16_t httpPort = 8080;  // 0 picks a free port
     uint16_t connectorPort = 3232;
     uint16_t socialPort = 0;
-    std::chrono::milliseconds heartbeat{30000};               // clients who fall silent for two of them are gone
-    std::filesystem::path certificate = {}, privateKey = {};  // of players' connections; without them it speaks no TLS
+    std::chrono::milliseconds heartbeat{30000};  // clients that are silent for two heartbeats are disconnected
+    // The TLS certificate and its key for players' connections. If empty, players connect without TLS.
+    std::filesystem::path certificate = {}, privateKey = {};
     std::string serverId = "backend";
-    std::string stack = "default";  // match servers of the same one work with this back-end
+    std::string stack = "default";  // only match servers with the same stack use this back-end
     std::string matchServerPassword;
     std::string linkedAccountsKey;
-    std::string translatorUrl;    // of the service that translates chats; without one nobody does
-    std::string socialServerKey;  // without one the social service lets nobody in
+    std::string translatorUrl;    // a service that translates chats; if empty, chats aren't translated
+    std::string socialServerKey;  // clients log in to the social service with this key; if empty, nobody can
     std::filesystem::path assetsFolder;
-    std::filesystem::path dataFolder;    // the database
-    std::filesystem::path replayFolder;  // without one they lie beside the database
+    std::filesystem::path dataFolder;    // for the database, reports, and files such as operation.json
+    std::filesystem::path replayFolder;  // defaults to "replays" in the data folder
     std::filesystem::path bundleFolder = Platform::PackedFolder() / "published";
-    // 0: everybody gets a bot at once. Without it so does who is alone here, and others wait for five seconds.
+    // How long players wait for an opponent before they get a bot; 0 gives them a bot at once. By default, players wait
+    // five seconds, or not at all if nobody else is online.
     std::optional<std::chrono::milliseconds> matchmakingPatience;
-    // It runs where its only player does. A power cut must not take the account from it that his game remembers.
+    // Whether the back-end runs on the device of its only player. It then writes every change to disk at once, because
+    // a power cut must not delete an account that the game still remembers.
     bool isOnPlayersDevice = false;
-    // Has a store in which nobody pays, and takes "test:<user id>" for the token of a platform's user.
+    // Adds a store in which everything is free, and accepts "test:<user id>" as the sign-in token of any platform's
+    // user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
-    // Match servers in the same process stand still with it, and are not lost by that.
+    // Measures how long match servers have been silent. If match servers run in the same process, their clock may be
+    // paused. Pass that clock here, so that they don't count as gone after the pause.
     Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
-    uint32_t seed = std::random_device{}();  // of what bots look like
+    uint32_t seed = std::random_device{}();  // for the names and skills of bots
 };
 
-// A small back-end for one machine: accounts, matchmaking, configurations, results and replays. It runs on a
-// thread of its own while this lives.
+// A small back-end for a single machine: accounts, matchmaking, configuration files, match results and replays. It runs
+// on its own thread until this object is destroyed.
 class BackendServer {
 public:
-    // Throws a std::exception that tells why it cannot begin.
+    // Throws a std::exception whose text says why the back-end can't start.
     BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join);
     BackendServer(const BackendServer&) = delete;
     ~BackendServer();
@@ -57,13 +62,14 @@ public:
     uint16_t HttpPort() const { return http.Port(); }
     uint16_t SocialPort() const { return social.Port(); }
 
-    // For whoever lives in the same process.
+    // The following functions are for other threads of the same process.
     Players::NewPlayer CreatePlayer();
-    // The answer tells what clients are told of a match, once it waits for its players.
+    // Asks a match server for a match. The future returns the message that players get: an invitation to the match, or
+    // an error code.
     std::future<boost::json::object> CreateMatch(const Contestant& teamA, const Contestant& teamB);
     std::optional<MatchRecord> FindMatch(const std::string& matchId);
-    // Returns once it has done what has reached it, and what is due by its clock: for whoever turns the clocks of its
-    // players by hand, and would outrun it.
+    // Waits until the back-end has handled everything that it has received and everything that is due. Call this after
+    // you have advanced a simulated clock, which could otherwise run ahead of the back-end.
     void Settle();
 
 private:

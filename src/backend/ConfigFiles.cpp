@@ -91,7 +91,7 @@ ConfigFiles::Day ConfigFiles::Make(Marrowvale::DateTime now, Assets& assets) con
         configs->ItemsConfig.UpdateConfig(json);
         std::map<std::string, object> byType;
         for (size_t type = 0; type < Metagame::DeckPlaces; ++type) {
-            byType[Metagame::ItemTypes[type].file];  // there is a file even for no cards
+            byType[Metagame::ItemTypes[type].file];  // creates a file even if there are no such cards
         }
         for (const auto& item : Get<object>(json, "content")) {
             byType[Metagame::TraitsOf(configs->ItemsConfig.GetItemConfig(item.key()).Type()).file][item.key()] =
@@ -111,7 +111,7 @@ ConfigFiles::Day ConfigFiles::Make(Marrowvale::DateTime now, Assets& assets) con
     read("Tournament", [&](const object& json) { configs->tournament.emplace(json, *clock); });
     read("RemoteConfigs", [&](const object& json) {
         configs->remoteConfigs = json;
-        // Clients of other versions may know more switches.
+        // Ignore unknown settings, because they may be for clients of other versions.
         Utils::RemoteConfigurationUtil::Describe(
             configs->remote, [&](const char* name, auto& field) { field = GetWithDefault(json, name, field); });
     });

@@ -17,7 +17,7 @@
 
 namespace Backend {
 
-// What a player has when he comes.
+// The coins, gems and cards that new players start with.
 struct NewPlayerConfig {
     int32_t softCurrency = 0;
     int32_t hardCurrency = 0;
@@ -26,7 +26,7 @@ struct NewPlayerConfig {
     FIELDS(softCurrency, hardCurrency, items)
 };
 
-// What the back-end grants beside what is sold, won and shown.
+// Rewards and offers that clients don't get a file about, such as those for tutorials and videos.
 struct RewardsConfig {
     struct Tutorial {
         int32_t trophies = 0;
@@ -35,15 +35,15 @@ struct RewardsConfig {
 
         FIELDS(trophies, softCurrency, hardCurrency)
     };
-    // For whoever has lost some matches in a row: coins for gems, for ten minutes.
+    // Offers coins for gems, for ten minutes, to players who have lost several matches in a row.
     struct DefeatOffer {
         int32_t losses = 0;
-        int32_t fees = 0;       // the coins pay so many matches of the tour
-        float discount = 1.0f;  // the share of the price in gems that is paid
+        int32_t fees = 0;       // the offered coins, as a multiple of the tour's entry fee
+        float discount = 1.0f;  // the part of the normal price in gems that players pay
 
         FIELDS(losses, fees, discount)
     };
-    // For videos that the hub offers, a day.
+    // Rewards for the videos that the hub offers. The limit is per day.
     struct FreeVideos {
         int32_t limit = 0;
         int32_t softCurrency = 0;
@@ -52,18 +52,19 @@ struct RewardsConfig {
 
         FIELDS(limit, softCurrency, item, quantity)
     };
-    // A letter in everybody's inbox.
+    // A message in every player's inbox, optionally with a reward.
     struct Mail {
         std::string id;
         std::string message;
-        Utils::OrderedMap<std::string, std::string> translations;  // by language
+        Utils::OrderedMap<std::string, std::string> translations;  // keyed by language
         Metagame::PackRewardInfo reward;
-        Marrowvale::DateTime sentAt = {};  // nobody has it before; for whoever comes later it is as old as he is
+        // The message is hidden until this date. For players who joined later, it is as old as their account.
+        Marrowvale::DateTime sentAt = {};
 
         FIELDS(id, message, translations, reward, sentAt)
     };
-    Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>> tutorials;  // by tutorial and step
-    std::vector<std::string> initialCharacters;  // between which newcomers may choose
+    Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>> tutorials;  // by tutorial, then by step
+    std::vector<std::string> initialCharacters;  // new players may choose one of these
     DefeatOffer defeatOffer;
     FreeVideos freeVideos;
     std::vector<Mail> mails;
@@ -71,63 +72,64 @@ struct RewardsConfig {
     FIELDS(tutorials, initialCharacters, defeatOffer, freeVideos, mails)
 };
 
-// A pack as the shop's file has it.
+// A pack that the shop sells, from Packs.json.
 struct ShopPack {
     std::string type;
-    boost::json::object json;  // as clients get it
+    boost::json::object json;  // sent to clients as it is
     Metagame::PurchasePackData data;
 };
 
-// Everything that the game is tuned by on one day: what clients know of it too, and what only the back-end
-// does.
+// The game's whole configuration for one day: the files that clients also get, and those that only the back-end reads.
 struct DailyConfigs : Metagame::ConfigCollection {
     NewPlayerConfig newPlayer;
     Utils::OrderedMap<std::string, ShopPack> packs;
     double coinsPerGem = 1.0;
     PromotionsConfig promotions;
     BullseyeConfig bullseye;
-    std::shared_ptr<const Utils::IClockUtil> clock;  // that the tournament asks
-    std::optional<TournamentConfig> tournament;      // there is always one
-    boost::json::object remoteConfigs;               // what clients are told at login
+    std::shared_ptr<const Utils::IClockUtil> clock;  // read by the tournament
+    std::optional<TournamentConfig> tournament;      // always has a value
+    boost::json::object remoteConfigs;               // sent to clients at login
     Utils::RemoteConfigurationUtil remote;
     RewardsConfig rewards;
     BotPeople botPeople;
 
-    // Also of a card that has left the game, which is none.
+    // Whether the card is a string. Returns false if the card was removed from the game.
     bool IsString(const std::string& id) const {
         return ItemsConfig.HasItem(id) && ItemsConfig.GetItemConfig(id).IsString();
     }
 };
 
-// The configuration files that clients and match servers get, by name, made from the assets. From any thread.
+// The configuration files for clients and match servers, made from the assets and found by name. All functions are
+// thread-safe.
 //
-// People edit the assets while the back-end runs, and it reads them anew when a day begins. Whatever it will ever need
-// of them it reads then: a fault is found before a player can meet it.
+// People edit the assets while the back-end runs, so they are read again when a new day begins. Everything that the
+// back-end will need is parsed then, so that errors are found before players run into them.
 class ConfigFiles {
 public:
     struct File {
-        std::string content;  // JSON
+        std::string content;  // as JSON
         std::string hash;
-        std::string answer;  // for a client that has another one, or none: JSON too
+        std::string answer;  // the JSON reply to clients that don't have this version
     };
     using Clock = std::function<Marrowvale::DateTime()>;
 
-    // Throws a DataError that names the file and the entry when an asset is not as it should be. Without a store there
-    // is nothing that only money buys.
+    // Throws a DataError that names the file and the entry if an asset is invalid. Without a store, everything that
+    // costs real money is left out.
     explicit ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock = Marrowvale::DeviceUtcNow,
                          bool hasStore = true);
 
     Marrowvale::DateTime Now() const { return clock->time(); }
-    // The same for what the model reckons with.
+    // Returns the same clock with the interface that the model uses.
     const Utils::IClockUtil& ClockUtil() const { return *clock; }
-    // Nothing for a name that is none. Files with dates are made anew every day.
+    // Returns null if there is no file with this name. Files that contain dates are made again every day.
     std::shared_ptr<const File> Find(const std::string& name) const;
-    // Whoever works with it keeps it for as long.
+    // Returns today's configuration. Keep the pointer while you use it, because the next day replaces the
+    // configuration.
     std::shared_ptr<const DailyConfigs> Today() const { return On(Now()); }
-    // The same for a moment that has just passed, maybe before midnight.
+    // Returns the configuration for a recent time, which may have been before midnight.
     std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
-    // Also one that was taken out of the game at midnight: people still play there, or are about to. An empty tour for
-    // an id that is none.
+    // Also finds a tour that was removed from the game last midnight, because matches there may still be running or
+    // about to start. Returns an empty tour if the id is unknown.
     Metagame::UITourInfoHolder FindTour(const std::string& id) const;
 
 private:
@@ -136,15 +138,15 @@ private:
         int64_t Now() const override { return Marrowvale::ToEpoch(time()); }
         const Clock time;
     };
-    // The assets as they were read, before they have dates.
+    // The parsed assets. Relative dates, such as "@monday", aren't calculated yet.
     using Assets = std::map<std::string, boost::json::value>;
     struct Day {
         int64_t number = -1;
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    // Reads the assets, unless they are there already. Those that were accepted once are not checked again: with the
-    // dates of another day they may break a rule, and nobody could play.
+    // Makes the configuration for a day. Assets are read and checked only if there are none yet. They aren't checked
+    // again on later days, because new dates might break a rule, and then nobody could play.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 
@@ -152,7 +154,7 @@ private:
     const std::shared_ptr<const ServerClock> clock;
     const bool hasStore;
     mutable std::mutex mutex;
-    mutable Assets assets;  // without a fault
+    mutable Assets assets;  // the latest ones without an error
     mutable Day day, earlier;
 };
 

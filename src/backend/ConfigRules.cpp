@@ -29,7 +29,7 @@ void DemandNoDebt(std::initializer_list<int64_t> amounts) {
     for (const int64_t amount : amounts) Demand(amount >= 0, "an amount is below 0");
 }
 
-// No two may have the same name, by which players ask for them.
+// Checks that no two elements have the same key, because players' requests name elements by their keys.
 template <class List, class Name>
 void DemandDifferent(const List& list, Name name) {
     std::set<std::string> names;
@@ -39,7 +39,7 @@ void DemandDifferent(const List& list, Name name) {
     }
 }
 
-// How each type of pack is sold. Players are told no other price.
+// The currencies in which each type of pack is sold. Clients show no other prices.
 struct PackType {
     std::string_view name;
     bool forGems = false, forCoins = false, forMoney = false;
@@ -51,7 +51,7 @@ constexpr PackType PackTypes[] = {
     {.name = "gemPromotions", .forMoney = true},
     {.name = "bullseyeTickets", .forCoins = true, .forMoney = true},
     {.name = "skins", .forGems = true},
-    {.name = "consumables", .forGems = true, .forCoins = true},  // the gems only tell which is the dearest
+    {.name = "consumables", .forGems = true, .forCoins = true},  // gems only define the order of packs
     {.name = "passCards", .forMoney = true},
 };
 
@@ -108,7 +108,7 @@ private:
         Demand(rarity >= Metagame::ItemRarity() && rarity < Metagame::ItemRarity::Unknown,
                "there is no such rarity of cards");
     }
-    // Of a rank, or a score.
+    // Checks the reward for a rank or a score.
     template <class Reward>
     void CheckPrize(const Reward& reward) const {
         DemandNoDebt({reward.SoftCurrency, reward.HardCurrency});
@@ -163,7 +163,7 @@ private:
         }
     }
 
-    // Without these nobody can play a match with him.
+    // Checks the character's properties without which nobody could play.
     static void CheckBody(const Metagame::ItemConfig& character) {
         const Metagame::ConstantPhysicsItemInfo& body = character.GetConstantPhysics();
         for (const float size : {body.Height, body.Reach, body.VerticalReachFactor, body.MaxShotSpeed,
@@ -178,7 +178,7 @@ private:
             Within(skin->Id, [&] { CheckCharacter(skin->EquippableItemId); });
     }
 
-    // Screens reckon with all of them.
+    // Checks the values from which screens calculate the attributes of cards, by creating the factory that does it.
     void CheckAttributes() const {
         const Marrowvale::Localization texts;
         Metagame::UIItemAttributeFactory(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, texts);
@@ -224,7 +224,8 @@ private:
             });
         }
     }
-    // Whoever pays gets something, and who gets something as often as he likes pays.
+    // Checks that a pack contains something, and that it has a price unless players can get it only a limited number of
+    // times.
     static void CheckSale(const ShopPack& pack) {
         const Metagame::BuyInfo& price = pack.data.BuyInfo;
         const PackRewardInfo& reward = pack.data.Reward;
@@ -236,14 +237,14 @@ private:
         Demand(type->forCoins || price.SoftCurrency == 0, notFor + "coins");
         Demand(type->forMoney || price.Sku.empty(), notFor + "money");
         if (pack.type == "items") return CheckDeal(pack);
-        const bool isPaid = pack.type == "skins" ||  // nobody gets an outfit twice
+        const bool isPaid = pack.type == "skins" ||  // an outfit may be free, because players can't buy it twice
                             price.SoftCurrency > 0 || !price.Sku.empty() || (!type->forCoins && price.HardCurrency > 0);
         Demand(isPaid, "buyInfo: it costs nothing");
         const bool isGiven =
             pack.type == "skins" ? reward.HasSkins() : pack.type == "passCards" || reward != PackRewardInfo();
         Demand(isGiven, "reward: it gives nothing");
     }
-    // Of the day: a gift, or a card that is sold one by one.
+    // Checks a daily deal, which is either a gift or a card that is sold one copy at a time.
     static void CheckDeal(const ShopPack& pack) {
         const auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
         const PackRewardInfo& reward = deal.Reward;
@@ -293,7 +294,7 @@ private:
             });
         }
     }
-    // A step only says that it brings coins.
+    // Checks that there is an amount for each tour, because the steps of a pass only say that they give coins.
     void CheckCoinsMap(int32_t Metagame::PassCardCoinsMapInfo::* amount) const {
         for (const auto& tour : configs.TourConfig.GetTours()) {
             const bool isThere = configs.PassCardConfig.GetCoinsMapDataByTourId(tour.TourId).*amount > 0;
@@ -301,7 +302,7 @@ private:
         }
     }
 
-    // Players are offered what other files than the shop's name, too.
+    // Checks that the shop sells a product that another file offers.
     void CheckProduct(const std::string& sku, const char* type) const {
         const bool isSold = !sku.empty() && std::ranges::any_of(configs.packs, [&](const auto& entry) {
             return entry.second.type == type && entry.second.data.BuyInfo.Sku == sku;
@@ -353,7 +354,7 @@ private:
             for (const auto& [step, reward] : steps)
                 Within(id, [&] { DemandNoDebt({reward.trophies, reward.softCurrency, reward.hardCurrency}); });
         }
-        // Of those who learn to play. A lesson without a step would never end.
+        // Players can't finish their first tutorial if one of its steps is missing here.
         Within("tutorials", [&] {
             Within("gameplay_startup_tutorial", [&] {
                 const auto* steps = rewards.tutorials.Find("gameplay_startup_tutorial");
@@ -383,7 +384,7 @@ private:
             for (const auto& mail : rewards.mails) {
                 Within(mail.id, [&] {
                     CheckReward(mail.reward);
-                    // Games hear of nothing else when they open one.
+                    // The reply to a claimed message has no fields for outfits and tickets.
                     Demand(!mail.reward.HasSkins() && mail.reward.BullseyeTickets == 0,
                            "reward: a letter brings coins, gems and cards");
                 });
@@ -410,7 +411,8 @@ private:
         }
     }
 
-    // Weekly events may begin, or end for good, on a day that is written down. In the other weeks there is none.
+    // The event is weekly, but a fixed first or last date may exclude some weeks. Only in the other weeks must the
+    // dates be in order.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");
@@ -479,7 +481,7 @@ private:
         }
     }
 
-    // Players keep their connection, who watches a video gets something, and announcements are seen.
+    // Checks that clients can reconnect, that every video has a reward, and that clients show the announcements.
     void CheckRemoteConfigs() const {
         const Utils::RemoteConfigurationUtil& remote = configs.remote;
         Demand(remote.PitayaConnectionTimeout > 0, "PitayaConnectionTimeout: nobody could connect again");

@@ -6,10 +6,10 @@ namespace Backend {
 
 struct DailyConfigs;
 
-// What each file says must fit the others: nobody is given a card that there is none of, pays for nothing or meets an
-// event that cannot be played. Throws a DataError that names file and entry.
+// Checks that the files of the configuration fit together: rewards contain only cards that exist, everything that is
+// sold contains something, and events can be played. Throws a DataError that names the file and the entry.
 void CheckRules(const DailyConfigs& configs);
-// The same for a reward that stands elsewhere.
+// Checks a reward from another source, such as a code that players redeem.
 void CheckReward(const Metagame::PackRewardInfo& reward, const DailyConfigs& configs);
 
 }  // namespace Backend

@@ -10,15 +10,16 @@
 
 namespace Backend {
 
-// Where a back-end is reached on its own machine.
+// The ports at which other programs on the same machine reach a back-end.
 struct Ports {
     uint16_t connector = 0, http = 0, social = 0;
-    bool areHome = false;  // of the player's own game, and not of a server that somebody runs
+    bool areHome = false;  // the back-end belongs to a player's own game, not to a public server
 
     FIELDS(connector, http, social, areHome)
 };
 
-// The folder with a back-end's data. One back-end has it at a time: it alone serves, mends and copies what is there.
+// The folder with a back-end's data. It is locked while this object exists, because only one back-end at a time may
+// use, repair and copy the data.
 class DataFolder {
 public:
     struct IsTaken : Platform::DataError {
@@ -26,9 +27,10 @@ public:
     };
     explicit DataFolder(std::filesystem::path path);
 
-    // Tells the other programs of this machine where its owner is reached.
+    // Publishes the back-end's ports to other programs on the same machine.
     void Tell(const Ports& ports) const;
-    // Waits a while for an owner who has still to begin; nothing when he does not.
+    // Returns the ports of the back-end that has locked the folder. If it is still starting, waits for up to three
+    // seconds, then returns nullopt.
     static std::optional<Ports> PortsOfOwner(const std::filesystem::path& path);
 
 private:

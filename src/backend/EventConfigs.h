@@ -8,8 +8,8 @@
 
 namespace Backend {
 
-// What is on for some days: the JSON that clients get, and all that the back-end reads of it. They throw a DataError
-// for one that is not as it should be.
+// Promotions and events: the JSON that clients get, and the values that the back-end reads from it. The constructors
+// throw a DataError if the JSON is invalid.
 
 struct PromotionsConfig {
     PromotionsConfig() = default;
@@ -33,7 +33,7 @@ struct BullseyeConfig {
 };
 
 struct TournamentConfig {
-    // The clock must outlive it.
+    // The clock must outlive this object.
     TournamentConfig(boost::json::object json, const Utils::IClockUtil& clock);
 
     boost::json::object json;
