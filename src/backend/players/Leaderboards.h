@@ -59,7 +59,8 @@ private:
 
     Database& database;
     const ConfigFiles& configs;
-    std::map<std::tuple<std::string, std::string, Marrowvale::DateTime>, Filling> filling;  // by kind, type and end
+    // Keyed by kind, type and end of the leaderboard.
+    std::map<std::tuple<std::string, std::string, Marrowvale::DateTime>, Filling> filling;
 };
 
 }  // namespace Backend

@@ -15,7 +15,7 @@ using Marrowvale::DateTime;
 
 namespace {
 
-// 1.10 comes after 1.9.
+// Compares versions number by number, so that 1.9 is older than 1.10.
 bool IsOlder(std::string_view version, std::string_view than) {
     const auto next = [](std::string_view& text) {
         int number = 0;
@@ -30,7 +30,7 @@ bool IsOlder(std::string_view version, std::string_view than) {
     return false;
 }
 
-// None, for an empty text, is long over.
+// Returns a date in the distant past if the text is empty.
 DateTime ReadDate(const std::string& text) {
     return text.empty() ? DateTime() : Utils::Convert<DateTime>(boost::json::value(text));
 }

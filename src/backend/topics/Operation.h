@@ -8,20 +8,21 @@
 
 namespace Backend {
 
-// What whoever runs the back-end has to say, from the file "operation.json" beside its database. Read anew at
-// every login, and when it has changed, for those who are banned while they are here. Without the file everybody gets
-// in. Dates may be written in any usual way.
+// Settings of the server's owner, from the file "operation.json" next to the database. They can close the server for a
+// while, require newer clients and ban players. The file is read at every login. It is also read whenever it has
+// changed, so that players can be banned while they are online. Without the file, everybody may log in. Dates may have
+// any usual format.
 //
 //     {"maintenanceUntil": "2026-01-05T10:00:00Z", "leastVersion": "1.2", "updateUrl": "https://example.org",
 //      "banned": {"<public id>": "2026-02-01T00:00:00Z"}, "foulWords": ["bother"], "harmlessWords": ["dash"]}
 struct Operation {
     std::string maintenanceUntil;
-    std::string leastVersion;  // of clients
+    std::string leastVersion;  // the oldest client that may log in
     std::string updateUrl;
     Utils::OrderedMap<std::string, std::string> banned;
-    std::vector<std::string> foulWords, harmlessWords;  // beside those that clients mask anyway
+    std::vector<std::string> foulWords, harmlessWords;  // chats mask the foul words, but never the harmless ones
 
-    // All of them succeed when there is nothing against it.
+    // Each function returns a successful reply if the client or player may log in, otherwise the refusal.
     Reply CheckVersion(const std::string& version) const;
     Reply CheckMaintenance(Marrowvale::DateTime now) const;
     Reply CheckBan(const std::string& publicId, Marrowvale::DateTime now) const;
@@ -31,10 +32,11 @@ struct Operation {
 
 class OperationFile {
 public:
-    // Throws a DataError that names the entry when the file is not as it should be.
+    // Throws a DataError that names the entry if the file is invalid.
     explicit OperationFile(const std::filesystem::path& dataFolder);
 
-    // As it is by now. While it has a fault, which the log tells once, what it said before still counts.
+    // Returns the current content of the file. If it is invalid, logs the error once and returns the last valid
+    // content.
     const Operation& Read();
     std::filesystem::file_time_type LastWritten() const;
 
@@ -42,7 +44,7 @@ private:
     void Take();
 
     const std::filesystem::path path;
-    std::string text;  // whether it has a fault or not
+    std::string text;  // the last content, even if it was invalid
     Operation operation;
 };
 

@@ -4,11 +4,11 @@
 
 namespace Backend {
 
-// Requests may take so long, until a lost connection is found again.
+// How old a request may be when it arrives, because the client may have to reconnect first.
 inline constexpr std::chrono::minutes LongestWay{10};
 
-// When the player has seen the price that he pays, as his request says: a promotion may end while that is on its way.
-// He is believed within the longest way.
+// Returns the time at which the player has seen the price, according to the request, but at most ten minutes ago. A
+// promotion may end while the request is on its way.
 Marrowvale::DateTime PriceTime(const Services& services, const Routes::Body& body);
 
 }  // namespace Backend

@@ -12,7 +12,7 @@
 
 namespace Backend {
 
-// What is known of a player, put together by the topics: each adds what it knows under a name of its own.
+// The data that a client receives about its player. Each topic adds a part under its own name.
 class PlayerPayload {
 public:
     using Part = std::function<boost::json::value(const Player&)>;
@@ -27,7 +27,7 @@ private:
     std::vector<std::pair<const char*, Part>> parts;
 };
 
-// What the topics work with. All of it outlives them.
+// Everything that the topics need. All of it outlives them.
 struct Services {
     Backend::Routes& routes;
     Backend::Database& database;
@@ -39,18 +39,20 @@ struct Services {
     MatchBook& matches;
     const Absences& absences;
     Backend::Matchmaker& matchmaker;
-    std::mt19937& random;  // of what bots look like
+    std::mt19937& random;  // for the names and skills of bots
     Backend::Translator& translator;
     PlayerPayload& payload;
-    const std::string stack;    // this back-end's name
-    const std::string address;  // where match servers are
+    // The name of the group of servers that this back-end belongs to.
+    const std::string stack;
+    const std::string address;  // where clients can ping the match servers
     const bool isForDevelopment;
     const std::filesystem::path dataFolder;
-    const std::string receiptKey;  // signs what the store sells
-    // Whether a platform has given the token to its user.
+    const std::string receiptKey;  // signs the receipts of the local store
+    // Whether the platform has issued this sign-in token to the user.
     const std::function<bool(const std::string& provider, const std::string& userId, const std::string& token)>
         checkSignIn;
-    // With the first access tokens are enciphered that have to be kept; with the second they were.
+    // The keys for access tokens that are stored with linked accounts. New tokens are encrypted with the first key; old
+    // ones may need the second.
     const std::array<std::string, 2> tokenKeys;
 
     Marrowvale::DateTime Now() const { return configs.Now(); }

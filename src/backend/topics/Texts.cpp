@@ -11,7 +11,8 @@ namespace {
 
 bool IsFlagLetter(UChar32 character) { return character >= 0xE0020 && character <= 0xE007F; }
 
-// Some scripts and emojis need the joiners, and flags such as Scotland's are a black one with letters that nobody sees.
+// Whether an invisible character is part of a visible one. Some scripts and emoji need joiners, and flags such as
+// Scotland's consist of a black flag and invisible letters.
 bool BelongsToWhatIsSeen(UChar32 character, const icu::UnicodeString& before) {
     constexpr UChar32 BlackFlag = 0x1F3F4;
     if (character == 0x200C || character == 0x200D) return true;

@@ -5,11 +5,12 @@
 
 namespace Backend {
 
-// What players type, before others see it: without blanks around it, nor characters that nobody sees or that turn the
-// text round them. Empty when it has control characters, is longer than so many characters, or is no text at all.
+// Cleans up a text that other players will see. Removes spaces around it, invisible characters, and characters that
+// change the direction of text. Returns an empty text if it contains control characters, is too long, has nothing
+// visible or isn't valid UTF-8.
 std::string CleanText(std::string_view text, size_t mostCharacters);
 
-// An id such as "GB" or "avatar_12".
+// Whether the text has only characters that ids such as "GB" or "avatar_12" may contain.
 bool IsName(std::string_view text, size_t mostCharacters = 64);
 
 }  // namespace Backend

@@ -14,7 +14,7 @@
 
 namespace Backend {
 
-// Everything that clients may ask about.
+// All topics about which clients can send requests.
 struct Topics {
     explicit Topics(const Services& services)
         : login(services),

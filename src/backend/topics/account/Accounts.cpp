@@ -32,7 +32,7 @@ Reply Accounts::GetCredentials(const std::string& provider, const Body& body) {
     if (identity.empty()) return {Codes::Unauthorized, "The platform does not know the player"};
     Rows link =
         services.database.Find("SELECT player, token FROM links WHERE provider = ? AND userId = ?", provider, identity);
-    // By this code clients know that they may link the account.
+    // Clients offer to link the account when they receive this code.
     if (!link.Next()) return {Codes::BadRequest, "No account is linked"};
     const auto linked = services.players.FindByPublicId(link.Text(0));
     const auto token = linked ? Decipher(*linked, link.Text(1)) : std::nullopt;
@@ -52,8 +52,8 @@ std::optional<std::string> Accounts::Decipher(const Player& player, const std::s
     return std::nullopt;
 }
 
-// The access token is kept with the link, and only there: another one would cost the player his account in
-// the social service.
+// Stores the player's current access token with the link, encrypted. A new token wouldn't do, because the player would
+// lose the account in the social service.
 Reply Accounts::Link(const Player& player, const std::string& provider, const Body& body) {
     const std::string identity = FindIdentity(provider, body);
     const auto session = services.sessions.Find(player.publicId);

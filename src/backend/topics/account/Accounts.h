@@ -4,7 +4,8 @@
 
 namespace Backend {
 
-// Ties accounts to identities of platforms, with which players get them back on another device.
+// Links accounts to their players' identities on other platforms. Players can then get their accounts back on another
+// device.
 class Accounts {
 public:
     explicit Accounts(const Services& services);
@@ -19,9 +20,9 @@ private:
 
     Reply GetCredentials(const std::string& provider, const Body& body);
     Reply Link(const Player& player, const std::string& provider, const Body& body);
-    // The player's access token, as it is kept with a link.
+    // Decrypts the access token that is stored with a link. Returns nullopt unless it is a valid token of this player.
     std::optional<std::string> Decipher(const Player& player, const std::string& link) const;
-    // The identity in a request; nothing when the platform does not vouch for it.
+    // Returns the user id from the request, or an empty text if the platform doesn't confirm the user's identity.
     std::string FindIdentity(const std::string& provider, const Body& body) const;
 
     const Services& services;

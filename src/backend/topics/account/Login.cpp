@@ -17,10 +17,11 @@ using Utils::GetWithDefault;
 
 namespace {
 
-// From one address in ten minutes. Families and schools share one.
+// The limit per address in ten minutes. It is high, because families and schools share an address.
 constexpr int32_t MostNewAccounts = 50;
 
-// What others see of a player until he chooses something else: the flag of where he is, and his character's face.
+// Sets what others see of the player until the player chooses something else: the flag of the player's region, and the
+// character's face as the avatar.
 void Introduce(Player& player, const object& body) {
     const value* region = body.if_contains("locale");
     if (player.regionFlag.empty() && region && region->is_string() && IsName(region->as_string(), 16)) {
@@ -67,13 +68,14 @@ Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
 void Login::Enter(const SessionPointer& session, const Player& player, const std::string& accessToken) {
     const std::string& publicId = player.publicId;
     if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
-    // His game gives up a search with the line on which it began, which may be dead without having ended.
+    // When a client loses its connection, it gives up its search for an opponent. The back-end may not have noticed the
+    // loss yet, so end the search here.
     if (services.sessions.Find(publicId) != session) services.matchmaker.Cancel(publicId);
     session->publicId = publicId;
     session->accessToken = accessToken;
     services.players.AdmitToSocialService(accessToken, publicId);
     services.sessions.Enter(session, player.trophies);
-    // Also who comes back to his match.
+    // Players who return to a running match count as playing, too.
     if (player.IsInFirstLessons() || services.matches.FindRunning(publicId))
         services.sessions.SetStatus(publicId, Sessions::Status::Playing);
 }
@@ -95,7 +97,7 @@ Reply Login::Welcome(object payload) const {
     payload["time"] = Marrowvale::ToMillis(services.Now());
     object configs = services.configs.Today()->remoteConfigs;
     configs["EnableTranslation"] = services.translator.IsThere();
-    configs["EnableSignIn"] = services.isForDevelopment;  // nobody else's sign-in can be checked
+    configs["EnableSignIn"] = services.isForDevelopment;  // only test users can be verified
     payload["remoteConfigs"] = std::move(configs);
     return payload;
 }
@@ -136,8 +138,9 @@ Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
 Reply Login::GetPlayer(const Player& reader, const Body&) {
     const auto match = services.matches.FindRunning(reader.publicId);
     Player player = reader;
-    services.players.RefreshPurse(player);  // he may have his stake back from a match that is lost
-    // Games take it from the purse with the result. When there is none, as nobody has played, they hear nothing more.
+    services.players.RefreshPurse(player);  // FindRunning may have refunded a lost match
+    // While a match is running, report the balance from before the player paid for it. The client subtracts the payment
+    // when it receives the result. If nobody plays, there is no result, and the client's balance is right already.
     if (match) {
         const Stake& stake = match->StakeOf(player.publicId);
         player.softCurrency += stake.coins;
@@ -147,7 +150,7 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
     object payload = services.payload.Of(player);
     Player::DescribeProfile(
         player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });
-    if (!services.isForDevelopment) payload["firstPurchaseGem"] = true;  // nobody can pay, so no bonus is announced
+    if (!services.isForDevelopment) payload["firstPurchaseGem"] = true;  // hides the bonus, because nobody can pay
     payload["createdAt"] = DateText(player.createdAt);
     payload["mu"] = Player::Mu;
     payload["sigma"] = Player::Sigma;

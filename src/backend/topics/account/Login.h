@@ -6,12 +6,13 @@
 
 namespace Backend {
 
-// How a client comes in, and what it is told of its player.
+// Lets clients log in, and sends them the data of their player.
 class Login {
 public:
     explicit Login(const Services& services);
 
-    // Sends away whoever has been banned since this was last called. Tells what is new, if anything is.
+    // Disconnects players who were banned since the last call. Returns the settings from operation.json if the file has
+    // changed.
     std::optional<Operation> SendBannedAway();
 
 private:
@@ -28,8 +29,8 @@ private:
     Reply Welcome(boost::json::object payload) const;
 
     const Services& services;
-    Allowance newAccounts;                       // by address
-    std::filesystem::file_time_type lastWord{};  // of whoever runs the back-end
+    Allowance newAccounts;                       // per address
+    std::filesystem::file_time_type lastWord{};  // when operation.json was last written
 };
 
 }  // namespace Backend

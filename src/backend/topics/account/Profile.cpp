@@ -15,7 +15,7 @@ using Utils::Get;
 
 namespace {
 
-constexpr int32_t MostGuildNews = 10;  // in ten minutes
+constexpr int32_t MostGuildNews = 10;  // per player in ten minutes
 
 }  // namespace
 
@@ -77,7 +77,7 @@ Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
         if (other != id) inventory.items.erase(other);
     }
     if (!inventory.HasItem(id)) inventory.Earn(id, 1);
-    inventory.items[id].IsNew = false;  // he has chosen it himself
+    inventory.items[id].IsNew = false;  // the player has chosen it and knows it
     for (DeckRecord& deck : inventory.decks) inventory.Equip(deck, id, Metagame::ItemType::Character);
     return object{{"inventory", Platform::Json::ToJson(inventory.Known(today->ItemsConfig))}};
 }
@@ -92,7 +92,7 @@ Reply Profile::FinishTutorialStep(Player& player, const Body& body) {
     const bool wasInFirstLessons = player.IsInFirstLessons();
     TutorialProgress& progress = player.tutorials[id];
     RewardsConfig::Tutorial granted;
-    // Only who asks for the reward counts on it; steps that are reported again bring nothing.
+    // Only requests with this field expect a reward. Steps that are reported again give none.
     if (body.contains("useGem") && step > progress.step) granted = *reward;
     progress.step = std::max(progress.step, step);
     if (wasInFirstLessons && !player.IsInFirstLessons())

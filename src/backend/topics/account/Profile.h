@@ -5,7 +5,7 @@
 
 namespace Backend {
 
-// What a player says of himself, what others see of him, and how far he has come in the tutorials.
+// The player's profile, what others see of it, and the player's progress in the tutorials.
 class Profile {
 public:
     explicit Profile(const Services& services);
@@ -19,11 +19,11 @@ private:
     Reply ChangeInitialCharacter(Player& player, const Body& body);
     Reply FinishTutorialStep(Player& player, const Body& body);
     Reply GetPublicProfile(const Player& player, const Body& body);
-    // Whoever looks at his club's page sees him as he is now.
+    // Notifies the player's guild, so that its members see the player's new name, avatar or flag.
     void TellGuild(const Player& player);
 
     const Services& services;
-    Allowance guildNews;  // of each player
+    Allowance guildNews;  // per player
     Platform::Subscription changes;
 };
 

@@ -32,7 +32,7 @@ Reply Support::SaveFeedback(const Player& player, const Body& body) { return Sav
 
 Reply Support::SaveReport(const Player& player, const Body& body) {
     const std::string about = Get<std::string>(body, "targetPublicId");
-    // Also about the bots of a tournament, who look like players there.
+    // Players can also complain about a tournament's bots, which look like players there.
     if (!services.players.FindByPublicId(about) && !Brackets(services).FindRival(about))
         return {Codes::NotFound, "There is no such player"};
     return Save(player, about, body);

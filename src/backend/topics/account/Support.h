@@ -4,8 +4,7 @@
 
 namespace Backend {
 
-// What players write to whoever runs the game, about it and about each other. It is kept in the table
-// "letters".
+// Feedback and complaints about other players, for the server's owner. They are stored in the table "letters".
 class Support {
 public:
     explicit Support(const Services& services);

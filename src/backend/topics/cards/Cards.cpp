@@ -18,7 +18,7 @@ namespace {
 const Reply NotOwned{Codes::Conflict, "The player does not own it"};
 const Reply NoDeck{Codes::BadRequest, "There is no such deck"};
 
-// A card that has just left the game stays where it is. Games that don't know yet hear of it soon.
+// Ignores a card that was just removed from the game. Clients that still show it will soon be updated.
 void Equip(Inventory& inventory, DeckRecord& deck, const std::string& id, const Metagame::ItemConfigCollection& cards) {
     if (cards.HasItem(id)) inventory.Equip(deck, id, cards.GetItemConfig(id).Type());
 }
@@ -50,12 +50,12 @@ Reply Cards::EquipSkin(Player& player, const Body& body) {
     DeckRecord* deck = player.inventory.FindDeck(Get<int32_t>(body, "deck"));
     if (!deck) return NoDeck;
     const std::string& character = deck->Place(Metagame::ItemType::Character);
-    // Every character has his own look.
+    // Every character has a default look, which players don't need to own.
     const bool isOwnLook = id.empty() || id == Marrowvale::Defines::EMPTY_UUID || id == character;
     if (!isOwnLook) {
         if (!player.inventory.HasSkin(id)) return NotOwned;
         const auto today = services.configs.Today();
-        if (!today->SkinsConfig.HasSkin(id)) return {};  // it has just left the game
+        if (!today->SkinsConfig.HasSkin(id)) return {};  // it was just removed from the game
         if (today->SkinsConfig.GetSkinConfig(id).EquippableItemId != character) {
             return {Codes::Conflict, "It is another character's outfit"};
         }

@@ -4,7 +4,7 @@
 
 namespace Backend {
 
-// What a player does with his cards, outfits and decks.
+// Lets players equip and upgrade their cards, choose outfits and edit decks.
 class Cards {
 public:
     explicit Cards(const Services& services);

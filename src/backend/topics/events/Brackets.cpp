@@ -42,7 +42,8 @@ bool Brackets::HasEntered(const std::string& publicId, const std::string& tourna
 
 bool Brackets::HasRoom(const Filling& filling) const {
     if (filling.bracket.empty() || filling.players >= BracketSize) return false;
-    // Nobody with points goes when somebody comes.
+    // A new player replaces the bot that starts last. That bot must not have played yet, because its points would
+    // disappear.
     return filling.players == 0 || filling.beginnings.at(BracketSize - filling.players - 1) > clock.Now();
 }
 
@@ -141,7 +142,7 @@ Player Brackets::AccountOf(const RivalEntry& bot) const {
     const auto today = services.configs.Today();
     const Metagame::LeagueInfo& own = today->EventsConfig.GetLeagueInfo(bot.league);
     const std::string& easiest = today->LeaguesConfig.LeaguesInfo().front().Type;
-    const Metagame::LeagueInfo& league =  // his own may have left the game
+    const Metagame::LeagueInfo& league =  // the bot's own league may have been removed
         own.LeagueType.empty() ? today->EventsConfig.GetLeagueInfoBySubleague(easiest) : own;
     const Rival& rival = bot.rival;
     Player player{.publicId = rival.publicId,
@@ -163,10 +164,10 @@ Player Brackets::AccountOf(const RivalEntry& bot) const {
 }
 
 bool Brackets::SettleSome() {
-    // Others wait meanwhile.
+    // Players' requests have to wait during this time.
     constexpr std::chrono::milliseconds Longest{20};
     const auto begin = std::chrono::steady_clock::now();
-    // From one to the next, as a list of them reads all entries.
+    // Finds the next unfinished round after a given one. Reading all of them at once would take a scan of all entries.
     const auto findOpen = [&](const std::string& tournament, int32_t leastRound) {
         Rows row = services.database.Find(
             "SELECT tournament, round FROM tournamentEntries WHERE isSettled = 0 AND (tournament, round) >= (?, ?) "

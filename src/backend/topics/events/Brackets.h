@@ -8,7 +8,7 @@
 
 namespace Backend {
 
-// A player's part in a round of a tournament.
+// A player's entry for one round of a tournament.
 struct TournamentEntry {
     static constexpr const char* Table = "tournamentEntries";
 
@@ -17,7 +17,7 @@ struct TournamentEntry {
     std::string player;
     std::string bracket;
     std::string league;
-    std::vector<std::vector<int32_t>> scores = {};  // his points and the opponent's, by match
+    std::vector<std::vector<int32_t>> scores = {};  // the points of the player and the opponent in each match
     int32_t points = 0;
     int32_t balance = 0;
     int32_t burnedMatches = 0;
@@ -29,23 +29,23 @@ struct TournamentEntry {
            isClaimed)
 };
 
-// The players and bots who are ranked together in a round.
+// The brackets of tournaments. A bracket contains the players and bots who are ranked together in a round.
 class Brackets {
 public:
-    // What it is given must outlive it.
+    // The services must outlive this object.
     explicit Brackets(const Services& services) : services(services), clock(services.configs.ClockUtil()) {}
 
     using Tournament = TournamentConfig;
-    // Whoever signs up to it plays it as it is now.
+    // Stores the tournament's current configuration. Players who have signed up keep it, even if the assets change.
     void Remember(const boost::json::object& tournament);
-    // Nothing for one to which nobody has signed up.
+    // Returns null if nobody has signed up for this tournament.
     const Tournament* Find(const std::string& id);
 
-    // The entries of the tournament that he has signed up to, round by round. None once it is taken away, unless a
-    // prize still waits for him.
+    // Returns the player's entries for the tournament that they have signed up for last, sorted by round. Returns none
+    // once the tournament is no longer shown, unless the player still has a prize to claim.
     std::vector<TournamentEntry> EntriesOf(const std::string& publicId);
     bool HasEntered(const std::string& publicId, const std::string& tournament);
-    // Finds a place for him.
+    // Adds the player to a bracket that has room.
     void Enter(const std::string& publicId, const std::string& tournament, int32_t round, const std::string& league);
 
     struct Standing {
@@ -53,9 +53,9 @@ public:
         int32_t points = 0;
         int32_t balance = 0;
         int64_t matches = 0;
-        int64_t reachedAt = 0;  // of equal points and balance the earlier are better
+        int64_t reachedAt = 0;  // if points and balance are equal, the earlier player ranks higher
     };
-    // The best first.
+    // Returns the players and bots of a bracket, the best first.
     std::vector<Standing> Ranking(const Tournament& tournament, int32_t round, const std::string& bracket);
 
     struct RivalEntry {
@@ -64,25 +64,25 @@ public:
         std::string league;
         Rival rival;
     };
-    // Nothing for the id of anybody else.
+    // Returns nullopt if the id doesn't belong to a bot.
     std::optional<RivalEntry> FindRival(const std::string& publicId);
-    // What others see of him.
+    // Returns an account that fits the bot, for players who open its profile.
     Player AccountOf(const RivalEntry& bot) const;
 
-    // Settles some of the brackets whose results are final, and tells whether there may be more. To be called now and
-    // then.
+    // Settles brackets whose results are final, until a time limit is reached. Returns whether there may be more. Call
+    // this regularly.
     bool SettleSome();
-    // Those of one player, before he is told of them.
+    // Settles the player's own brackets. Call this before you send them to the player.
     void SettleFor(const std::string& publicId);
 
     const Utils::IClockUtil& Clock() const { return clock; }
 
 private:
-    // Brackets fill up one after the other.
+    // The bracket to which new players are currently added.
     struct Filling {
         std::string bracket;
         size_t players = 0;
-        std::vector<int64_t> beginnings;  // of its bots
+        std::vector<int64_t> beginnings;  // when its bots finish their first match, sorted
     };
 
     bool HasRoom(const Filling& filling) const;
@@ -91,8 +91,9 @@ private:
 
     const Services& services;
     const Utils::IClockUtil& clock;
-    std::map<std::string, Tournament> known;                                    // of those in the database
-    std::map<std::tuple<std::string, int32_t, std::string>, Filling> fillings;  // by tournament, round and league
+    std::map<std::string, Tournament> known;  // cached from the database
+    // Keyed by tournament, round and league.
+    std::map<std::tuple<std::string, int32_t, std::string>, Filling> fillings;
 };
 
 }  // namespace Backend

@@ -72,7 +72,7 @@ object Bullseye::Describe(const Player& player, const Note& note) const {
     return event;
 }
 
-// Older games ask for it even when it is closed.
+// Old clients request the event even if it is disabled.
 Reply Bullseye::Get(const Player& player, const Body&) {
     if (!services.configs.Today()->remote.EnableBullseye) return object{{"bullseye", nullptr}};
     return object{{"bullseye", Describe(player, Recall(player))}};
@@ -108,7 +108,8 @@ Reply Bullseye::Play(const Player& player, const Body&) {
     return {};
 }
 
-// A free one goes first. Free ones of an event that is over are gone.
+// Takes a ticket for the match, or gives it back if `sign` is -1. Free tickets are used first, and expire with their
+// event.
 void Bullseye::TakeTicket(const MatchRecord& match, int32_t sign) {
     const std::string& publicId = match.playerA;
     Note note = services.players.Recall<Note>(publicId);
@@ -127,7 +128,7 @@ Reply Bullseye::Claim(Player& player, const Body& body) {
     const auto mode = Utils::Get<int32_t>(body, "gameMode"), index = Utils::Get<int32_t>(body, "rewardIndex");
     const auto today = services.configs.Today();
     const std::vector<BullseyeRewards>& rewards = RewardsOf(today->bullseye, static_cast<size_t>(mode));
-    // Of the event in which he was last: it may have ended since he was told of his prize.
+    // Use the event that the player has last taken part in. It may have ended since the player saw the reward.
     Note note = services.players.Recall<Note>(player.publicId);
     if (index < 0 || std::cmp_greater_equal(index, rewards.size()) ||
         rewards[static_cast<size_t>(index)].Score > note.highscore) {
@@ -152,7 +153,7 @@ Reply Bullseye::IsMatchAlive(const Player& player, const Body&) {
 bool Bullseye::SettleMatch(Player& player, const MatchRecord& match, int32_t score,
                            protos::BullseyeMatchEndedResult& result) {
     Note note = Recall(player);
-    if (match.event != note.id) return false;  // that is over, and the score would bring the prizes of the next one
+    if (match.event != note.id) return false;  // the next event has begun, and its rewards need new scores
     const auto today = services.configs.Today();
     const std::vector<BullseyeRewards>& rewards = RewardsOf(today->bullseye, 0);
     int32_t best = -1;

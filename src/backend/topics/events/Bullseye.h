@@ -5,7 +5,7 @@
 
 namespace Backend {
 
-// The target practice of each week: a ticket a match, and rewards for scores.
+// The weekly target practice. Each match costs a ticket, and high scores give rewards.
 class Bullseye {
 public:
     explicit Bullseye(const Services& services);
@@ -15,13 +15,13 @@ private:
 
     struct Note {
         static constexpr const char* Topic = "bullseye";
-        std::string id;  // of the event
+        std::string id;  // the event's id
         bool active = false;
         int32_t ticketsFree = 0;
-        bool isPlayingFree = false;  // the ticket of his last game was a free one
+        bool isPlayingFree = false;  // whether the last match was paid with a free ticket
         int32_t matches = 0;
         int32_t highscore = 0;
-        std::vector<int32_t> claimed;  // the scores whose rewards he has got
+        std::vector<int32_t> claimed;  // the scores whose rewards the player has received
 
         FIELDS(id, active, ticketsFree, isPlayingFree, matches, highscore, claimed)
     };

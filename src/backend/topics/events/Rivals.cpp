@@ -14,16 +14,16 @@ using Metagame::TournamentRoundType;
 
 namespace {
 
-constexpr size_t SharedIdLength = 34;  // of 36
+constexpr size_t SharedIdLength = 34;  // of 36 characters
 
-// The same draws for the same text, also after a restart.
+// A random generator that always returns the same numbers for the same text, even after a restart.
 class Draws {
 public:
     explicit Draws(const std::string& text) {
         std::seed_seq seed(text.begin(), text.end());
         generator.seed(seed);
     }
-    double Share() { return generator() / 4294967296.0; }  // from 0 up to, not including, 1
+    double Share() { return generator() / 4294967296.0; }  // at least 0 and less than 1
     int32_t Below(int32_t end) { return static_cast<int32_t>(Share() * end); }
 
 private:
@@ -32,11 +32,11 @@ private:
 
 int32_t DrawMatchCount(Draws& draws, int32_t most) {
     const double fate = draws.Share();
-    if (fate < 0.1) return 0;  // has signed up, and forgets it
+    if (fate < 0.1) return 0;  // signs up, but never plays
     return fate < 0.3 ? 1 + draws.Below(most) : most;
 }
 
-// He sits down now and then for some matches, while it is day where he lives.
+// Returns the matches of a bot. It plays a few in a row, at times when it is day where it lives.
 std::vector<Rival::Match> PlayRound(Draws& draws, const TournamentRoundInfo& round, double strength, int32_t matchCount,
                                     int32_t hoursAhead) {
     constexpr int64_t Hour = 3600, ShortestMatch = 150;
@@ -51,7 +51,7 @@ std::vector<Rival::Match> PlayRound(Draws& draws, const TournamentRoundInfo& rou
         for (int32_t more = 1 + draws.Below(4); more > 0 && std::cmp_less(matches.size(), matchCount); --more) {
             time = std::min(time + ShortestMatch + draws.Below(200), round.EndTime);
             const bool hasWon = draws.Share() < strength;
-            constexpr int32_t Winner = 7;  // as match servers report it, however long it was
+            constexpr int32_t Winner = 7;  // match servers report 7 points for every winner
             const int32_t loser = draws.Below(Winner);
             matches.push_back({time, hasWon ? Winner : loser, hasWon ? loser : Winner});
         }
@@ -81,7 +81,7 @@ std::vector<Rival> RivalsOf(const std::string& bracket, const TournamentRoundInf
         rival.publicId = bracket.substr(0, SharedIdLength) + number.data();
         rival.person = people.Get(first + i);
         rival.picture = Pictures.at(static_cast<size_t>(draws.Below(std::ssize(Pictures))));
-        // The final is for those who have won more than they have lost.
+        // Bots in the final are stronger, because they have won most of their earlier matches.
         rival.strength = isFinal ? 0.3 + 0.6 * draws.Share() : 0.15 + 0.7 * draws.Share();
         rival.matches =
             PlayRound(draws, round, rival.strength, DrawMatchCount(draws, round.MaxMatches), rival.person.hoursAhead);
@@ -102,7 +102,7 @@ std::vector<Rival::Match> PlayEarlierRound(const Rival& rival, const TournamentR
             PlayRound(draws, round, std::max(rival.strength, LeastStrength), round.MaxMatches, rival.person.hoursAhead);
         int32_t lead = 0;
         for (const Rival::Match& match : matches) lead += match.points - match.opponentPoints;
-        if (lead > 0) return matches;  // who has less does not go on
+        if (lead > 0) return matches;  // otherwise, the bot wouldn't have qualified
     }
 }
 

@@ -7,7 +7,7 @@
 
 namespace Backend {
 
-// A bot in a tournament's bracket, with everything that he plays in its round.
+// A bot in a tournament's bracket, with all matches that it plays in the round.
 struct Rival {
     struct Match {
         int64_t endedAt = 0;  // Unix seconds
@@ -17,25 +17,26 @@ struct Rival {
     std::string publicId;
     BotPeople::Person person;
     std::string picture;
-    double strength = 0.0;       // how many of his matches he wins
-    std::vector<Match> matches;  // by their end; none for somebody who never comes
+    double strength = 0.0;       // the part of its matches that it wins
+    std::vector<Match> matches;  // sorted by end; empty if the bot never plays
 
-    int64_t Beginning() const;  // far away for him who never comes
+    int64_t Beginning() const;  // when its first match ends; far in the future if it never plays
 };
 
-// So many play in a bracket. Those whom it lacks are bots: each player who comes takes the place of the one who would
-// begin last.
+// The number of players in a bracket. Bots take all free places. Each new player replaces the bot that would start
+// last.
 inline constexpr size_t BracketSize = 50;
 
-// The bots of a bracket, the earliest first. All that they ever do follows from the bracket's id, and is kept nowhere.
+// Returns the bots of a bracket, sorted by the end of their first match. All their data and results are calculated from
+// the bracket's id, so nothing is stored.
 std::vector<Rival> RivalsOf(const std::string& bracket, const Metagame::TournamentRoundInfo& round,
                             const BotPeople& people);
 
-// The ids of a bracket and of its bots begin alike, which leads back from a bot to his bracket.
+// The ids of a bracket and its bots begin with the same characters, so that BracketOf can return the bracket of a bot.
 std::string NewBracketId();
 std::string BracketOf(const std::string& rivalId);
 
-// What a rival has played before he came into this bracket, in an earlier round.
+// Returns the matches of an earlier round, in which the bot qualified for this bracket.
 std::vector<Rival::Match> PlayEarlierRound(const Rival& rival, const Metagame::TournamentRoundInfo& round);
 
 }  // namespace Backend

@@ -64,7 +64,7 @@ object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
             {"claimed", entry.isClaimed}};
 }
 
-// Older games ask for them even when they are closed.
+// Old clients request tournaments even if they are disabled.
 Reply Tournaments::Get(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     if (!today->remote.EnableTournaments) return object();
@@ -75,7 +75,7 @@ Reply Tournaments::Get(const Player& player, const Body&) {
     if (!entries.empty()) {
         const Tournament& tournament = *brackets.Find(entries.front().tournament);
         array described;
-        // Whoever came later has no players in the rounds before.
+        // Players who have signed up later have no brackets in the rounds before.
         for (int32_t round = 0; round < entries.front().round; ++round) described.push_back(object{{"promoted", true}});
         for (const Entry& entry : entries) described.push_back(Describe(tournament, entry));
         payload["signedTournament"] = object{
@@ -145,7 +145,7 @@ Reply Tournaments::Claim(Player& player, const Body& body) {
 
 Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
     const std::string publicId = Utils::Get<std::string>(body, "playerPublicID");
-    // By round; empty for those in which he did not take part.
+    // The scores of each round. Rounds in which the player didn't take part are empty.
     array rounds;
     const auto add = [&](int32_t round, boost::json::value scores) {
         while (std::cmp_less(rounds.size(), round)) rounds.push_back(object{{"scoreByMatch", array()}});
@@ -188,13 +188,14 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
-                              .teamB = {},  // a bot of the own bracket would not have the points that he wins here
+                              .teamB = {},  // never a bot of the player's own bracket, because its results are fixed
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
-                              // A tournament goes on without a league that has left the game.
+                              // If the league was removed from the game, the tournament continues without a slowdown.
                               .slowdownFactor = level.LeagueType.empty() ? 1.0f : level.SlowdownFactor,
                               .capLevel = level.CapLevel,
-                              // Two friends would win by turns, and both go on.
+                              // Don't pair players twice. Two friends could let each other win by turns, and both would
+                              // advance.
                               .met = services.matches.OpponentsOf(player.publicId, MatchKind::Tournament,
                                                                   Marrowvale::FromEpoch(round.StartTime))});
     return object{
@@ -206,13 +207,14 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     CountMatch(player, side.hasWon);
     UseString(player, side, *services.configs.Today(), outcome);
     const Tournament* tournament = brackets.Find(side.match.event);
-    // It counts in the round in which it began.
+    // A match counts for the round in which it has begun.
     std::vector<Entry> entries = services.database.Select<Entry>(
         "WHERE player = ? AND tournament = ? ORDER BY round DESC", player.publicId, side.match.event);
     const auto entry = std::ranges::find_if(entries, [&](const Entry& one) {
         return tournament && tournament->Round(one.round).StartTime <= Marrowvale::ToEpoch(side.match.startedAt);
     });
-    // What ends after its results were final counts for nobody, nor does what was won with a string that is not there.
+    // Refund matches that don't count, because the round was settled before they ended, or because the winner used a
+    // string that they don't own.
     if (entry == entries.end() || entry->isSettled || !side.isFair) {
         player.softCurrency += side.stake.coins;
         player.hardCurrency += side.stake.gems;
@@ -221,7 +223,7 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     const Metagame::TournamentRoundInfo& round = tournament->Round(entry->round);
     const TournamentLeagueInfo& league = *FindLeague(tournament->info, entry->league);
     if (std::cmp_greater_equal(entry->scores.size(), round.MaxMatches)) {
-        // Another try in place of the worst match.
+        // An extra match replaces the player's worst one.
         ++entry->burnedMatches;
         entry->scores.erase(std::ranges::min_element(
             entry->scores, {}, [](const std::vector<int32_t>& match) { return std::pair(match[0], -match[1]); }));

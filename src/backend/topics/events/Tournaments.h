@@ -4,14 +4,14 @@
 
 namespace Backend {
 
-// The tournament of each week: players sign up in a league, play against others of it, and go on from round
-// to round as their brackets are settled.
+// The weekly tournament. Players sign up for a league and play against others of this league. When their brackets are
+// settled, the best players advance to the next round.
 class Tournaments {
 public:
     explicit Tournaments(const Services& services);
 
-    // Settles some of the brackets whose results are final, and tells whether there may be more. To be called now and
-    // then.
+    // Settles brackets whose results are final, until a time limit is reached. Returns whether there may be more. Call
+    // this regularly.
     bool SettleSome() { return brackets.SettleSome(); }
 
 private:

@@ -28,25 +28,25 @@ constexpr size_t LongestName = 20;
 constexpr size_t LongestDescription = 200;
 constexpr int32_t MostHelpers = 5;
 constexpr std::chrono::hours HelpPause{8};
-constexpr int32_t StringsForHelp = 2;  // that each helper brings
+constexpr int32_t StringsForHelp = 2;  // from each helper
 constexpr std::chrono::days BanForKicked{14};
-constexpr int32_t MostMoves = 30;         // into clubs and out of them, in ten minutes
-constexpr int32_t MostTranslations = 20;  // in a minute
+constexpr int32_t MostMoves = 30;         // joining and leaving guilds, per player in ten minutes
+constexpr int32_t MostTranslations = 20;  // per player and minute
 constexpr size_t LongestToTranslate = 1000;
 
-// How a player stands to a guild, as lists show it.
+// The player's relation to a guild, as clients receive it.
 enum class JoinStatus : int32_t { None, Request, Accept, Reject, Ban };
 
 const Reply NoGuild{Codes::NotFound, "There is no such guild"};
 const Reply NoRight{Codes::Forbidden, "The player may not do that"};
 
-// What the social service tells of somebody who would like to come in, or has.
+// Returns the content of a message about a player who wants to join a guild, or who was accepted.
 std::string NoticeOf(const std::string& guildId, const std::string& player) {
     return Platform::Json::Write(object{{"group_id", guildId}, {"username", player}});
 }
 
-// Only letters and digits count, and no marks: players need not know them, and letters such as the Turkish "İ" have one
-// in lower case alone.
+// Reduces a name to lower-case letters and digits, because players who search may not know the other characters.
+// Accents are removed as well, because lower case adds one to letters such as the Turkish "İ".
 std::string SearchNameOf(const std::string& name) {
     const icu::UnicodeString folded = icu::UnicodeString::fromUTF8(name).foldCase();
     std::u16string letters(folded.getBuffer(), static_cast<size_t>(folded.length()));
@@ -101,7 +101,7 @@ object Guilds::Describe(const Guild& guild, const Player& reader) {
                               : IsBanned(*own)             ? JoinStatus::Ban
                               : own->type == Role::Request ? JoinStatus::Request
                                                            : JoinStatus::None;
-    object logs;  // each reads only when he has come himself
+    object logs;  // only the reader's own date of joining
     if (own && own->IsIn()) logs[own->player] = Marrowvale::ToEpoch(own->since);
     return {{"guild_id", guild.guildId},
             {"creator_id", guild.creatorId},
@@ -123,7 +123,7 @@ Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
                                   .value_or(Person());
         const std::string request = IsOver(member) ? "" : member.requestKey;
         const int64_t askedAt = request.empty() ? 0 : services.players.Recall<Help>(member.player).askedAt;
-        // Players are known by their public ids here, also where others call them users.
+        // Clients also expect a user id. Here it is the same as the public id.
         members.push_back(object{{"uid", member.player},
                                  {"public_id", member.player},
                                  {"name", player.name},
@@ -154,7 +154,7 @@ const char* Guilds::WhyNot(const Guild& guild, const Player& player) {
 }
 
 void Guilds::Enter(const Guild& guild, Player& player, Role role) {
-    // Whatever he has asked of others is settled with this.
+    // Withdraw all of the player's requests to join a guild.
     for (const Member& request :
          services.database.Select<Member>("WHERE player = ? AND type = ?", player.publicId, Role::Request)) {
         Withdraw(request.guildId, player.publicId);
@@ -220,7 +220,8 @@ Reply Guilds::Join(Player& player, const Body& body) {
     return object{{"data", Describe(*guild, player)}};
 }
 
-// Also takes an application back. Who is in no longer asks too, so that his client forgets the guild.
+// Also withdraws a request to join. Succeeds even if the player isn't a member any more, so that the client forgets the
+// guild.
 Reply Guilds::Leave(Player& player, const Body& body) {
     const std::string guildId = GetWithDefault(body, "guild_id", player.guildId);
     const auto member = FindMember(guildId, player.publicId);
@@ -253,7 +254,7 @@ Reply Guilds::Accept(Player& player, const Body& body) {
     auto newcomer = services.players.FindByPublicId(Get<std::string>(body, "target_uid"));
     if (!newcomer) return {Codes::NotFound, "There is no such player"};
     if (newcomer->guildId == guild->guildId) return {};
-    // Who is in another one no longer asks anybody.
+    // Check this before the request, because players who have joined another guild have no request any more.
     if (const char* refusal = WhyNot(*guild, *newcomer)) return refusal;
     const auto request = FindMember(guild->guildId, newcomer->publicId);
     if (!request || request->type != Role::Request) return {Codes::NotFound, "The player no longer asks"};
@@ -264,7 +265,7 @@ Reply Guilds::Accept(Player& player, const Body& body) {
     return {};
 }
 
-// Clients send members away by the same route.
+// Clients use this route to remove members, too.
 Reply Guilds::Reject(Player& player, const Body& body) {
     const auto subject = FindSubject(player, body, Role::SubLeader);
     if (!subject) return NoRight;
@@ -276,7 +277,7 @@ Reply Guilds::Reject(Player& player, const Body& body) {
     return Kick(player, body);
 }
 
-// Whoever has the rank keeps it, so that nobody rises or falls twice for one wish.
+// Does nothing if the member already has the rank, so that a repeated request has no further effect.
 Reply Guilds::ChangeRank(const Player& player, const Body& body, Role rank, News news) {
     auto subject = FindSubject(player, body, Role::Leader);
     if (!subject || !subject->IsIn()) return NoRight;
@@ -293,7 +294,7 @@ Reply Guilds::Ban(Player& player, const Body& body) {
     if (subject->type == Role::Request) Withdraw(subject->guildId, subject->player);
     Remove(*subject);
     subject->type = Role::Banned;
-    subject->since = Marrowvale::DateTime::max();  // until when
+    subject->since = Marrowvale::DateTime::max();  // the end of the ban
     services.database.Save(*subject);
     Announce(subject->guildId, News::Banned, subject->player);
     return {};
@@ -324,7 +325,8 @@ Reply Guilds::List(Player& player, const Body& body) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
-        // Of those from which something was heard lately the largest. Those that he cannot join yet come last.
+        // Takes the most recently active guilds. Open guilds come first, then larger ones. Guilds that need more
+        // trophies than the player has come last.
         constexpr const char* Suggested =
             "WHERE guildId IN (SELECT guildId FROM guilds WHERE (min <= ?) = ? ORDER BY livelyAt DESC LIMIT ?) "
             "AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ?) "
@@ -345,7 +347,7 @@ Reply Guilds::List(Player& player, const Body& body) {
 Reply Guilds::Search(Player& player, const Body& body) {
     for (Guild& guild : services.database.Select<Guild>("WHERE searchName = ''")) {
         guild.searchName = SearchNameOf(guild.name);
-        if (guild.searchName.empty()) guild.searchName = " ";  // nobody can look for it, nor need it be read again
+        if (guild.searchName.empty()) guild.searchName = " ";  // can't be found, but isn't calculated again
         services.database.Save(guild);
     }
     const std::string beginning = SearchNameOf(GetWithDefault(body, "name", ""));
@@ -392,7 +394,8 @@ Reply Guilds::Update(Player& player, const Body& body) {
         if (name.empty()) return {Codes::BadRequest, "That is no name"};
         const auto same = services.database.SelectOne<Guild>("WHERE name = ?", name);
         if (same && same->guildId != guild->guildId) return Codes::CodeGuildNameAlreadyExists;
-        // The name that it has costs nothing: whoever asks for it has paid, and only the answer was lost.
+        // The current name costs nothing. The player may have paid for it already, if the reply to the first request
+        // was lost.
         const int32_t price = services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost;
         if (name != guild->name && !player.Pay(0, price)) return {Codes::Conflict, "The player cannot pay it"};
         guild->name = name;

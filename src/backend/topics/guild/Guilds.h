@@ -8,7 +8,7 @@
 
 namespace Backend {
 
-// Guilds with their members, and the help that those give each other.
+// Guilds, their members, and the strings that members give each other as help.
 class Guilds {
 public:
     explicit Guilds(const Services& services);
@@ -24,14 +24,14 @@ private:
         std::string description;
         std::string avatar;
         bool open = true;
-        int32_t min = 0;  // trophies that members need
+        int32_t min = 0;  // trophies that players need to join
         Marrowvale::DateTime createdAt;
-        std::string searchName = {};                // as players type it to find it; empty until somebody searches
-        Marrowvale::DateTime livelyAt = createdAt;  // when something was last heard from it
+        std::string searchName = {};                // simplified for searches; empty until the next search
+        Marrowvale::DateTime livelyAt = createdAt;  // the time of the last activity
 
         FIELDS(guildId, creatorId, name, description, avatar, open, min, createdAt, searchName, livelyAt)
     };
-    // The higher in rank the lower; the last two are no members.
+    // Lower numbers have more rights. The last two aren't members.
     enum class Role : int32_t { Leader, SubLeader, Member, Request, Banned };
     struct Member {
         static constexpr const char* Table = "guildMembers";
@@ -39,9 +39,9 @@ private:
         std::string player;
         Role type = Role::Member;
         Marrowvale::DateTime since = {};
-        int32_t assistCount = 0;      // helps given
-        int32_t helpedCount = 0;      // helps that he has still to take
-        std::string requestKey = {};  // of his open request
+        int32_t assistCount = 0;      // how often the player has helped others
+        int32_t helpedCount = 0;      // helps that the player hasn't claimed yet
+        std::string requestKey = {};  // the id of the player's open request for help
         std::vector<std::string> helpers = {};
 
         bool IsIn() const { return type <= Role::Member; }
@@ -49,7 +49,8 @@ private:
 
         FIELDS(guildId, player, type, since, assistCount, helpedCount, requestKey, helpers)
     };
-    // Stays with the player, whichever guild he is in.
+    // The player's last request for help. It isn't stored with the guild, so that players can't ask more often by
+    // changing guilds.
     struct Help {
         static constexpr const char* Topic = "guildHelp";
         int64_t askedAt = 0;  // Unix milliseconds
@@ -75,7 +76,8 @@ private:
     Reply Update(Player& player, const Body& body);
     Reply GetNotifications(Player& player, const Body& body);
     bool MayAsk(const std::string& player);
-    // He has taken what there was, and nobody can add to it, or he may ask anew.
+    // Whether a request for help is finished. All help must have been claimed, and either nobody else can help, or the
+    // player may ask again.
     bool IsOver(const Member& asking);
     Reply AskForHelp(Player& player, const Body& body);
     Reply SendHelp(Player& player, const Body& body);
@@ -89,19 +91,19 @@ private:
         return services.database.SelectOne<Member>("WHERE guildId = ? AND player = ?", guildId, player);
     }
     int64_t CountMembers(const std::string& guildId);
-    // Somebody whom the player may do something to, since he ranks above him in the same guild. The last one
-    // asked for is a role that he must have at least himself.
+    // Returns the player to whom the request applies. Returns nullopt unless the caller has at least the rank `least`,
+    // and a higher rank in the same guild than that player.
     std::optional<Member> FindSubject(const Player& player, const Body& body, Role least);
-    // Whoever joins and leaves is told of to all members.
+    // Limits how often a player joins and leaves guilds, because all members are notified each time.
     bool MayMove(const Player& player) { return moves.Take(player.publicId, services.Now()); }
-    // Empty when he may come in.
+    // Returns the error code if the player can't join the guild, or null.
     const char* WhyNot(const Guild& guild, const Player& player);
     void Enter(const Guild& guild, Player& player, Role role);
     void Remove(const Member& member);
-    // To all leaders, until one of them has answered it.
+    // Sends the player's request to join to all leaders. It disappears once one of them has answered.
     void Apply(const Guild& guild, const Player& player);
     void Withdraw(const std::string& guildId, const std::string& player);
-    // The members read it in their chat.
+    // Adds a message to the guild's chat.
     void Announce(const std::string& guildId, News news, const std::string& player) {
         services.feeds.Add(guildId, news, player);
     }
@@ -110,7 +112,7 @@ private:
     Reply InfoOf(const Guild& guild, const Player& reader);
 
     const Services& services;
-    Allowance translations, moves;  // of each player
+    Allowance translations, moves;  // per player
 };
 
 }  // namespace Backend

@@ -18,7 +18,7 @@ using Marrowvale::HttpResponse;
 
 namespace {
 
-constexpr int Patience = 8;  // seconds; clients have ten
+constexpr int Patience = 8;  // in seconds; clients wait for ten
 
 Platform::Task<> Fetch(Platform::Engine& engine, Marrowvale::HttpRequest request, std::optional<HttpResponse>& answer) {
     answer = co_await Marrowvale::Fetch(engine, std::move(request));
@@ -43,7 +43,7 @@ std::string Translator::Ask(const std::string& text, const std::string& language
     Marrowvale::HttpRequest request(url, "POST");
     request.timeout = Patience;
     request.headers = {{"Content-Type", "application/json"}};
-    // Its languages have no countries.
+    // The service expects languages without a country, such as "pt" instead of "pt-BR".
     request.body = Platform::Json::Write(
         object{{"q", text}, {"source", "auto"}, {"target", language.substr(0, language.find('-'))}});
     Platform::Engine engine;

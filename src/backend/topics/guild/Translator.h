@@ -8,17 +8,17 @@
 
 namespace Backend {
 
-// Has texts translated by a web service, which takes {"q", "source", "target"} and answers {"translatedText"}, as
-// LibreTranslate does.
+// Translates texts by a web service, which receives {"q", "source", "target"} and returns {"translatedText"}, like
+// LibreTranslate.
 class Translator {
 public:
-    // Without an address nobody translates.
+    // If the URL is empty, nothing is translated.
     Translator(boost::asio::io_context& io, std::string url) : io(io), url(std::move(url)) {}
     Translator(const Translator&) = delete;
     ~Translator();
 
     bool IsThere() const { return !url.empty(); }
-    // Calls back on the back-end's thread; without a text when the service has failed.
+    // Calls back on the back-end's thread, with an empty text if the service has failed.
     void Translate(const std::string& text, const std::string& language, std::function<void(std::string)> translated);
 
 private:
@@ -27,7 +27,7 @@ private:
     boost::asio::io_context& io;
     const std::string url;
     std::atomic<bool> isEnding = false;
-    boost::asio::thread_pool callers{2};  // a call waits for its reply
+    boost::asio::thread_pool callers{2};  // each call blocks a thread until its reply
 };
 
 }  // namespace Backend

@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* League = "league";
 constexpr const char* TourRank = "tourRank";
-constexpr int32_t Zone = 7;  // so many go up, and as many down
+constexpr int32_t Zone = 7;  // players who are promoted, and as many are relegated
 constexpr int32_t MostRows = 100;
 
 }  // namespace
@@ -48,7 +48,7 @@ Seat Leagues::TourRankOf(const Player& player) {
     const auto today = services.configs.Today();
     const std::string tourId = today->TourConfig.GetHighestUnlockedTour(player.maxTrophies).TourId;
     const auto seat = boards.FindSeat(player.publicId, TourRank);
-    // One that has closed is shown until its reward is paid.
+    // A closed ranking is shown until the player has received its reward.
     if (seat && (boards.IsOpen(*seat) ? seat->type == tourId : !seat->isSettled)) return *seat;
     const auto* ranking = today->TourRankConfig.GetTourRankInfoByTourId(tourId);
     return boards.TakeSeat(player.publicId, TourRank, tourId, ranking ? ranking->FullRankSize : MostRows);
@@ -68,8 +68,8 @@ object Leagues::Describe(const Seat& seat) {
             {"rank", boards.RankOf(seat)}};
 }
 
-// With how many of them go up and down as it stands: nobody who has won nothing goes up, and of a league that is not
-// full only those go down who have one of its last places.
+// Returns the ranking, and how many of its players would now be promoted and relegated. Players without earnings aren't
+// promoted. If the league isn't full, only players with one of the last places of a full league are relegated.
 object Leagues::RankingOf(const Seat& seat) {
     const auto today = services.configs.Today();
     const auto& all = today->LeaguesConfig.LeaguesInfo();
@@ -95,7 +95,7 @@ Reply Leagues::ChangeLeague(Player& player, const Body&) {
     object payload = RankingOf(former);
     const int64_t up = payload.at("up").as_int64(), down = payload.at("down").as_int64();
     const auto league = std::ranges::find(all, boards.LeagueOf(former), &Metagame::LeagueInfoHolder::Type);
-    // Whoever has won nothing gets nothing, even if nobody else has.
+    // Players without earnings get no reward, even if nobody else has earned anything.
     const auto* reward = former.earnings > 0 ? league->GetPositionsReward(rank) : nullptr;
     const int32_t gems = reward ? reward->HardCurrency : 0;
     auto next = league;
@@ -169,7 +169,7 @@ Reply Leagues::GetBestPlayers(const Player&, const Body&) {
     return reply;
 }
 
-// On demand with whom else he may want to play.
+// Returns the players who rank around this one. On request, friends and other players who are online are added.
 Reply Leagues::GetNeighbours(const Player& player, const Body& body) {
     auto [firstRank, players] = standings.Around(player.publicId, player.trophies, MostRows);
     array rows = RankingRows(services, players, firstRank);

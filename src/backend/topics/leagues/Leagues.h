@@ -6,13 +6,13 @@
 
 namespace Backend {
 
-// The league that every player is in, which pays by ranks each week and sends him up or down; the ranking of
-// his tour, which only pays; and that of all players.
+// The player's league, which gives rewards each week, and promotes or relegates its players. Also the ranking of the
+// player's tour, which only gives rewards, and the ranking of all players.
 class Leagues {
 public:
     explicit Leagues(const Services& services);
 
-    // What a player has won in a match of a tour.
+    // Adds the coins that a player has won in a tour match to the rankings of the week.
     void Earn(const Player& player, int32_t coins);
 
 private:
@@ -33,7 +33,7 @@ private:
     const Services& services;
     Leaderboards boards;
     Standings standings;
-    std::string bestPlayers;  // the answer of some seconds
+    std::string bestPlayers;  // the reply, cached for some seconds
     std::chrono::steady_clock::time_point bestPlayersUntil{};
 };
 

@@ -18,19 +18,20 @@ using Metagame::UITourInfoHolder;
 namespace {
 
 constexpr int32_t MostRematches = 2;
-constexpr int32_t MostRematchNews = 4;  // who asks and thinks better of it may do so twice
+constexpr int32_t MostRematchNews = 4;  // a player may ask and cancel twice
 constexpr int32_t HistoryLength = 25;
 constexpr const char* RematchCancelled = "metagame.matchmakingHandler.rematchCancelled";
-constexpr std::chrono::minutes OfferDuration{11};  // a minute more than players see, for the way to them and back
+constexpr std::chrono::minutes OfferDuration{11};  // clients show ten minutes; the rest is for delays
 
-// With this answer his game goes on to the match, which may still be in the making; with any other he would leave.
+// After this code, the client waits for the match, which may still be being created. After any other code, it would
+// leave.
 const Reply TooLate{Codes::Conflict, "The player has a match by now"};
 
 const std::string& OpponentOf(const MatchRecord& match, const std::string& publicId) {
     return match.playerA == publicId ? match.playerB : match.playerA;
 }
 
-// Who the bot was that played in a match, as the player saw him.
+// Returns the bot of a match with the name and flag that the player has seen.
 Player BotOf(const MatchRecord& match) {
     for (const char* team : {"winnerTeam", "loserTeam"}) {
         for (const auto& member : Utils::GetWithDefault(match.history.as_object(), team, array())) {
@@ -43,13 +44,13 @@ Player BotOf(const MatchRecord& match) {
     return {};
 }
 
-// Whoever has too few coins plays for what he has left.
+// Players who can't afford the entry fee pay what they have.
 Stake EntryOf(const Player& player, const UITourInfoHolder& tour) {
     return {.coins = std::clamp<int64_t>(player.softCurrency, 0, tour.EntryFee)};
 }
 
-// Those who play with each other win what they have paid, and nobody less than his own stake. Bots pay the whole prize,
-// also to somebody without coins.
+// If two players meet, the prize depends on what both have paid, but is at least the winner's own stake. Against a bot,
+// players win the full prize, even if they had no coins.
 int32_t PrizeOf(const MatchRecord& match, const Stake& own, const UITourInfoHolder& tour) {
     const bool hasBot = match.playerA == EMPTY_UUID || match.playerB == EMPTY_UUID;
     if (hasBot || tour.EntryFee == 0) return tour.Prize;
@@ -111,7 +112,7 @@ std::optional<Reply> Matches::AnswerWithMatch(const Services& services, const Pl
     if (!match) return std::nullopt;
     if (!Matchmaker::AreToldAlike(match->kind, wanted))
         return Reply(Codes::TemporaryRedirect, "The player has a match of another kind");
-    // Without an invitation it is just being made, and he will hear of it.
+    // Without an invitation, the match is still being created, and the player will be notified.
     const object invitation = services.matches.InvitationTo(match->matchId);
     if (!invitation.empty()) services.matchmaker.Tell(player.publicId, match->kind, invitation);
     return Reply(object{{"estimatedTime", 0.0}});
@@ -181,7 +182,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
                      .rematchCount = match.rematchCount + 1};
     const std::string& opponentId = OpponentOf(match, player.publicId);
     if (opponentId == EMPTY_UUID) {
-        // Bots always want to.
+        // Bots always accept a rematch.
         order.teamB.player = BotOf(match);
         services.sessions.Push(player.publicId, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
         services.matchmaker.Start(services.matchmaker.AgainstBot(std::move(order)));
@@ -192,11 +193,11 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
     if (Reply refusal = RefuseMatchWith(services, *opponent); !refusal.IsSuccess()) return refusal;
     if (!services.sessions.Find(opponentId)) {
-        // Whose line has broken since the match began is here again only once he has left its result.
+        // The opponent has lost the connection, and therefore left the screen with the result.
         services.sessions.Push(player.publicId, RematchCancelled, RefusalOf(opponentId));
         return {};
     }
-    // Of most matches nobody hears any more.
+    // Remove matches whose players have all disconnected, because most requests are never cancelled.
     std::erase_if(rematches, [](const auto& entry) {
         return std::ranges::all_of(entry.second, [](const auto& one) { return one.second.expired(); });
     });
@@ -239,9 +240,10 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     const auto today = services.configs.Today();
     if (!side.isBot) CountMatch(player, side.hasWon);
     const UITourInfoHolder tour = services.configs.FindTour(side.played.tourid());
-    // Two players could give up to each other by turns: who wins like that has only his coins back.
+    // If the loser has given up before the first point, the winner only gets the stake back. Otherwise, two players
+    // could let each other win by turns.
     const bool isGift = side.match.hasForfeited && side.points + side.opponentPoints == 0;
-    const bool isTourGone = tour.TourId.empty();  // for longer than a match lasts, or the back-end has begun anew
+    const bool isTourGone = tour.TourId.empty();  // removed days ago, or before a restart
     if (isTourGone || !side.isFair || (isGift && side.hasWon)) {
         player.softCurrency += side.stake.coins;
         return;
@@ -255,7 +257,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     player.softCurrency += prize;
     if (side.isBot) return;
 
-    // As much as his result tells him: his own stake is no gain.
+    // Add the same amount as the player's result shows. The player's own stake isn't part of it.
     if (side.hasWon) leagues.Earn(player, std::max(prize - static_cast<int32_t>(side.stake.coins), 0));
     TourProgress& progress = player.tours[tour.TourId];
     progress.trophies = std::max(progress.trophies + trophies, 0);
@@ -290,8 +292,9 @@ void Matches::SettleTours(Player& player, const UITourInfoHolder& tour, bool has
         if (reached.IsPractice || reached.MinTrophies > player.trophies || player.tours.contains(reached.TourId))
             continue;
         player.tours[reached.TourId] = {};
-        // Clients learn of a new tour by an empty pack, which match servers hand on only if it has an id. There is room
-        // for one: of those below it, which came into the game later than he, they learn with the rest.
+        // Clients learn about a new tour from an empty pack. It needs an id, because match servers ignore packs without
+        // one. There is room for only one pack. A player can also reach lower tours, which were added to the game
+        // later; these are reported with the other tours.
         protos::PurchasePack& pack = *outcome.mutable_newtourpack();
         if (!pack.packid().empty()) tell(pack.packid());
         pack.set_packid(reached.TourId);

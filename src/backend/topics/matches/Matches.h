@@ -11,7 +11,7 @@
 
 namespace Backend {
 
-// Coins for gems, to somebody who has lost too often.
+// An offer of coins for gems, for a player who has lost several matches in a row.
 struct OfferNote {
     static constexpr const char* Topic = "offer";
     std::string id;
@@ -23,24 +23,26 @@ struct OfferNote {
     FIELDS(id, coins, gems, validUntil)
 };
 
-// Also one that brings nothing: his game shows it to him at once.
+// Adds a match to the player's statistics. This includes matches without rewards, because the client has counted them,
+// too.
 void CountMatch(Player& player, bool hasWon);
-// Takes the string that a player has played with out of his inventory, and tells how many are left.
+// Removes the string that the player has used in a match from the inventory, and adds the number of remaining ones to
+// the outcome.
 void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome);
 
-// The matches of the tours: how players find them, play once more, and what they win.
+// The matches of tours: how players find opponents, play rematches and are rewarded.
 class Matches {
 public:
     Matches(const Services& services, Leagues& leagues, PassCards& passes);
 
-    // Somebody as he goes into a match, and what he pays for it.
+    // Returns the player as a participant of a match, who pays this stake.
     static Contestant ContestantOf(const Services& services, const Player& player, Stake stake = {});
-    // The answer to somebody who has a match. He gets no other; if he looks for one of its kind, he is told of it
-    // again.
+    // Returns the reply to a player who already has a match, or nullopt if there is none. If the player has searched
+    // for the same kind of match, the invitation is sent again.
     static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
-    // Of a match for somebody who has let others wait; a success for anybody else.
+    // Returns a refusal if the player has missed matches and must wait before searching again, otherwise a success.
     static Reply RefuseSearch(const Services& services, const Player& player);
-    // The same for who wants to play with him, and does not have to wait himself.
+    // Like RefuseSearch, but for somebody who wants to play with this player.
     static Reply RefuseMatchWith(const Services& services, const Player& player);
 
 private:
@@ -58,19 +60,21 @@ private:
                      protos::MatchEndedPlayer& outcome);
     void OfferCoins(const Player& player, const Metagame::UITourInfoHolder& tour, const DailyConfigs& today,
                     protos::MatchEndedPlayer& outcome);
-    // Of a rematch: he may play somebody else by now.
+    // Notifies the opponent of a rematch. The number of messages is limited, because the opponent may be in another
+    // match by now.
     void TellOpponent(const MatchRecord& match, const Player& player, const char* route, boost::json::object news);
-    // Or it is being made.
+    // Whether the player has a match with an opponent, or one is being created.
     bool HasFoundMatch(const Player& player) const;
-    // Why there can be no other match like it; empty when there can.
+    // Returns the reason why there can't be a rematch, or an empty text if there can.
     std::string WhyNoRematch(const MatchRecord& match, const Player& player) const;
 
     const Services& services;
     Leagues& leagues;
     PassCards& passes;
-    // Who wants one, by the match before. Whoever has lost the connection since has left the screen that waits for it.
+    // The sessions of players who want a rematch, keyed by the match before and by player. If a session is gone, the
+    // client has lost the connection and left the screen that waits for a rematch.
     std::map<std::string, std::map<std::string, std::weak_ptr<Session>>> rematches;
-    Allowance rematchNews;  // of each player after each match
+    Allowance rematchNews;  // per player and match
 };
 
 }  // namespace Backend

@@ -18,7 +18,7 @@ const Reply NoPass{Codes::NotFound, "There is no such pass now"};
 
 Metagame::PassCardType TypeIn(const object& body) { return Utils::Get<Metagame::PassCardType>(body, "category"); }
 
-// Counts the periods of a pass, which are weeks or months.
+// Returns the number of the current period, which is a week or a month.
 int32_t CycleOf(const Metagame::PassCardConfigInfo& pass) {
     constexpr int Week = 7;
     const auto first = std::chrono::floor<std::chrono::days>(pass.StartDate);
@@ -45,13 +45,13 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
     const std::string name = std::to_string(static_cast<int32_t>(type)), former = name + " before";
     const std::string period = DateText(config->StartDate), day = DateText(time).substr(0, 10);
     if (note->passes[name].period != period) {
-        // The clock may have been ahead for a moment: what was reached before waits for its time to come back.
+        // Return to the progress of the previous period if the back-end's clock was ahead for a while.
         Progress next = note->passes[former];
         if (next.period != period) next = {.period = period};
         note->passes[former] = std::exchange(note->passes[name], next);
     }
     Progress& progress = note->passes[name];
-    if (!services.isForDevelopment) progress.isPaid = true;  // nobody can pay, so all of it is everybody's
+    if (!services.isForDevelopment) progress.isPaid = true;  // nobody can pay, so everybody gets all rewards
     if (progress.day != day) {
         progress.day = day;
         progress.dailyScore = 0;
@@ -102,7 +102,7 @@ void PassCards::TakePayment(const Player& player, const std::string& sku) {
 
 Reply PassCards::Get(Player& player, const Body& body) {
     const Type type = TypeIn(body);
-    // Each day on which the player comes is a point.
+    // Each day on which the player logs in gives a point.
     if (type == Type::LOGIN) Earn(player, type, 1);
     const auto pass = Open(player, type);
     return pass ? Describe(*pass) : object{{"enabled", false}, {"category", static_cast<int32_t>(type)}};
@@ -112,7 +112,7 @@ Reply PassCards::Claim(Player& player, const Body& body) {
     const Type type = TypeIn(body);
     const auto target = Utils::Get<int32_t>(body, "target");
     auto pass = Open(player, type);
-    // That which he has seen may have ended on the way.
+    // The pass that the player has seen may have ended while the request was on its way.
     if (!pass || target > pass->progress.totalScore) pass = Open(player, type, services.Now() - LongestWay);
     if (!pass) return NoPass;
     const std::string kind = Utils::Get<std::string>(body, "rewardType");
@@ -150,7 +150,8 @@ Reply PassCards::BuyVip(Player& player, const Body& body) {
     auto pass = Open(player, type);
     if (!pass) return NoPass;
     if (pass->progress.isPaid) return Describe(*pass);
-    // A payment in the last moment of the former pass, which has brought him nothing any more, is for this one.
+    // A payment just before the end of the previous pass counts for this one, unless the player has already claimed
+    // extra rewards for it.
     const auto former = Open(player, type, services.Now() - LongestWay);
     if (!former || !former->progress.isPaid || !former->progress.receivedExtraRewards.empty())
         return {Codes::Conflict, "The pass has not been paid"};
@@ -167,7 +168,8 @@ Reply PassCards::Convert(Player& player, const Body& body) {
     if (!pass) return NoPass;
     const int32_t target = Utils::Get<int32_t>(body, "target");
     Progress& progress = pass->progress;
-    // Days that the player has missed, or at the end what he lacks in points.
+    // Players can buy the points of days that they have missed. In the quest pass, they can buy missing points shortly
+    // before its end.
     const auto days = std::chrono::floor<std::chrono::days>(services.Now() - pass->config.StartDate).count() + 1;
     const bool isLate = pass->config.EndDate - services.Now() <= std::chrono::days(pass->config.ConvertLimitDays);
     const bool isOnSale = pass->config.Type == Type::LOGIN ? target <= days : isLate;

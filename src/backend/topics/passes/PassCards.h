@@ -5,39 +5,39 @@
 
 namespace Backend {
 
-// How far a player has come with the passes. Each period of a pass begins anew.
+// The players' progress in their passes. Each period of a pass starts from zero.
 class PassCards {
 public:
     using Type = Metagame::PassCardType;
 
     explicit PassCards(const Services& services);
 
-    // Points, as many as the limits of the day and of the period allow.
+    // Adds points, up to the limits per day and per period.
     void Earn(const Player& player, Type type, int32_t points);
     void EarnForMatch(const Player& player);
-    // Of real money, which opens the extra rewards at once. Nothing for a product that is no pass.
+    // Unlocks the extra rewards of a pass that was bought with real money. Ignores products that aren't passes.
     void TakePayment(const Player& player, const std::string& sku);
 
 private:
     using Body = Routes::Body;
 
     struct Progress {
-        std::string period;  // its first day
-        std::string day;     // of the daily score
+        std::string period;  // the first day of the period
+        std::string day;     // the day that dailyScore belongs to
         int32_t dailyScore = 0;
         int32_t totalScore = 0;
-        bool isPaid = false;                                         // so that the extra rewards are his, too
-        std::vector<int32_t> receivedRewards, receivedExtraRewards;  // their targets
+        bool isPaid = false;                                         // whether the extra rewards are unlocked
+        std::vector<int32_t> receivedRewards, receivedExtraRewards;  // targets whose rewards were claimed
 
         FIELDS(period, day, dailyScore, totalScore, isPaid, receivedRewards, receivedExtraRewards)
     };
     struct Note {
         static constexpr const char* Topic = "passCards";
-        Utils::OrderedMap<std::string, Progress> passes;  // by type
+        Utils::OrderedMap<std::string, Progress> passes;  // keyed by type
 
         FIELDS(passes)
     };
-    // A pass of today with the player's progress.
+    // A running pass with the player's progress.
     struct Pass {
         std::shared_ptr<const DailyConfigs> today;
         const Metagame::PassCardConfigInfo& config;
@@ -51,7 +51,7 @@ private:
     Reply BuyVip(Player& player, const Body& body);
     Reply Convert(Player& player, const Body& body);
 
-    // Nothing when there is no such pass then.
+    // Returns null if no pass of this type is running at that time.
     std::unique_ptr<Pass> Open(const Player& player, Type type, Marrowvale::DateTime time);
     std::unique_ptr<Pass> Open(const Player& player, Type type) { return Open(player, type, services.Now()); }
     void Keep(const Player& player, const Pass& pass) { services.players.Remember(player.publicId, *pass.note); }

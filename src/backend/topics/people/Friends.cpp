@@ -13,13 +13,14 @@ using Utils::Get;
 
 namespace {
 
-// That somebody has chosen himself. As many others may have chosen him: they cannot keep him from having friends.
+// How many friends a player can add. Friends who have added the player are counted separately, so that they can't fill
+// up the player's list.
 constexpr int64_t MostFriends = 200;
-constexpr int32_t MostChallenges = 10;                // in a minute
-constexpr int32_t MostOfStrangers = 5;                // in ten minutes, from all of them together
-constexpr int32_t MostOfFriend = 30;                  // in ten minutes
-constexpr std::chrono::minutes ChallengeDuration{2};  // who has not answered by then, does not
-constexpr std::chrono::seconds LongestBreak{15};      // of a connection, after which its player comes back
+constexpr int32_t MostChallenges = 10;                // per minute
+constexpr int32_t MostOfStrangers = 5;                // from all strangers together, in ten minutes
+constexpr int32_t MostOfFriend = 30;                  // from each friend, in ten minutes
+constexpr std::chrono::minutes ChallengeDuration{2};  // unanswered challenges end after this time
+constexpr std::chrono::seconds LongestBreak{15};      // challengers may be offline for this long
 
 }  // namespace
 
@@ -164,10 +165,10 @@ std::optional<Friends::Challenge> Friends::FindChallenge(const Player& player, c
 
 Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     const std::string other = Get<std::string>(body, "friendPublicId");
-    // Anybody: players meet in the rankings.
+    // Players can challenge anybody, for example somebody from the rankings.
     if (other == player.publicId || !services.players.FindByPublicId(other))
         return {Codes::NotFound, "There is no such player"};
-    // Two who have agreed to play challenge each other.
+    // If two players challenge each other, start their match.
     if (const auto theirs =
             services.database.SelectOne<Challenge>("WHERE challenger = ? AND challenged = ?", other, player.publicId);
         theirs) {
@@ -177,13 +178,13 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     if (!challenges.Take(player.publicId, services.Now()))
         return {Codes::TooManyRequests, "There are challenges enough"};
-    // The answer to the first time was lost.
+    // The same challenge exists already, because the reply to the first request was lost.
     if (const auto own =
             services.database.SelectOne<Challenge>("WHERE challenger = ? AND challenged = ?", player.publicId, other))
         return Describe(*own);
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
     if (services.configs.FindTour(tourId).TourId.empty()) return {Codes::BadRequest, "There is no such tour"};
-    // Each is a banner on his screen for a while.
+    // Limit the challenges, because each one shows a banner on the other player's screen.
     const bool isWelcome = IsFriend(player.publicId, other)
                                ? challengesOfFriends.Take(player.publicId + other, services.Now())
                                : challengesOfStrangers.Take(other, services.Now());
@@ -216,7 +217,7 @@ Reply Friends::Play(const Player& challenged, const Challenge& challenge) {
     if (Reply refusal = Matches::RefuseSearch(services, challenged); !refusal.IsSuccess()) return refusal;
     if (Reply refusal = Matches::RefuseMatchWith(services, *challenger); !refusal.IsSuccess()) return refusal;
     accepted[challenge.id] = true;
-    // Whoever comes back before there is a match still has to wait for it, and so finds the challenge.
+    // Keep the challenge until the match is created, so that players who reconnect meanwhile still find it.
     services.matchmaker.Start({.kind = MatchKind::Friend,
                                .teamA = Matches::ContestantOf(services, *challenger),
                                .teamB = Matches::ContestantOf(services, challenged),

@@ -6,12 +6,12 @@
 
 namespace Backend {
 
-// Who knows whom, what friends are doing, and their challenges to each other.
+// Lists of friends, their online status, and challenges between players.
 class Friends {
 public:
     explicit Friends(const Services& services);
 
-    // Those that nobody answers, and those of players who have gone. Both hear of it.
+    // Ends challenges that are too old, or whose challenger has been offline for too long. Both players are notified.
     void EndOldChallenges();
 
 private:
@@ -35,25 +35,27 @@ private:
     Reply CancelChallenge(const Player& player, const Body& body);
 
     bool AreFriends(const std::string& publicId, const std::string& other);
-    // For the other, who has chosen him himself, or played with him as a friend.
+    // Whether `other` regards the player as a friend: `other` has added the player, or the two have played a friendly
+    // match lately.
     bool IsFriend(const std::string& publicId, const std::string& other);
     boost::json::array ChallengesOf(const std::string& publicId);
     boost::json::object Describe(const Challenge& challenge);
     void Forget(const Challenge& challenge);
-    // The other one hears of it.
+    // Ends the challenge and notifies the other player.
     void End(const Challenge& challenge, const std::string& canceller);
     void End(const Challenge& challenge);
-    // Their match, now that both want it. It waits for a challenger whose line has broken.
+    // Starts the match, because both players want it now. If the challenger has lost the connection, the match starts
+    // when they return.
     Reply Play(const Player& challenged, const Challenge& challenge);
     bool IsBeginning(const Challenge& challenge) const;
     std::optional<Challenge> FindChallenge(const Player& player, const Body& body);
 
     const Services& services;
-    Allowance challenges;                              // by each player
-    Allowance challengesOfStrangers;                   // to each player
-    Allowance challengesOfFriends;                     // of each friend to each player
-    std::map<std::string, Marrowvale::DateTime> gone;  // challengers who are not here, since when
-    std::map<std::string, bool> accepted;              // challenges, and whether their match is being made
+    Allowance challenges;                              // per challenger
+    Allowance challengesOfStrangers;                   // from all strangers, per challenged player
+    Allowance challengesOfFriends;                     // per challenger and challenged player
+    std::map<std::string, Marrowvale::DateTime> gone;  // challengers who are offline, and since when
+    std::map<std::string, bool> accepted;              // by challenge; true while its match is being created
 };
 
 }  // namespace Backend

@@ -5,12 +5,13 @@
 
 namespace Backend {
 
-// With whom the player has played a match of friends in the last month.
+// Returns the players with whom the player has played a friendly match in the last 30 days.
 std::vector<std::string> FriendsOf(const Services& services, const std::string& publicId);
-// Whom he may want to play with: his friends, and who else is here. Of many, those who are nearest in the ranking.
+// Returns players with whom the player may want to play: friends, and players who are online. If there are many, those
+// with similar trophies are chosen.
 std::vector<std::string> CompanyOf(const Services& services, const std::string& publicId);
 
-// Players as rankings and lists of friends show them.
+// These functions return players in the format of rankings and lists of friends.
 boost::json::object RankingRow(const Services& services, const Person& player, int32_t rank);
 boost::json::array RankingRows(const Services& services, const std::vector<Person>& players, int32_t firstRank = 1);
 

@@ -21,17 +21,17 @@ using Utils::Get;
 
 namespace {
 
-// That are tried in an hour, so that nobody can guess one: by somebody, and from one address, where he may have many
-// accounts. Families and schools share one, too.
+// How many wrong codes players can try in an hour, so that nobody can guess one. The limit per address also stops
+// players with many accounts. It is higher, because families and schools share an address.
 constexpr int32_t MostWrongCodes = 10, MostWrongCodesOfAddress = 200;
 
-constexpr const char* LostMatch = "lostMatch";  // the kind of video
+constexpr const char* LostMatch = "lostMatch";  // the key of these videos in the note
 
 const Reply Enough{Codes::Conflict, "There were enough videos"};
 
 int64_t Midnight(Marrowvale::DateTime now) { return (Marrowvale::ToOffsetDay(now) + 1) * 86400; }
 
-// Of the shop's videos; null for those that it does not have.
+// Returns the rules for a kind of video in the shop, or null if it has no such videos.
 const Utils::StoreCurrencyAds* TermsOf(std::string_view tag, const DailyConfigs& today) {
     return tag == "StoreSoftAds"   ? &today.remote.StoreSoftAds
            : tag == "StoreHardAds" ? &today.remote.StoreHardAds
@@ -45,10 +45,10 @@ Claims::Claims(const Services& services)
       wrongCodes(MostWrongCodes, std::chrono::hours(1)),
       wrongCodesOfAddress(MostWrongCodesOfAddress, std::chrono::hours(1)) {
     Routes& routes = services.routes;
-    // Nobody is invited or won back at present.
+    // There are no rewards for invited or returning players.
     routes.Serve("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
     routes.Serve("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
-    // Nor has anybody a bag that has to be waited for.
+    // There are no bags, whose opening a video could speed up.
     routes.Serve("metagame.gameAdsHandler.speedUpVideoWatched", this, &Claims::RefuseReward);
     routes.Change("metagame.playerHandler.claimCommonReward", this, &Claims::ClaimVideo);
     routes.Change("metagame.playerHandler.claimLoseMatchAdsReward", this, &Claims::ClaimLostMatchVideo);
@@ -152,8 +152,8 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
     return object{{"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
 }
 
-// Whoever runs the back-end writes the codes into "codes.json" beside its database: {"<code>": {"softCurrency": 100}}.
-// The log names a slip there, and no code is used up by it.
+// Reads the codes from the file "codes.json" next to the database, which the server's owner writes: {"<code>":
+// {"softCurrency": 100}}. If the file has an error, it is logged, and the code isn't used up.
 std::optional<PackRewardInfo> Claims::FindCode(const std::string& code) const try {
     const auto file = services.dataFolder / "codes.json";
     if (!std::filesystem::exists(file)) return std::nullopt;
@@ -214,7 +214,7 @@ array Claims::MailsOf(const std::string& publicId, const std::string& language) 
     if (!player) return {};
     const Note note = services.players.Recall<Note>(publicId);
     const auto today = services.configs.Today();
-    // The latest lies on top.
+    // Sorted by date, the latest first.
     std::multimap<Marrowvale::DateTime, const RewardsConfig::Mail*, std::greater<>> letters;
     for (const RewardsConfig::Mail& mail : today->rewards.mails) {
         if (mail.sentAt <= services.Now()) letters.emplace(std::max(mail.sentAt, player->createdAt), &mail);

@@ -6,14 +6,14 @@
 
 namespace Backend {
 
-// What players get for nothing: for videos, codes and letters, and what is offered to them for a short time.
+// Rewards for videos, codes and messages in the mailbox, and offers for a limited time.
 class Claims {
 public:
     explicit Claims(const Services& services);
 
-    // How many of the shop's videos the player has watched, and until when they count.
+    // Returns how many of the shop's videos the player has watched, and until when they count.
     static boost::json::object DescribeVideos(const Services& services, const Player& player);
-    // The player's letters, as his mailbox reads them.
+    // Returns the messages in the player's mailbox, the latest first.
     boost::json::array MailsOf(const std::string& publicId, const std::string& language);
 
 private:
@@ -21,29 +21,30 @@ private:
 
     struct Note {
         static constexpr const char* Topic = "claims";
-        // Videos of the shop, by their tag: how many in the time that the first one has opened.
+        // The videos of one kind that the player has watched in the current period. The first video starts a period.
         struct Videos {
             int32_t count = 0;
-            int64_t until = 0;  // Unix seconds
+            int64_t until = 0;  // the end of the period, in Unix seconds
 
             FIELDS(count, until)
-            // What counts now, when a time that began now would end then. Whatever lasts longer was begun while the
-            // back-end's clock was wrong.
+            // Returns the videos that still count. `end` is when a period would end that started now. If the current
+            // one ends later, it was started while the back-end's clock was wrong, and is ignored.
             Videos At(int64_t now, int64_t end) const { return until > now && until <= end ? *this : Videos(); }
         };
         Utils::OrderedMap<std::string, Videos> videos;
-        std::vector<std::string> claimed;  // letters and codes
+        std::vector<std::string> claimed;  // ids of messages and codes
         std::string refundedMatch;
 
         FIELDS(videos, claimed, refundedMatch)
         bool Claim(const std::string& what);
-        // False when there were enough. A time that begins now ends then.
+        // Counts a video. Returns false if the player has reached the limit. If this video starts a new period, the
+        // period lasts until `end`.
         bool Watch(const std::string& tag, int32_t limit, int64_t now, int64_t end);
     };
 
     Reply RefuseReward(const Player& player, const Body& body);
     Reply ClaimVideo(Player& player, const Body& body);
-    // For a video that the note counts.
+    // Gives the player the reward for a video, and saves the note in which the video was counted.
     Reply Reward(Player& player, const Note& note, const Metagame::PackRewardInfo& reward);
     Reply ClaimLostMatchVideo(Player& player, const Body& body);
     Reply WatchFreeVideo(Player& player, const Body& body);

@@ -5,18 +5,18 @@
 
 namespace Backend {
 
-// What is sold for money under this name; nothing without one.
+// Returns the pack that is sold for real money under this product name, or null.
 const ShopPack* FindProduct(const DailyConfigs& configs, const std::string& sku);
 
-// Plays the store in which players pay for products, where there is none. Nobody pays there, so only a back-end for
-// development has it. Its receipts are signed for the one who has bought.
+// Replaces a platform's store on machines without one. Players get products without paying, so only a back-end for
+// development has it. Each receipt is signed, and valid only for the player who made the purchase.
 class LocalStore {
 public:
     explicit LocalStore(const Services& services);
 
     enum class Answer { Sold, Unknown, NoStore };
     Answer Check(const Player& player, const std::string& productSku, const std::string& receipt) const;
-    // The player has received what he paid for.
+    // Removes the purchase from the unfinished ones. Call this when the player has received the product.
     void Finish(const Player& player, const std::string& receipt) const;
 
 private:

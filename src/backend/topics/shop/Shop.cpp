@@ -27,7 +27,7 @@ const Reply TooPoor{Codes::Conflict, "The player cannot pay it"};
 
 std::string DayOf(Marrowvale::DateTime time) { return DateText(time).substr(0, 10); }
 
-// The list of the store in which clients expect a pack.
+// The list in the reply where clients expect each type of pack.
 constexpr std::pair<std::string_view, const char*> Lists[] = {
     {"items", "itemPacks"},
     {"gold", "goldPacks"},
@@ -39,7 +39,7 @@ constexpr std::pair<std::string_view, const char*> Lists[] = {
     {"passCards", "passCardPacks"},
 };
 
-// That which runs then for strings.
+// Returns the promotion for strings that is running at this time, or null.
 template <class Promotion>
 const Promotion* FindRunning(const std::vector<Promotion>& promotions, Marrowvale::DateTime then) {
     const auto found = std::ranges::find_if(promotions, [&](const Promotion& promotion) {
@@ -48,13 +48,14 @@ const Promotion* FindRunning(const std::vector<Promotion>& promotions, Marrowval
     return found == promotions.end() ? nullptr : &*found;
 }
 
-// Whoever buys what has gone at midnight would have paid for nothing.
+// Whether everything in the reward still exists. Otherwise, players would pay for something that was removed at
+// midnight.
 bool IsInGame(const PackRewardInfo& reward, const DailyConfigs& today) {
     return std::ranges::all_of(reward.Items, [&](const auto& item) { return today.ItemsConfig.HasItem(item.first); }) &&
            std::ranges::all_of(reward.Skins, [&](const auto& skin) { return today.SkinsConfig.HasSkin(skin); });
 }
 
-// What the currency promotion adds to an amount.
+// Returns what the currency promotion adds to an amount.
 int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount, Marrowvale::DateTime now) {
     const auto& promotion = today.promotions.currency;
     const bool hasMore =
@@ -62,7 +63,7 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
     return hasMore ? Mathf::RoundToInt(promotion->RewardMultiplier * static_cast<float>(amount)) : 0;
 }
 
-// Begins a period anew, or goes on with the one before when the clock was ahead for a moment.
+// Starts a new period from zero. If the back-end's clock was ahead for a while, returns to the previous period instead.
 template <class Period>
 void GoTo(std::string Period::* name, const std::string& wanted, std::type_identity_t<Period>& current,
           std::type_identity_t<Period>& former) {
@@ -75,7 +76,7 @@ void GoTo(std::string Period::* name, const std::string& wanted, std::type_ident
     former = std::exchange(current, std::move(next));
 }
 
-// The cards change every day, the same for everybody of a tour. The gift is always there.
+// Returns the packs on sale today, which are the same for all players of a tour. The gift is always among them.
 std::vector<std::string> ChooseDeals(const Player& player, const DailyConfigs& today, const std::string& day) {
     std::vector<std::pair<std::string, std::string>> deals;
     for (const auto& [id, pack] : today.packs) {
@@ -100,8 +101,9 @@ Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
     routes.Change("metagame.gemStoreHandler.buyPack", this, &Shop::BuyPack);
     routes.Change("metagame.gemStoreHandler.convertGemsToPayCoins", this, &Shop::ConvertGems);
     routes.Change("metagame.gemStoreHandler.claimUnlockTourRewards", this, &Shop::ClaimTourReward);
-    // A receipt counts once by itself. To whom its answer was lost is told so, not once more what he gets: by then his
-    // account may have it already.
+    // Each receipt works only once, so this route doesn't need to remember its replies. If a reply is lost, the client
+    // is only told that the receipt was redeemed. It doesn't get the reward again, because its copy of the account may
+    // already contain it.
     routes.Serve("metagame.gemStoreHandler.redeemReceipt", this, &Shop::RedeemReceipt);
     routes.Serve("metagame.promotionsHandler.getPromotions", this, &Shop::GetPromotions);
     routes.Serve("metagame.playerRechargeHandler.get", this, &Shop::GetRecharge);
@@ -123,7 +125,8 @@ Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
 Reply Shop::GetStore(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     const Note note = Recall(player, *today);
-    services.players.Remember(player.publicId, note);  // what he has seen stays on sale today, wherever he climbs
+    // Keep the packs that the player has seen on sale for the whole day, even if the player reaches a higher tour.
+    services.players.Remember(player.publicId, note);
     object payload;
     for (const auto& [type, list] : Lists) payload[list] = array();
     for (const auto& [id, pack] : today->packs) {
@@ -150,7 +153,7 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     const Marrowvale::DateTime seenAt = PriceTime(services, body);
     const auto then = services.configs.On(seenAt);
     const std::string id = Get<std::string>(body, "itemID");
-    // Midnight may have come on the way, and brought other prices.
+    // The player may have seen the packs of yesterday, with other prices.
     const ShopPack* pack = then->packs.Find(id);
     if (!pack) pack = today->packs.Find(id);
     if (!pack) return {Codes::NotFound, "There is no such pack"};
@@ -165,7 +168,7 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     return {Codes::Conflict, "The pack is sold for money"};
 }
 
-// Tells what it has taken and given. The client has reckoned with it, and puts right what was different.
+// Returns what was taken and given. The client has already calculated this itself, and corrects any difference.
 Reply Shop::Sell(Player& player, const Metagame::BuyInfo& price, const PackRewardInfo& reward) const {
     if (!player.Pay(price)) return TooPoor;
     player.Earn(reward, services.configs.Today()->SkinsConfig);
@@ -176,7 +179,7 @@ Reply Shop::Sell(Player& player, const Metagame::BuyInfo& price, const PackRewar
 Reply Shop::BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
     const auto today = services.configs.Today();
     Note note = Recall(player, *today);
-    // Midnight may have come on the way.
+    // The player may have seen the deals of yesterday.
     DealsOfDay& seen = note.former.day == DayOf(seenAt) ? note.former : note;
     auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
     deal.PurchaseCount = seen.purchases[deal.PackId];
@@ -199,7 +202,7 @@ Reply Shop::BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime 
 
 Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
     const auto then = services.configs.On(seenAt);
-    Metagame::BuyInfo price{.SoftCurrency = pack.data.BuyInfo.SoftCurrency};  // the pack tells one in gems, too
+    Metagame::BuyInfo price{.SoftCurrency = pack.data.BuyInfo.SoftCurrency};  // gems only define the packs' order
     if (const auto* discount = FindRunning(then->promotions.discounts, seenAt))
         price.SoftCurrency = Metagame::DiscountedPrice(discount->Discount, price.SoftCurrency);
     PackRewardInfo reward = pack.data.Reward;
@@ -234,7 +237,7 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
     Player player = payer;
     const std::string sku = Get<std::string>(body, "productSku"), receipt = Get<std::string>(body, "receipt");
     const auto today = services.configs.Today();
-    // A store's dialogue takes its time: what was sold and promised before it counts some minutes longer.
+    // Paying in a store takes a while, so products and bonuses of a few minutes ago still count.
     const Marrowvale::DateTime now = services.Now(), before = now - LongestWay;
     const auto then = services.configs.On(before);
     const ShopPack* found = FindProduct(*today, sku);
@@ -245,7 +248,7 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
         case LocalStore::Answer::Unknown: return {Codes::PaymentDenied, "The store does not know of the purchase"};
         case LocalStore::Answer::NoStore: return {Codes::Maintenance, "The store cannot be asked"};
     }
-    // A client sends its receipt until it is answered.
+    // Clients send a receipt again until they get a reply.
     if (services.database.Run(
             "INSERT OR IGNORE INTO receipts (receipt, player, productSku, redeemedAt) VALUES (?, ?, ?, ?)", receipt,
             player.publicId, sku, services.Now()) == 0) {
@@ -285,7 +288,7 @@ Reply Shop::GetRecharge(const Player& player, const Body&) {
 
 Reply Shop::ClaimRecharge(Player& player, const Body& body) {
     const auto target = Get<float>(body, "target");
-    // The month may have ended on the way.
+    // The promotion may have ended while the request was on its way.
     Marrowvale::DateTime seenAt = services.Now();
     if (target > Recall(player, *services.configs.On(seenAt)).recharge) seenAt -= LongestWay;
     const auto then = services.configs.On(seenAt);
@@ -303,7 +306,7 @@ Reply Shop::ClaimRecharge(Player& player, const Body& body) {
     return object{{"reward", Platform::Json::ToJson(reward)}, {"playerRecharge", GetRecharge(player, body).payload}};
 }
 
-// For development: as if he had paid so much.
+// For development: sets the amount that the player has paid.
 Reply Shop::SetRecharge(const Player& player, const Body& body) {
     Note note = Recall(player, *services.configs.Today());
     note.recharge = Get<float>(body, "target");
@@ -311,7 +314,7 @@ Reply Shop::SetRecharge(const Player& player, const Body& body) {
     return GetRecharge(player, body);
 }
 
-// For development: everything that is sold once, or a few times a day, is there again.
+// For development: lets the player buy everything again that is limited to one purchase or a few per day.
 Reply Shop::RenewOffers(const Player& player, const Body&) {
     Note note = Recall(player, *services.configs.Today());
     note.purchases.clear();

@@ -6,7 +6,7 @@
 
 namespace Backend {
 
-// What players buy, with coins, gems and money.
+// Everything that players buy with coins, gems or real money.
 class Shop {
 public:
     Shop(const Services& services, PassCards& passes, const LocalStore& store);
@@ -16,24 +16,25 @@ private:
 
     struct DealsOfDay {
         std::string day;
-        std::vector<std::string> deals;                     // the cards that are on sale
-        Utils::OrderedMap<std::string, int32_t> purchases;  // of them
+        std::vector<std::string> deals;                     // ids of the packs on sale
+        Utils::OrderedMap<std::string, int32_t> purchases;  // how often each was bought
 
         FIELDS(day, deals, purchases)
     };
     struct Spending {
         std::string rechargePeriod;
-        float recharge = 0.0f;  // what he has paid in it, in dollars
+        float recharge = 0.0f;  // the dollars that were paid in this period
         std::vector<float> receivedRecharges;
 
         FIELDS(rechargePeriod, recharge, receivedRecharges)
     };
     struct Note : DealsOfDay, Spending {
         static constexpr const char* Topic = "shop";
-        // Those before may still be asked for, and come back when the back-end's clock was ahead for a moment.
+        // The previous day and period. Requests about them may still arrive. They also become current again if the
+        // back-end's clock was ahead for a while.
         DealsOfDay former;
         Spending formerSpending;
-        std::vector<std::string> once;  // packs that are sold once, and were
+        std::vector<std::string> once;  // bought packs that are sold only once
 
         template <class Self, class Visitor>
         static void Describe(Self& self, Visitor&& visit) {
