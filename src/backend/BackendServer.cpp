@@ -101,12 +101,12 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
               .port = settings.socialPort,
               .serverKey = settings.socialServerKey,
               .tokenSecret = Marrowvale::HmacSha256(settings.matchServerPassword, "social tokens")}) {
-    if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
-    if (settings.linkedAccountsKey.empty()) throw Platform::DataError("linked accounts need a key");
+    if (settings.matchServerPassword.empty()) throw Platform::DataError("the password of the match servers is not set");
+    if (settings.linkedAccountsKey.empty()) throw Platform::DataError("the key for linked accounts is not set");
     if (settings.isForDevelopment && !settings.isOnPlayersDevice) {
         Logger::LogWarning(
-            "This back-end is for development: whoever reaches it, also through a proxy, buys for nothing and can sign "
-            "in as anybody");
+            "This back-end is for development: everybody who can reach it, even through a proxy, can buy everything "
+            "for free and sign in as anybody");
     }
     AddClusterRoutes(*remotes, io, configs, database, book, absences, sessions);
     TakeManyConnections();
@@ -119,8 +119,9 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     WatchClock();
     folder.Tell({ConnectorPort(), HttpPort(), SocialPort(), settings.isOnPlayersDevice});
     thread = std::thread([this] { Serve(); });
-    Logger::LogInfo("The back-end takes players on port {Port}, HTTP on port {HttpPort} and chats on port {SocialPort}",
-                    ConnectorPort(), HttpPort(), SocialPort());
+    Logger::LogInfo(
+        "The back-end is listening on port {Port} for players, {HttpPort} for HTTP and {SocialPort} for chats",
+        ConnectorPort(), HttpPort(), SocialPort());
 }
 
 void BackendServer::WatchClock() {
@@ -162,7 +163,7 @@ void BackendServer::Serve() {
         try {
             io.run();
         } catch (const std::exception& error) {  // only one request has failed, so continue with the others
-            Marrowvale::LogException(error, "The back-end has failed at something");
+            Marrowvale::LogException(error, "The back-end has caught an unexpected exception");
         }
     }
 }

@@ -130,8 +130,8 @@ const ConfigFiles::Day& ConfigFiles::Refresh() const {
         next = Make(now, newer);
         assets = std::move(newer);
     } catch (const std::exception& error) {
-        Marrowvale::LogException(error,
-                                 "The game goes on with the configuration that it had, as the files have a fault");
+        Marrowvale::LogException(
+            error, "The configuration files have an error, so the back-end keeps the previous configuration");
         next = Make(now, assets);
     }
     earlier = std::exchange(day, std::move(next));

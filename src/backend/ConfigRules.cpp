@@ -23,10 +23,10 @@ void Demand(bool isFulfilled, const std::string& otherwise) {
     if (!isFulfilled) throw DataError(otherwise);
 }
 
-constexpr const char* DisorderedDates = "its dates don't follow each other";
+constexpr const char* DisorderedDates = "its dates are not in order";
 
 void DemandNoDebt(std::initializer_list<int64_t> amounts) {
-    for (const int64_t amount : amounts) Demand(amount >= 0, "an amount is below 0");
+    for (const int64_t amount : amounts) Demand(amount >= 0, "an amount is negative");
 }
 
 // Checks that no two elements have the same key, because players' requests name elements by their keys.
@@ -35,7 +35,7 @@ void DemandDifferent(const List& list, Name name) {
     std::set<std::string> names;
     for (const auto& element : list) {
         const std::string text = Platform::Json::Write(Platform::Json::ToJson(std::invoke(name, element)));
-        Demand(names.insert(text).second, text + " is there twice");
+        Demand(names.insert(text).second, text + " occurs twice");
     }
 }
 
@@ -96,17 +96,16 @@ private:
     }
     void CheckCharacter(const std::string& id) const {
         CheckCard(id);
-        Demand(configs.ItemsConfig.GetItemConfig(id).IsCharacter(), "\"" + id + "\" is no character");
+        Demand(configs.ItemsConfig.GetItemConfig(id).IsCharacter(), "\"" + id + "\" is not a character");
     }
     void CheckCards(const Utils::OrderedMap<std::string, int32_t>& cards) const {
         for (const auto& [id, count] : cards) {
             CheckCard(id);
-            Demand(count > 0, "no copies of " + id);
+            Demand(count > 0, "the number of copies must be above 0: " + id);
         }
     }
     static void CheckRarity(Metagame::ItemRarity rarity) {
-        Demand(rarity >= Metagame::ItemRarity() && rarity < Metagame::ItemRarity::Unknown,
-               "there is no such rarity of cards");
+        Demand(rarity >= Metagame::ItemRarity() && rarity < Metagame::ItemRarity::Unknown, "unknown rarity");
     }
     // Checks the reward for a rank or a score.
     template <class Reward>
@@ -115,7 +114,7 @@ private:
         CheckCards(reward.FixedItems);
         for (const auto& [rarity, count] : reward.Items) {
             CheckRarity(rarity);
-            Demand(count > 0, "no cards of a rarity");
+            Demand(count > 0, "the number of cards of a rarity must be above 0");
         }
     }
     void CheckRanks(const Metagame::RankRewards& rewards) const {
@@ -132,7 +131,7 @@ private:
         const auto& tours = configs.TourConfig.GetTours();
         DemandDifferent(tours, &Metagame::UITourInfoHolder::TourId);
         Demand(configs.TourConfig.GetTourIndex(TourConfig::kFirstNonPracticeTour) == 1,
-               std::string("the first tour is not ") + TourConfig::kFirstNonPracticeTour);
+               std::string("the first tour must be ") + TourConfig::kFirstNonPracticeTour);
         int32_t lastTrophies = 0;
         for (const auto& tour : tours) {
             Within(tour.TourId, [&] {
@@ -140,8 +139,8 @@ private:
                               tour.LossesToRelock});
                 const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
                 Demand(tour.IsPractice || (isFirst ? tour.MinTrophies == 0 : tour.MinTrophies > lastTrophies),
-                       isFirst ? "trophiesToUnlock: newcomers have none"
-                               : "trophiesToUnlock: the tour before has as many, or more");
+                       isFirst ? "trophiesToUnlock: must be 0, because new players have no trophies"
+                               : "trophiesToUnlock: must be above that of the previous tour");
                 lastTrophies = tour.MinTrophies;
                 if (tour.UnlockReward) CheckReward(*tour.UnlockReward);
             });
@@ -153,7 +152,7 @@ private:
             Within(id, [&] {
                 const Metagame::ItemInfo& info = card.MetagameInfo();
                 CheckTour(info.UnlockTourId);
-                Demand(static_cast<size_t>(info.Type) < Metagame::DeckPlaces, "there is no such type");
+                Demand(static_cast<size_t>(info.Type) < Metagame::DeckPlaces, "unknown type");
                 CheckRarity(info.Rarity);
                 for (int32_t level = 0; level <= card.GetMaxLevel(); ++level) card.GetPhysics(level);
                 if (card.IsCharacter()) CheckBody(card);
@@ -168,9 +167,9 @@ private:
         const Metagame::ConstantPhysicsItemInfo& body = character.GetConstantPhysics();
         for (const float size : {body.Height, body.Reach, body.VerticalReachFactor, body.MaxShotSpeed,
                                  body.ForwardSpeedMultiplier, body.BackwardSpeedMultiplier})
-            Demand(size > 0.0f, "non_upgradable_physics: he could not play");
+            Demand(size > 0.0f, "non_upgradable_physics: sizes and speeds must be above 0");
         for (int32_t level = 0; level <= character.GetMaxLevel(); ++level)
-            Demand(character.GetPhysics(level).Speed > 0.0f, "physics: he could not move");
+            Demand(character.GetPhysics(level).Speed > 0.0f, "physics: the speed must be above 0");
     }
 
     void CheckSkins() const {
@@ -187,13 +186,13 @@ private:
     void CheckLeagues() const {
         const auto& leagues = configs.LeaguesConfig.LeaguesInfo();
         Demand(!leagues.empty(), "there are no leagues");
-        Demand(configs.LeaguesConfig.Duration() > Marrowvale::TimeSpan(), "duration: they end at once");
+        Demand(configs.LeaguesConfig.Duration() > Marrowvale::TimeSpan(), "duration: must be above 0");
         DemandDifferent(leagues, &Metagame::LeagueInfoHolder::Type);
         for (const auto& league : leagues) {
             Within(league.Type, [&] {
-                Demand(league.FullLeagueSize > 0, "nobody can be in it");
+                Demand(league.FullLeagueSize > 0, "its size must be above 0");
                 Demand(!configs.EventsConfig.GetLeagueInfoBySubleague(league.Type).LeagueType.empty(),
-                       "it is among no \"subLeagues\" of Events.json");
+                       "no \"subLeagues\" in Events.json contain it");
                 for (const auto& reward : league.RewardInfos) DemandNoDebt({reward.HardCurrency});
             });
         }
@@ -205,22 +204,22 @@ private:
     }
 
     void CheckPacks() const {
-        Demand(configs.coinsPerGem > 0.0, "goldPerGem: a gem is worth nothing");
+        Demand(configs.coinsPerGem > 0.0, "goldPerGem: must be above 0");
         Within("nameChange", [&] {
             const auto& change = configs.PacksConfig.GetNameChangeConfig();
             DemandNoDebt({change.NameChangeCost});
             Demand(change.FreeNameChangeCount > 0 || change.IsNameChangeFree(),
-                   "freeQuantity: newcomers would have to pay for their first name");
+                   "freeQuantity: new players would have to pay for their first name");
         });
         std::set<std::string> products;
         for (const auto& [id, pack] : configs.packs) {
             Within(id, [&] {
-                Demand(pack.data.Id == id, "packId: it has another id");
+                Demand(pack.data.Id == id, "packId: must be the same as the key of the pack");
                 if (!pack.data.MinTour.empty()) CheckTour(pack.data.MinTour);
                 CheckReward(pack.data.Reward);
                 CheckSale(pack);
                 const std::string& sku = pack.data.BuyInfo.Sku;
-                Demand(sku.empty() || products.insert(sku).second, "another pack is the same product, " + sku);
+                Demand(sku.empty() || products.insert(sku).second, "another pack has the same product id, " + sku);
             });
         }
     }
@@ -230,32 +229,33 @@ private:
         const Metagame::BuyInfo& price = pack.data.BuyInfo;
         const PackRewardInfo& reward = pack.data.Reward;
         const auto type = std::ranges::find(PackTypes, pack.type, &PackType::name);
-        Demand(type != std::end(PackTypes), "type: there is no type \"" + pack.type + "\"");
+        Demand(type != std::end(PackTypes), "type: unknown type \"" + pack.type + "\"");
         DemandNoDebt({price.SoftCurrency, price.HardCurrency});
-        const std::string notFor = "buyInfo: what is of the type \"" + pack.type + "\" is not sold for ";
+        const std::string notFor = "buyInfo: packs of the type \"" + pack.type + "\" cannot be sold for ";
         Demand(type->forGems || price.HardCurrency == 0, notFor + "gems");
         Demand(type->forCoins || price.SoftCurrency == 0, notFor + "coins");
         Demand(type->forMoney || price.Sku.empty(), notFor + "money");
         if (pack.type == "items") return CheckDeal(pack);
         const bool isPaid = pack.type == "skins" ||  // an outfit may be free, because players can't buy it twice
                             price.SoftCurrency > 0 || !price.Sku.empty() || (!type->forCoins && price.HardCurrency > 0);
-        Demand(isPaid, "buyInfo: it costs nothing");
+        Demand(isPaid, "buyInfo: must contain a price");
         const bool isGiven =
             pack.type == "skins" ? reward.HasSkins() : pack.type == "passCards" || reward != PackRewardInfo();
-        Demand(isGiven, "reward: it gives nothing");
+        Demand(isGiven, "reward: must not be empty");
     }
     // Checks a daily deal, which is either a gift or a card that is sold one copy at a time.
     static void CheckDeal(const ShopPack& pack) {
         const auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
         const PackRewardInfo& reward = deal.Reward;
-        Demand(deal.PurchaseLimit > 0, "purchaseCountLimit: nobody gets it");
+        Demand(deal.PurchaseLimit > 0, "purchaseCountLimit: must be above 0");
         if (deal.IsGift())
-            return Demand(reward.HasCurrency() || reward.HasItems(), "reward: a gift is of coins, gems or a card");
-        Demand(deal.PurchaseInitialPrice > 0, "initialPurchasePrice: it costs nothing");
-        Demand(deal.PriceDelta >= 0, "priceDeltaPerPurchase: it would cost less each time");
-        Demand(deal.LockedMultiplier > 0, "lockedMultiplier: it costs nothing for who does not own the card yet");
+            return Demand(reward.HasCurrency() || reward.HasItems(),
+                          "reward: a gift must contain coins, gems or a card");
+        Demand(deal.PurchaseInitialPrice > 0, "initialPurchasePrice: must be above 0");
+        Demand(deal.PriceDelta >= 0, "priceDeltaPerPurchase: must not be negative");
+        Demand(deal.LockedMultiplier > 0, "lockedMultiplier: must be above 0, otherwise new cards are free");
         const std::string card = reward.ItemReward().first;
-        Demand(reward == PackRewardInfo{.Items = {{card, 1}}}, "reward: each purchase brings one copy of one card");
+        Demand(reward == PackRewardInfo{.Items = {{card, 1}}}, "reward: must be one copy of one card");
     }
 
     void CheckPasses() const {
@@ -267,7 +267,7 @@ private:
                 Within("config", [&] { CheckPassRules(*pass); });
                 const auto& cycles = pass->GetPassCardRewards(pass->IsNewConfig);
                 Within(pass->IsNewConfig ? "newContents" : "contents", [&] {
-                    Demand(!cycles.empty(), "there is nothing to reach");
+                    Demand(!cycles.empty(), "must not be empty");
                     for (size_t i = 0; i < cycles.size(); ++i)
                         Within(i, [&] { CheckSteps(cycles[i], pass->TotalLimit); });
                 });
@@ -276,17 +276,17 @@ private:
     }
     void CheckPassRules(const Metagame::PassCardConfigInfo& pass) const {
         DemandNoDebt({pass.ConverRate, pass.ConvertLimitDays});
-        Demand(pass.DailyLimit > 0, "dailyLimit: nobody gets a point");
+        Demand(pass.DailyLimit > 0, "dailyLimit: must be above 0");
         Demand(pass.Type == Metagame::PassCardType::LOGIN || pass.BattlePointReward > 0,
-               "battlePointReward: a match brings no points");
+               "battlePointReward: must be above 0");
         CheckProduct(pass.GetBuyInfo(pass.IsNewConfig).Sku, "passCards");
     }
     void CheckSteps(const Metagame::PassCardConfigInfo::Cycle& steps, int32_t mostPoints) const {
-        Demand(!steps.empty(), "there is nothing to reach");
+        Demand(!steps.empty(), "there are no steps");
         DemandDifferent(steps, &Metagame::PassCardRewardInfo::Target);
         for (const auto& step : steps) {
             Within("target " + std::to_string(step.Target), [&] {
-                Demand(step.Target <= mostPoints, "nobody gets so many points (totalLimit)");
+                Demand(step.Target <= mostPoints, "players cannot get this many points (totalLimit)");
                 CheckReward(step.Reward);
                 CheckReward(step.ExtraReward);
                 if (step.Reward.HasSoftCurrency()) CheckCoinsMap(&Metagame::PassCardCoinsMapInfo::Reward);
@@ -307,17 +307,17 @@ private:
         const bool isSold = !sku.empty() && std::ranges::any_of(configs.packs, [&](const auto& entry) {
             return entry.second.type == type && entry.second.data.BuyInfo.Sku == sku;
         });
-        Demand(isSold, "Packs.json sells no \"" + sku + "\" of the type \"" + type + "\"");
+        Demand(isSold, "Packs.json has no product \"" + sku + "\" of the type \"" + type + "\"");
     }
 
     void CheckRecharge() const {
         const auto& steps = configs.PlayerRechargePromotionConfig.Steps();
-        Demand(!steps.empty(), "steps: there is nothing to reach");
+        Demand(!steps.empty(), "steps: must not be empty");
         DemandDifferent(steps, &Metagame::RechargeStepData::Target);
         for (const auto& step : steps) {
             Within("target " + Utils::FormatNumber(step.Target), [&] {
                 CheckReward(step.Reward);
-                Demand(step.Reward != PackRewardInfo(), "rewards: it brings nothing");
+                Demand(step.Reward != PackRewardInfo(), "rewards: must not be empty");
             });
         }
     }
@@ -326,7 +326,7 @@ private:
         for (const auto& ranking : configs.TourRankConfig.TourRanksInfo()) {
             Within(ranking.Type, [&] {
                 CheckTour(ranking.Type);
-                Demand(ranking.FullRankSize > 0, "nobody can be in it");
+                Demand(ranking.FullRankSize > 0, "its size must be above 0");
                 CheckRanks(ranking);
             });
         }
@@ -345,7 +345,7 @@ private:
         std::set<Metagame::ItemType> types;
         for (const auto& [id, count] : configs.newPlayer.items)
             types.insert(configs.ItemsConfig.GetItemConfig(id).Type());
-        Demand(types.size() == Metagame::DeckPlaces, "a place of the deck has no card");
+        Demand(types.size() == Metagame::DeckPlaces, "each type of card needs at least one card");
     }
 
     void CheckRewards() const {
@@ -367,11 +367,11 @@ private:
             if (!configs.remote.EnableCharacterSelection) return;
             for (const char* offered : Metagame::FirstCharacters)
                 Demand(std::ranges::count(rewards.initialCharacters, offered) > 0,
-                       std::string("newcomers are offered ") + offered + " (EnableCharacterSelection)");
+                       offered + std::string(" is missing, but new players can choose it (EnableCharacterSelection)"));
         });
         Within("defeatOffer", [&] {
             DemandNoDebt({rewards.defeatOffer.losses, rewards.defeatOffer.fees});
-            Demand(rewards.defeatOffer.losses == 0 || rewards.defeatOffer.fees > 0, "fees: it offers nothing");
+            Demand(rewards.defeatOffer.losses == 0 || rewards.defeatOffer.fees > 0, "fees: must be above 0");
             CheckDiscount(rewards.defeatOffer.discount);
         });
         Within("freeVideos", [&] {
@@ -386,13 +386,13 @@ private:
                     CheckReward(mail.reward);
                     // The reply to a claimed message has no fields for outfits and tickets.
                     Demand(!mail.reward.HasSkins() && mail.reward.BullseyeTickets == 0,
-                           "reward: a letter brings coins, gems and cards");
+                           "reward: messages can only give coins, gems and cards");
                 });
             }
         });
     }
 
-    static void CheckDiscount(float share) { Demand(share >= 0.0f && share <= 1.0f, "discount: it is no share"); }
+    static void CheckDiscount(float share) { Demand(share >= 0.0f && share <= 1.0f, "discount: must be from 0 to 1"); }
 
     void CheckPromotions() const {
         const PromotionsConfig& promotions = configs.promotions;
@@ -400,11 +400,11 @@ private:
         Within("shopDiscountPromotions", [&] {
             for (const auto& promotion : promotions.discounts) CheckDiscount(promotion.Discount);
             for (const auto& promotion : promotions.getMore)
-                Demand(promotion.Multiple >= 1.0f, "multiple: it gives less, not more");
+                Demand(promotion.Multiple >= 1.0f, "multiple: must be at least 1");
         });
         if (promotions.currency) {
             Within("currencyPromotion", [&] {
-                Demand(promotions.currency->RewardMultiplier >= 0.0f, "rewardMultiplier: it gives less, not more");
+                Demand(promotions.currency->RewardMultiplier >= 0.0f, "rewardMultiplier: must not be negative");
                 for (const std::string& pack : promotions.currency->Packs)
                     Demand(configs.packs.contains(pack), "packs: there is no pack \"" + pack + "\"");
             });
@@ -422,17 +422,17 @@ private:
         Within("ticketPacks", [&] {
             for (const auto& pack : event.ticketPacks) CheckProduct(pack.SKU, "bullseyeTickets");
         });
-        Demand(!event.modes.empty(), "gameMode: there is none");
+        Demand(!event.modes.empty(), "gameMode: must not be empty");
         for (const auto& mode : event.modes) {
             Within("gameMode", [&] {
-                Demand(!mode.Rewards.empty(), "reward: there is none");
+                Demand(!mode.Rewards.empty(), "reward: must not be empty");
                 DemandDifferent(mode.Rewards, &Metagame::BullseyeRewards::Score);
                 for (const auto& reward : mode.Rewards) {
                     Within("score " + std::to_string(reward.Score), [&] {
                         CheckPrize(reward);
                         Demand(reward.SoftCurrency + reward.HardCurrency > 0 || !reward.Items.empty() ||
                                    !reward.FixedItems.empty(),
-                               "it brings nothing");
+                               "the reward must not be empty");
                     });
                 }
             });
@@ -442,41 +442,41 @@ private:
     void CheckTournament() const {
         const Metagame::TournamentInfo& tournament = configs.tournament->info;
         Demand(!tournament.Id.empty(), "it has no id");
-        Demand(!tournament.NameKey.empty(), "metadata: nameKey: it has no name");
+        Demand(!tournament.NameKey.empty(), "metadata: nameKey: must not be empty");
         CheckTour(tournament.TourId);
         Within("rounds", [&] { CheckRounds(tournament.Rounds); });
         const int64_t start = tournament.Rounds.front().StartTime, end = tournament.Rounds.back().LimitTime;
         const bool isThisWeek = tournament.TeaserTime < end && start < tournament.RemovalTime;
         Demand(!isThisWeek || (tournament.TeaserTime <= start && end <= tournament.RemovalTime),
-               "teaserDate, removalDate: it isn't shown from its first round to its last");
+               "teaserDate, removalDate: all rounds must be between these dates");
         Within("leagues", [&] {
-            Demand(!tournament.EnabledLeagues().empty(), "nobody can sign up");
+            Demand(!tournament.EnabledLeagues().empty(), "players cannot sign up for any league");
             DemandDifferent(tournament.Leagues, &Metagame::TournamentLeagueInfo::Type);
             for (const auto& league : tournament.Leagues) {
                 Within(league.Type, [&] {
                     const Metagame::LeagueInfo& level = configs.EventsConfig.GetLeagueInfo(league.Type);
                     Demand(level.LeagueType == league.Type, "Events.json has no such league");
-                    Demand(level.CapLevel > 0, "capLevel in Events.json: no card has such a level");
-                    Demand(level.SlowdownFactor > 0.0f, "slowdownFactor in Events.json: nobody can play");
+                    Demand(level.CapLevel > 0, "capLevel in Events.json: must be above 0");
+                    Demand(level.SlowdownFactor > 0.0f, "slowdownFactor in Events.json: must be above 0");
                     DemandNoDebt(
                         {league.EntryCost, league.MatchRegistrationFee, league.MatchReward, league.BurnBaseCost});
-                    Demand(league.BurnCostMultiplier >= 0.0f, "burnCost: multiplier: it is below 0");
+                    Demand(league.BurnCostMultiplier >= 0.0f, "burnCost: multiplier: must not be negative");
                     CheckRanks(league);
                 });
             }
         });
     }
     static void CheckRounds(const std::vector<Metagame::TournamentRoundInfo>& rounds) {
-        Demand(rounds.size() > 1, "players sign up to a round before the final, and there is none");
+        Demand(rounds.size() > 1, "there must be a round before the final");
         for (const auto& round : rounds) {
             Within(Marrowvale::FormatSortable(round.StartDate()), [&] {
                 Demand(round.StartTime < round.EndTime && round.EndTime <= round.LimitTime, DisorderedDates);
-                Demand(round.MaxMatches > 0, "maxMatches: nobody can play");
-                Demand(round.MinMatches <= round.MaxMatches, "minMatches: nobody plays so many");
+                Demand(round.MaxMatches > 0, "maxMatches: must be above 0");
+                Demand(round.MinMatches <= round.MaxMatches, "minMatches: must not be above maxMatches");
                 const bool isLast = &round == &rounds.back();
                 Demand(isLast == (round.RoundType() == Metagame::TournamentRoundType::Final),
-                       isLast ? "qualifiedPercentage: there is nothing to qualify for"
-                              : "qualifiedPercentage: nobody goes on from it");
+                       isLast ? "qualifiedPercentage: must be 0 in the last round"
+                              : "qualifiedPercentage: must be above 0, except in the last round");
             });
         }
     }
@@ -484,29 +484,29 @@ private:
     // Checks that clients can reconnect, that every video has a reward, and that clients show the announcements.
     void CheckRemoteConfigs() const {
         const Utils::RemoteConfigurationUtil& remote = configs.remote;
-        Demand(remote.PitayaConnectionTimeout > 0, "PitayaConnectionTimeout: nobody could connect again");
+        Demand(remote.PitayaConnectionTimeout > 0, "PitayaConnectionTimeout: must be above 0");
         const auto checkVideo = [](const Utils::StoreCurrencyAds& video) {
             const int32_t coins = video.SoftReward(), gems = video.HardReward();
             DemandNoDebt({coins, gems});
             if (!video.Enabled) return;
-            Demand(coins + gems > 0, "Rewards: a video brings nothing");
-            Demand(video.AdsLimit > 0, "AdsLimit: players would wait for one in vain (Enabled)");
-            Demand(video.AdsIntervalSeconds > 0, "AdsIntervalSeconds: the limit would not hold");
+            Demand(coins + gems > 0, "Rewards: a video must give coins or gems");
+            Demand(video.AdsLimit > 0, "AdsLimit: must be above 0, or Enabled must be false");
+            Demand(video.AdsIntervalSeconds > 0, "AdsIntervalSeconds: must be above 0");
         };
         Within("StoreSoftAds", [&] { checkVideo(remote.StoreSoftAds); });
         Within("StoreHardAds", [&] { checkVideo(remote.StoreHardAds); });
         Within("LoseMatchAds", [&] {
             Demand(!remote.LoseMatchAds.Enabled || remote.LoseMatchAds.RewardMultiplier > 0.0f,
-                   "RewardMultiplier: a video brings nothing");
+                   "RewardMultiplier: must be above 0");
         });
         for (const auto& [name, popup] :
              {std::pair("AndroidInboxPopup", &remote.AndroidInboxPopup), {"iOSInboxPopup", &remote.iOSInboxPopup}}) {
             if (!popup->Enabled) continue;
             Within(name, [&] {
-                Demand(!popup->MessageId.empty(), "MessageId: nobody sees it without one");
+                Demand(!popup->MessageId.empty(), "MessageId: must not be empty");
                 if (!popup->MinTourId.empty()) CheckTour(popup->MinTourId);
                 for (const std::string& date : {popup->Starts, popup->Ends})
-                    Demand(date.empty() || Marrowvale::ParseDateTime(date), "\"" + date + "\" is no date");
+                    Demand(date.empty() || Marrowvale::ParseDateTime(date), "\"" + date + "\" is not a date");
             });
         }
     }

@@ -13,7 +13,7 @@ constexpr const char* PortsFile = "ports.json";
 }  // namespace
 
 DataFolder::DataFolder(std::filesystem::path given) : path(std::move(given)), lock(Platform::FolderLock::Try(path)) {
-    if (!lock) throw IsTaken(path.string() + ": another program of the game serves from here; end that first");
+    if (!lock) throw IsTaken(path.string() + ": another program of the game is using this folder; close it first");
     std::error_code ignored;
     std::filesystem::remove(path / PortsFile, ignored);
 }

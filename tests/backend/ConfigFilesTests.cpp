@@ -71,7 +71,7 @@ TEST(ConfigFiles, ErrorNamesTheMistake) {
              {"Packs", ", \"lockedMultiplier\": 3", "", {"deal-racket-club", "lockedMultiplier"}},
              {"Packs", "\"tennis.pass.quests\"", "\"tennis.pass\"", {"newQuestPassCard", "tennis.pass.quests"}},
              {"PassCards", "\"Tour6\": {\"reward\": 200, \"extraReward\": 400},", "", {"coinsMap", "Tour6"}},
-             {"RemoteConfigs", "{\"SoftCurrency\": 30}", "{\"softCurrency\": 30}", {"StoreSoftAds", "nothing"}},
+             {"RemoteConfigs", "{\"SoftCurrency\": 30}", "{\"softCurrency\": 30}", {"StoreSoftAds", "coins or gems"}},
              {"RemoteConfigs", "\"AdsLimit\": 3", "\"AdsLimit\": 0", {"StoreSoftAds", "AdsLimit"}},
              // These mistakes would keep clients from reconnecting, or players from reaching a reward or joining an
              // event.
@@ -83,7 +83,7 @@ TEST(ConfigFiles, ErrorNamesTheMistake) {
              {"Events", "\"capLevel\": 3", "\"capLevel\": 0", {"beginner", "capLevel"}},
              {"Promotions", "\"gems-2\"", "\"gems-22\"", {"gems-22"}},
              {"Leagues", "7.00:00:00", "00:00:00", {"duration"}},
-             {"RechargePromotion", "{\"softCurrency\": 1000}", "{}", {"target 1", "nothing"}},
+             {"RechargePromotion", "{\"softCurrency\": 1000}", "{}", {"target 1", "empty"}},
          }) {
         const std::string fault = RefusalOf(slip.file, slip.before, slip.after);
         EXPECT_THAT(fault, HasSubstr(std::string(slip.file) + ".json"));

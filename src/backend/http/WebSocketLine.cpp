@@ -55,7 +55,7 @@ private:
             try {
                 if (self->onText) self->onText(text);
             } catch (const std::exception& failure) {
-                Logger::LogWarning(failure, "A client is disconnected who sends nonsense");
+                Logger::LogWarning(failure, "Closing a client's connection after an invalid message");
                 return self->End();
             }
             self->Read();

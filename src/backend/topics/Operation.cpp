@@ -49,7 +49,7 @@ const Operation& OperationFile::Read() {
     try {
         Take();
     } catch (const Platform::DataError& error) {
-        Logger::LogError(error, "What was said before still counts, as the file has a fault");
+        Logger::LogError(error, "operation.json has an error, so its previous content stays in effect");
     }
     return operation;
 }

@@ -29,7 +29,7 @@ std::string Accounts::FindIdentity(const std::string& provider, const Body& body
 
 Reply Accounts::GetCredentials(const std::string& provider, const Body& body) {
     const std::string identity = FindIdentity(provider, body);
-    if (identity.empty()) return {Codes::Unauthorized, "The platform does not know the player"};
+    if (identity.empty()) return {Codes::Unauthorized, "The platform has not confirmed the sign-in"};
     Rows link =
         services.database.Find("SELECT player, token FROM links WHERE provider = ? AND userId = ?", provider, identity);
     // Clients offer to link the account when they receive this code.
@@ -57,10 +57,11 @@ std::optional<std::string> Accounts::Decipher(const Player& player, const std::s
 Reply Accounts::Link(const Player& player, const std::string& provider, const Body& body) {
     const std::string identity = FindIdentity(provider, body);
     const auto session = services.sessions.Find(player.publicId);
-    if (identity.empty() || !session) return {Codes::Unauthorized, "The platform does not know the player"};
+    if (identity.empty() || !session) return {Codes::Unauthorized, "The platform has not confirmed the sign-in"};
     Rows link =
         services.database.Find("SELECT player FROM links WHERE provider = ? AND userId = ?", provider, identity);
-    if (link.Next() && link.Text(0) != player.publicId) return {Codes::Conflict, "Another account is linked"};
+    if (link.Next() && link.Text(0) != player.publicId)
+        return {Codes::Conflict, "The sign-in is linked to another account"};
     services.database.Run("DELETE FROM links WHERE provider = ? AND player = ?", provider, player.publicId);
     services.database.Run("INSERT INTO links (provider, userId, player, token) VALUES (?, ?, ?, ?)", provider, identity,
                           player.publicId,

@@ -86,7 +86,7 @@ std::optional<Operation> Login::SendBannedAway() {
     Operation operation = services.operation.Read();
     for (const auto& [publicId, until] : operation.banned) {
         if (!services.players.FindByPublicId(publicId))
-            Logger::LogWarning("Nobody is banned by {PublicId}: no player has this public id", publicId);
+            Logger::LogWarning("No player has the banned public id {PublicId}", publicId);
         const auto session = services.sessions.Find(publicId);
         if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Drop();
     }
@@ -108,7 +108,7 @@ Reply Login::Create(const SessionPointer& session, const Body& body) {
         return refusal;
     if (Reply refusal = operation.CheckMaintenance(services.Now()); !refusal.IsSuccess()) return refusal;
     if (!IsThisMachine(session->address) && !newAccounts.Take(session->address, services.Now()))
-        return {Codes::TooManyRequests, "There are new accounts enough from this address"};
+        return {Codes::TooManyRequests, "Too many new accounts from this address"};
     Players::NewPlayer created = services.players.Create();
     Introduce(created.player, body);
     services.players.Save(created.player);

@@ -40,7 +40,7 @@ Reply Profile::ChangeName(Player& player, const Body& body) {
     const auto today = services.configs.Today();
     const Metagame::NameChangeConfig& price = today->PacksConfig.GetNameChangeConfig();
     if (player.changeNameCount >= price.FreeNameChangeCount && !player.Pay(0, price.NameChangeCost)) {
-        return {Codes::Conflict, "Another name costs more gems than the player has"};
+        return {Codes::Conflict, "The player has too few gems for a new name"};
     }
     player.name = name;
     ++player.changeNameCount;
@@ -71,7 +71,8 @@ Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
     const auto today = services.configs.Today();
     const auto& choices = today->rewards.initialCharacters;
     const auto isChoice = [&](const std::string& card) { return std::ranges::find(choices, card) != choices.end(); };
-    if (!isChoice(id) || player.Matches() > 0) return {Codes::Conflict, "The player can no longer choose"};
+    if (!isChoice(id) || player.Matches() > 0)
+        return {Codes::Conflict, "The character is not a choice, or the player has already played"};
     Inventory& inventory = player.inventory;
     for (const std::string& other : choices) {
         if (other != id) inventory.items.erase(other);

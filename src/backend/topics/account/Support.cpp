@@ -18,11 +18,11 @@ Reply Support::Save(const Player& player, const std::string& about, const Body& 
     constexpr int64_t MostOfADay = 20;
     constexpr size_t LongestContent = 4000;
     const std::string kind = Get<std::string>(body, "type"), content = Get<std::string>(body, "content");
-    if (content.size() > LongestContent || kind.size() > 64) return {Codes::BadRequest, "It is too long"};
+    if (content.size() > LongestContent || kind.size() > 64) return {Codes::BadRequest, "The text is too long"};
     Rows count = services.database.Find("SELECT count(*) FROM letters WHERE sender = ? AND sentAt > ?", player.publicId,
                                         services.Now() - std::chrono::days(1));
     count.Next();
-    if (count.Integer(0) >= MostOfADay) return {Codes::TooManyRequests, "The player has written enough today"};
+    if (count.Integer(0) >= MostOfADay) return {Codes::TooManyRequests, "The player has sent too many messages today"};
     services.database.Run("INSERT INTO letters (sender, kind, about, content, sentAt) VALUES (?, ?, ?, ?, ?)",
                           player.publicId, kind, about, content, services.Now());
     return object{{"lastSaveTime", DateText(services.Now())}};

@@ -15,7 +15,7 @@ using Utils::GetWithDefault;
 
 namespace {
 
-const Reply NotOwned{Codes::Conflict, "The player does not own it"};
+const Reply NotOwned{Codes::Conflict, "The player does not own the item"};
 const Reply NoDeck{Codes::BadRequest, "There is no such deck"};
 
 // Ignores a card that was just removed from the game. Clients that still show it will soon be updated.
@@ -57,7 +57,7 @@ Reply Cards::EquipSkin(Player& player, const Body& body) {
         const auto today = services.configs.Today();
         if (!today->SkinsConfig.HasSkin(id)) return {};  // it was just removed from the game
         if (today->SkinsConfig.GetSkinConfig(id).EquippableItemId != character) {
-            return {Codes::Conflict, "It is another character's outfit"};
+            return {Codes::Conflict, "The outfit belongs to another character"};
         }
     }
     player.inventory.EquipSkin(*deck, id.empty() ? Marrowvale::Defines::EMPTY_UUID : id);
@@ -100,7 +100,7 @@ Reply Cards::UpgradeItem(Player& player, const Body& body) {
     const auto then = services.configs.On(seenAt);
     const auto& cards = then->ItemsConfig.HasItem(id) ? then->ItemsConfig : today->ItemsConfig;
     const Metagame::ItemInfo& info = cards.GetItemConfig(id).MetagameInfo();
-    if (info.IsMaxLevel(item->Level)) return {Codes::Conflict, "It has no higher level"};
+    if (info.IsMaxLevel(item->Level)) return {Codes::Conflict, "The card has reached its highest level"};
     const Metagame::ItemUpgradeInfo upgrade = info.GetMetagameItemUpgradeInfo(item->Level);
     if (item->CopiesOwned < upgrade.Quantity) return {Codes::Conflict, "The player has too few copies"};
 
@@ -109,7 +109,7 @@ Reply Cards::UpgradeItem(Player& player, const Body& body) {
     if (promotion && promotion->IsRunning(seenAt) && promotion->Covers(info.Type))
         price = Metagame::DiscountedPrice(promotion->Discount, price);
     const auto paid = player.PayCoins(price, GetWithDefault(body, "useGem", false), today->coinsPerGem);
-    if (!paid) return {Codes::Conflict, "The player cannot pay it"};
+    if (!paid) return {Codes::Conflict, "The player cannot afford it"};
     item->CopiesOwned -= upgrade.Quantity;
     ++item->Level;
     return object{{"paid", Platform::Json::ToJson(*paid)}};

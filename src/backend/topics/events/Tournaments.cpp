@@ -96,18 +96,18 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
     if (!league || league->EntryBlocked) return {Codes::NotFound, "There is no such league"};
     if (!today->remote.EnableTournaments || tournament.State() != Metagame::TournamentState::OpenForRegistration ||
         tournament.RemainingRemovalTime() == 0)
-        return {Codes::Conflict, "Nobody can sign up now"};
+        return {Codes::Conflict, "The tournament is closed for registration"};
     if (brackets.HasEntered(player.publicId, tournament.Id))
         return {Codes::Conflict, "The player has signed up already"};
     Leaderboards boards(services.database, services.configs);
     const std::string ownLeague = boards.LeagueOf(boards.FindSeat(player.publicId, "league"));
     if (!player.tours.contains(today->EventsConfig.MinTournamentTourId) ||
         !today->EventsConfig.CanEnrollToLeague(type, ownLeague)) {
-        return {Codes::Conflict, "The player has not come so far"};
+        return {Codes::Conflict, "The player has not unlocked this league"};
     }
     const auto paid =
         player.PayCoins(league->EntryCost, Utils::GetWithDefault(body, "forceGems", false), today->coinsPerGem);
-    if (!paid) return {Codes::Conflict, "The player cannot pay the entry"};
+    if (!paid) return {Codes::Conflict, "The player cannot afford the entry fee"};
     brackets.Remember(today->tournament->json);
     const auto round = std::ranges::find_if(tournament.Rounds, [](const auto& one) { return one.Active(); });
     brackets.Enter(player.publicId, tournament.Id, static_cast<int32_t>(round - tournament.Rounds.begin()), type);
@@ -182,9 +182,9 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     if (!today->remote.EnableTournaments || !round.Active()) return {Codes::Conflict, "The round is not open"};
     const bool isExtra = std::cmp_greater_equal(entry.scores.size(), round.MaxMatches);
     if (isExtra && !Utils::GetWithDefault(body, "burnWorstMatch", false))
-        return {Codes::Conflict, "All matches are played"};
+        return {Codes::Conflict, "The player has played all matches of this round"};
     const Stake stake{league.MatchRegistrationFee, isExtra ? league.CalculateMatchCost(entry.burnedMatches) : 0};
-    if (!player.CanPay(stake.coins, stake.gems)) return {Codes::Conflict, "The player cannot pay the match"};
+    if (!player.CanPay(stake.coins, stake.gems)) return {Codes::Conflict, "The player cannot afford the match"};
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),

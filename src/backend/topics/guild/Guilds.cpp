@@ -257,7 +257,7 @@ Reply Guilds::Accept(Player& player, const Body& body) {
     // Check this before the request, because players who have joined another guild have no request any more.
     if (const char* refusal = WhyNot(*guild, *newcomer)) return refusal;
     const auto request = FindMember(guild->guildId, newcomer->publicId);
-    if (!request || request->type != Role::Request) return {Codes::NotFound, "The player no longer asks"};
+    if (!request || request->type != Role::Request) return {Codes::NotFound, "The player has withdrawn the request"};
     Enter(*guild, *newcomer, Role::Member);
     services.players.Save(*newcomer);
     Announce(guild->guildId, News::Accepted, newcomer->publicId);
@@ -371,10 +371,10 @@ Reply Guilds::Create(Player& player, const Body& body) {
                       .open = GetWithDefault(body, "open", true),
                       .min = std::max(GetWithDefault(metadata, "min", 0), 0),
                       .createdAt = services.Now()};
-    if (guild.name.empty() || guild.avatar.size() > 64) return {Codes::BadRequest, "That is no name"};
+    if (guild.name.empty() || guild.avatar.size() > 64) return {Codes::BadRequest, "The name or avatar is invalid"};
     if (services.database.SelectOne<Guild>("WHERE name = ?", guild.name)) return Codes::CodeGuildNameAlreadyExists;
     if (!player.Pay(0, services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost)) {
-        return {Codes::Conflict, "The player cannot pay it"};
+        return {Codes::Conflict, "The player cannot afford it"};
     }
     services.database.Save(guild);
     Enter(guild, player, Role::Leader);
@@ -391,13 +391,13 @@ Reply Guilds::Update(Player& player, const Body& body) {
     const auto before = lookOf(*guild);
     if (const std::string asked = GetWithDefault(body, "name", ""); !asked.empty()) {
         const std::string name = CleanText(asked, LongestName);
-        if (name.empty()) return {Codes::BadRequest, "That is no name"};
+        if (name.empty()) return {Codes::BadRequest, "The name or avatar is invalid"};
         const auto same = services.database.SelectOne<Guild>("WHERE name = ?", name);
         if (same && same->guildId != guild->guildId) return Codes::CodeGuildNameAlreadyExists;
         // The current name costs nothing. The player may have paid for it already, if the reply to the first request
         // was lost.
         const int32_t price = services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost;
-        if (name != guild->name && !player.Pay(0, price)) return {Codes::Conflict, "The player cannot pay it"};
+        if (name != guild->name && !player.Pay(0, price)) return {Codes::Conflict, "The player cannot afford it"};
         guild->name = name;
         guild->searchName = "";
     }
@@ -451,7 +451,7 @@ bool Guilds::IsOver(const Member& asking) {
 Reply Guilds::AskForHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own) return NoGuild;
-    if (!MayAsk(player.publicId)) return {Codes::Conflict, "The player has asked not long ago"};
+    if (!MayAsk(player.publicId)) return {Codes::Conflict, "The player must wait before asking for help again"};
     services.players.Remember(player.publicId, Help{Marrowvale::ToMillis(services.Now())});
     own->requestKey = Utils::UniqueIdUtil::Generate().ToString();
     own->helpedCount = 0;
@@ -465,9 +465,11 @@ Reply Guilds::SendHelp(Player& player, const Body& body) {
     auto own = FindMember(player.guildId, player.publicId);
     auto other = services.database.SelectOne<Member>("WHERE guildId = ? AND requestKey = ? AND requestKey != ''",
                                                      player.guildId, Get<std::string>(body, "req_key"));
-    if (!own || !other || other->player == player.publicId) return {Codes::NotFound, "Nobody has asked for it"};
+    if (!own || !other || other->player == player.publicId)
+        return {Codes::NotFound, "There is no such request for help"};
     if (other->IsHelpedBy(player.publicId)) return Codes::AlreadyClaimed;
-    if (std::cmp_greater_equal(other->helpers.size(), MostHelpers)) return {Codes::Conflict, "There was help enough"};
+    if (std::cmp_greater_equal(other->helpers.size(), MostHelpers))
+        return {Codes::Conflict, "The request has already got all the help it can get"};
     other->helpers.push_back(player.publicId);
     ++other->helpedCount;
     ++own->assistCount;
@@ -480,7 +482,7 @@ Reply Guilds::SendHelp(Player& player, const Body& body) {
 Reply Guilds::ClaimHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own || own->requestKey.empty()) return {Codes::NotFound, "The player has not asked for help"};
-    if (own->helpedCount == 0) return {Codes::NotFound, "Nobody has helped since"};
+    if (own->helpedCount == 0) return {Codes::NotFound, "There is no help to claim"};
     const char* strings = Metagame::ItemConfigCollection::RookieStringId;
     const int32_t amount = own->helpedCount * StringsForHelp;
     player.inventory.Earn(strings, amount);
@@ -492,14 +494,14 @@ Reply Guilds::ClaimHelp(Player& player, const Body&) {
 }
 
 Reply Guilds::Translate(Player& player, const Body& body) {
-    if (!services.translator.IsThere()) return {Codes::NotFound, "Nobody translates here"};
+    if (!services.translator.IsThere()) return {Codes::NotFound, "There is no translation service"};
     const std::string language = Get<std::string>(body, "to"), text = Get<std::string>(body, "query");
-    if (text.size() > LongestToTranslate) return {Codes::BadRequest, "It is too long"};
+    if (text.size() > LongestToTranslate) return {Codes::BadRequest, "The text is too long"};
     if (!translations.Take(player.publicId, services.Now())) return Codes::TooManyRequests;
     Reply reply;
     reply.later = [=, this](const std::function<void(const Reply&)>& give) {
         services.translator.Translate(text, language, [=](const std::string& translated) {
-            if (translated.empty()) return give({Codes::NotFound, "The translator does not answer"});
+            if (translated.empty()) return give({Codes::NotFound, "The translation service has failed"});
             give(object{{"from", ""}, {"to", language}, {"target", translated}});
         });
     };

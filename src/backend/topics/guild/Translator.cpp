@@ -57,9 +57,9 @@ std::string Translator::Ask(const std::string& text, const std::string& language
     try {
         if (answer && answer->end == HttpResponse::End::Success)
             return Utils::Get<std::string>(Platform::Json::Parse(answer->body).as_object(), "translatedText");
-        if (answer) Logger::LogWarning("Nothing was translated: {Reason}", answer->error);
+        if (answer) Logger::LogWarning("A translation request has failed: {Reason}", answer->error);
     } catch (const std::exception& error) {
-        Logger::LogWarning("The translator's answer makes no sense: {Reason}", error.what());
+        Logger::LogWarning("The translation service has sent an invalid reply: {Reason}", error.what());
     }
     return "";
 }

@@ -25,7 +25,7 @@ constexpr std::chrono::minutes OfferDuration{11};  // clients show ten minutes; 
 
 // After this code, the client waits for the match, which may still be being created. After any other code, it would
 // leave.
-const Reply TooLate{Codes::Conflict, "The player has a match by now"};
+const Reply TooLate{Codes::Conflict, "The player already has a match"};
 
 const std::string& OpponentOf(const MatchRecord& match, const std::string& publicId) {
     return match.playerA == publicId ? match.playerB : match.playerA;
@@ -122,12 +122,12 @@ Reply Matches::RefuseSearch(const Services& services, const Player& player) {
     const auto pause =
         std::chrono::ceil<std::chrono::seconds>(services.absences.PauseOf(player.publicId, services.Now()));
     if (pause.count() == 0) return {};
-    return {Codes::TooManyRequests, "The player has let others wait", {{"secondsToWait", pause.count()}}};
+    return {Codes::TooManyRequests, "The player has missed matches and must wait", {{"secondsToWait", pause.count()}}};
 }
 
 Reply Matches::RefuseMatchWith(const Services& services, const Player& player) {
     if (RefuseSearch(services, player).IsSuccess()) return {};
-    return {Codes::TooManyRequests, "The other player has let others wait"};
+    return {Codes::TooManyRequests, "The other player has missed matches and must wait"};
 }
 
 Reply Matches::FindMatch(const Player& player, const Body& body) {
@@ -156,17 +156,18 @@ bool Matches::HasFoundMatch(const Player& player) const {
 std::string Matches::WhyNoRematch(const MatchRecord& match, const Player& player) const {
     if (match.kind == MatchKind::Friend) return {};
     if (match.kind != MatchKind::Tour) return "Events have no rematches";
-    if (match.rematchCount >= MostRematches) return "There were enough rematches";
-    if (match.hasForfeited) return "Somebody has given up";
+    if (match.rematchCount >= MostRematches) return "The limit for rematches is reached";
+    if (match.hasForfeited) return "A player has given up the last match";
     if (!HasStrings(player, *services.configs.Today())) return "The player has no strings";
-    if (!player.CanPay(services.configs.FindTour(match.tourId).EntryFee, 0)) return "The player cannot pay the entry";
+    if (!player.CanPay(services.configs.FindTour(match.tourId).EntryFee, 0))
+        return "The player cannot afford the entry fee";
     return {};
 }
 
 Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (const auto answer = AnswerWithMatch(services, player, MatchKind::Tour)) return *answer;
     const auto latest = services.matches.FindEnded(player.publicId, 1);
-    if (latest.empty()) return {Codes::NotFound, "There was no match"};
+    if (latest.empty()) return {Codes::NotFound, "The player has not played a match yet"};
     const MatchRecord& match = latest.front();
     if (const std::string reason = WhyNoRematch(match, player); !reason.empty()) return {Codes::Conflict, reason};
     if (Reply refusal = RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
@@ -190,7 +191,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     }
     const auto opponent = services.players.FindByPublicId(opponentId);
     if (!opponent) return Codes::NotFound;
-    if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
+    if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent already has another match"};
     if (Reply refusal = RefuseMatchWith(services, *opponent); !refusal.IsSuccess()) return refusal;
     if (!services.sessions.Find(opponentId)) {
         // The opponent has lost the connection, and therefore left the screen with the result.

@@ -14,7 +14,7 @@ using Metagame::PackRewardInfo;
 
 namespace {
 
-const Reply NoPass{Codes::NotFound, "There is no such pass now"};
+const Reply NoPass{Codes::NotFound, "No pass of this type is running"};
 
 Metagame::PassCardType TypeIn(const object& body) { return Utils::Get<Metagame::PassCardType>(body, "category"); }
 
@@ -154,7 +154,7 @@ Reply PassCards::BuyVip(Player& player, const Body& body) {
     // extra rewards for it.
     const auto former = Open(player, type, services.Now() - LongestWay);
     if (!former || !former->progress.isPaid || !former->progress.receivedExtraRewards.empty())
-        return {Codes::Conflict, "The pass has not been paid"};
+        return {Codes::Conflict, "The pass has not been paid for"};
     former->progress.isPaid = false;
     Keep(player, *former);
     pass = Open(player, type);
@@ -174,10 +174,10 @@ Reply PassCards::Convert(Player& player, const Body& body) {
     const bool isLate = pass->config.EndDate - services.Now() <= std::chrono::days(pass->config.ConvertLimitDays);
     const bool isOnSale = pass->config.Type == Type::LOGIN ? target <= days : isLate;
     if (!isOnSale || target <= progress.totalScore || target > pass->config.TotalLimit) {
-        return {Codes::Conflict, "So many points cannot be bought now"};
+        return {Codes::Conflict, "This many points cannot be bought now"};
     }
     const int64_t missing = int64_t{target} - progress.totalScore;
-    if (!player.Pay(0, missing * pass->config.ConverRate)) return {Codes::Conflict, "The player cannot pay it"};
+    if (!player.Pay(0, missing * pass->config.ConverRate)) return {Codes::Conflict, "The player cannot afford it"};
     progress.totalScore = target;
     Keep(player, *pass);
     return Describe(*pass);

@@ -50,7 +50,7 @@ Reply Friends::List(const Player& player, const Body&) {
 
 Reply Friends::Add(const Player& player, const Body& body) {
     const auto targets = Get<std::vector<std::string>>(body, "target_names");
-    if (targets.size() != 1) return {Codes::BadRequest, "Friends are made one by one"};
+    if (targets.size() != 1) return {Codes::BadRequest, "A request can add only one friend"};
     const std::string& other = targets.front();
     if (other == player.publicId || !services.players.FindByPublicId(other))
         return {Codes::NotFound, "There is no such player"};
@@ -60,9 +60,9 @@ Reply Friends::Add(const Player& player, const Body& body) {
         count.Next();
         return count.Integer(0) >= MostFriends;
     };
-    if (hasEnough(player.publicId, true)) return {Codes::Conflict, "The player has friends enough"};
+    if (hasEnough(player.publicId, true)) return {Codes::Conflict, "The player's list of friends is full"};
     if (!AreFriends(player.publicId, other) && hasEnough(other, false))
-        return {Codes::Conflict, "The other has friends enough"};
+        return {Codes::Conflict, "The other player's list of friends is full"};
     services.database.Run(
         "INSERT INTO friends (player, friend, isChosen) VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET isChosen = 1",
         player.publicId, other);
@@ -177,7 +177,7 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     }
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     if (!challenges.Take(player.publicId, services.Now()))
-        return {Codes::TooManyRequests, "There are challenges enough"};
+        return {Codes::TooManyRequests, "The player has sent too many challenges"};
     // The same challenge exists already, because the reply to the first request was lost.
     if (const auto own =
             services.database.SelectOne<Challenge>("WHERE challenger = ? AND challenged = ?", player.publicId, other))
@@ -188,7 +188,7 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     const bool isWelcome = IsFriend(player.publicId, other)
                                ? challengesOfFriends.Take(player.publicId + other, services.Now())
                                : challengesOfStrangers.Take(other, services.Now());
-    if (!isWelcome) return {Codes::TooManyRequests, "The other is challenged often enough"};
+    if (!isWelcome) return {Codes::TooManyRequests, "The other player has received too many challenges"};
     const Challenge challenge{Utils::UniqueIdUtil::Generate().ToString(), player.publicId, other, tourId,
                               services.Now()};
     services.database.Save(challenge);
@@ -212,7 +212,8 @@ Reply Friends::Play(const Player& challenged, const Challenge& challenge) {
     }
     const auto challenger = services.players.FindByPublicId(challenge.challenger);
     for (const Player* player : {&challenged, &*challenger}) {
-        if (services.matches.FindRunning(player->publicId)) return {Codes::Conflict, "Somebody has a match"};
+        if (services.matches.FindRunning(player->publicId))
+            return {Codes::Conflict, "One of the players already has a match"};
     }
     if (Reply refusal = Matches::RefuseSearch(services, challenged); !refusal.IsSuccess()) return refusal;
     if (Reply refusal = Matches::RefuseMatchWith(services, *challenger); !refusal.IsSuccess()) return refusal;
@@ -229,7 +230,7 @@ Reply Friends::Play(const Player& challenged, const Challenge& challenge) {
 Reply Friends::CancelChallenge(const Player& player, const Body& body) {
     const auto challenge = FindChallenge(player, body);
     if (!challenge) return {Codes::NotFound, "There is no such challenge"};
-    if (IsBeginning(*challenge)) return {Codes::Conflict, "The match begins"};
+    if (IsBeginning(*challenge)) return {Codes::Conflict, "The match is already starting"};
     End(*challenge, player.publicId);
     return {};
 }

@@ -27,7 +27,7 @@ constexpr int32_t MostWrongCodes = 10, MostWrongCodesOfAddress = 200;
 
 constexpr const char* LostMatch = "lostMatch";  // the key of these videos in the note
 
-const Reply Enough{Codes::Conflict, "There were enough videos"};
+const Reply Enough{Codes::Conflict, "The player has reached the limit for videos"};
 
 int64_t Midnight(Marrowvale::DateTime now) { return (Marrowvale::ToOffsetDay(now) + 1) * 86400; }
 
@@ -90,9 +90,7 @@ bool Claims::Note::Watch(const std::string& tag, int32_t limit, int64_t now, int
     return ++watched.count <= limit;
 }
 
-Reply Claims::RefuseReward(const Player&, const Body&) {
-    return {Codes::AlreadyClaimed, "There is no such reward now"};
-}
+Reply Claims::RefuseReward(const Player&, const Body&) { return {Codes::AlreadyClaimed, "There is no such reward"}; }
 
 Reply Claims::ClaimVideo(Player& player, const Body& body) {
     const std::string tag = Get<std::string>(body, "rewardsTag");
@@ -122,7 +120,7 @@ Reply Claims::ClaimLostMatchVideo(Player& player, const Body&) {
     const MatchRecord& match = latest.front();
     Note note = services.players.Recall<Note>(player.publicId);
     if (match.kind != MatchKind::Tour || match.loserId != player.publicId)
-        return {Codes::Conflict, "The match was not lost"};
+        return {Codes::Conflict, "The last match was not a lost tour match"};
     if (note.refundedMatch == match.matchId) return Codes::AlreadyClaimed;
     const Marrowvale::DateTime now = services.Now();
     if (!note.Watch(LostMatch, terms.AdsLimit, Marrowvale::ToEpoch(now), Midnight(now))) return Enough;
@@ -167,7 +165,7 @@ std::optional<PackRewardInfo> Claims::FindCode(const std::string& code) const tr
         return *reward;
     });
 } catch (const Platform::DataError& error) {
-    Logger::LogError(error, "Nobody gets what a code brings");
+    Logger::LogError(error, "A code cannot be redeemed, because codes.json has an error");
     throw;
 }
 
@@ -177,7 +175,7 @@ Reply Claims::ClaimCode(Player& player, const Body& body) {
     const std::string address = session && !IsThisMachine(session->address) ? session->address : "";
     const Marrowvale::DateTime now = services.Now();
     if (!wrongCodes.HasSome(player.publicId, now) || !wrongCodesOfAddress.HasSome(address, now))
-        return {Codes::TooManyRequests, "There were wrong codes enough"};
+        return {Codes::TooManyRequests, "Too many wrong codes"};
     const auto reward = FindCode(code);
     if (!reward) {
         wrongCodes.Take(player.publicId, now);
@@ -196,7 +194,7 @@ Reply Claims::ClaimMail(Player& player, const Body& body) {
     const auto today = services.configs.Today();
     const auto mail = std::ranges::find(today->rewards.mails, id, &RewardsConfig::Mail::id);
     if (mail == today->rewards.mails.end() || mail->sentAt > services.Now())
-        return {Codes::NotFound, "There is no such letter"};
+        return {Codes::NotFound, "There is no such message"};
     Note note = services.players.Recall<Note>(player.publicId);
     if (!note.Claim("mail " + id)) return Codes::AlreadyClaimed;
     player.Earn(mail->reward, today->SkinsConfig);
@@ -243,7 +241,7 @@ Reply Claims::BuyOffer(Player& player, const Body& body) {
     if (offer.id.empty() || offer.id != Get<std::string>(body, "itemID") || services.Now() > offer.ValidUntil()) {
         return {Codes::Conflict, "The offer has ended"};
     }
-    if (!player.Pay(0, offer.gems)) return {Codes::Conflict, "The player cannot pay it"};
+    if (!player.Pay(0, offer.gems)) return {Codes::Conflict, "The player cannot afford it"};
     player.softCurrency += offer.coins;
     services.players.Remember(player.publicId, OfferNote());
     return object{{"pack", object{{"buyInfo", Platform::Json::ToJson(Metagame::BuyInfo{"", offer.gems, 0})},

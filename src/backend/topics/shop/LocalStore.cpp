@@ -59,7 +59,8 @@ Reply LocalStore::GetProducts(const Player&, const Body& body) {
 Reply LocalStore::Pay(Player& player, const Body& body) {
     const std::string sku = Get<std::string>(body, "productSku"), id = Get<std::string>(body, "purchaseId");
     if (!FindProduct(*services.configs.Today(), sku)) return {Codes::NotFound, "There is no such product"};
-    if (id.empty() || id.size() > LongestId || id.find('.') != id.npos) return {Codes::BadRequest, "That is no id"};
+    if (id.empty() || id.size() > LongestId || id.find('.') != id.npos)
+        return {Codes::BadRequest, "The purchase id is invalid"};
     const std::string receipt = Sign(player, sku, id);
     Note note = services.players.Recall<Note>(player.publicId);
     const bool isFinished = services.database.Find("SELECT 1 FROM receipts WHERE receipt = ?", receipt).Next();

@@ -23,7 +23,7 @@ namespace {
 
 constexpr int32_t DealsOfADay = 8;
 
-const Reply TooPoor{Codes::Conflict, "The player cannot pay it"};
+const Reply TooPoor{Codes::Conflict, "The player cannot afford it"};
 
 std::string DayOf(Marrowvale::DateTime time) { return DateText(time).substr(0, 10); }
 
@@ -157,15 +157,16 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     const ShopPack* pack = then->packs.Find(id);
     if (!pack) pack = today->packs.Find(id);
     if (!pack) return {Codes::NotFound, "There is no such pack"};
-    if (!IsInGame(pack->data.Reward, *today)) return {Codes::PriceChanged, "What it brings has left the game"};
+    if (!IsInGame(pack->data.Reward, *today))
+        return {Codes::PriceChanged, "The content of the pack was removed from the game"};
     if (pack->type == "items") return BuyDeal(player, *pack, seenAt);
     if (pack->type == "gold") return BuyCoins(player, *pack, seenAt);
     if (pack->type == "consumables") return BuyConsumable(player, *pack, seenAt);
     if (pack->type == "skins" && player.inventory.HasSkin(pack->data.Reward.SkinReward()))
-        return {Codes::Conflict, "The player has it already"};
+        return {Codes::Conflict, "The player already owns the outfit"};
     if (pack->type == "skins" || (pack->type == "bullseyeTickets" && pack->data.BuyInfo.Sku.empty()))
         return Sell(player, pack->data.BuyInfo, pack->data.Reward);
-    return {Codes::Conflict, "The pack is sold for money"};
+    return {Codes::Conflict, "The pack is sold for real money"};
 }
 
 // Returns what was taken and given. The client has already calculated this itself, and corrects any difference.
@@ -215,7 +216,7 @@ Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::Date
 
 Reply Shop::ConvertGems(Player& player, const Body& body) {
     const auto coins = Get<int32_t>(body, "coins");
-    if (coins < 0) return {Codes::BadRequest, "That is no price"};
+    if (coins < 0) return {Codes::BadRequest, "The price is invalid"};
     const auto paid = player.PayCoins(coins, true, services.configs.Today()->coinsPerGem);
     if (!paid) return TooPoor;
     player.softCurrency += coins;
@@ -245,8 +246,8 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
     if (!found) return {Codes::NotFound, "There is no such product"};
     switch (store.Check(player, sku, receipt)) {
         case LocalStore::Answer::Sold: break;
-        case LocalStore::Answer::Unknown: return {Codes::PaymentDenied, "The store does not know of the purchase"};
-        case LocalStore::Answer::NoStore: return {Codes::Maintenance, "The store cannot be asked"};
+        case LocalStore::Answer::Unknown: return {Codes::PaymentDenied, "The store does not know the purchase"};
+        case LocalStore::Answer::NoStore: return {Codes::Maintenance, "There is no store that can check the purchase"};
     }
     // Clients send a receipt again until they get a reply.
     if (services.database.Run(
