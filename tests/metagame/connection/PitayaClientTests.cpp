@@ -168,10 +168,10 @@ TEST_F(PitayaClientTest, ReportsWhyTheConnectionEnded) {
         const char* reason;
     } cases[] = {
         {Pitaya::WritePacket(PacketKind::Kick), {"3", "7Kicked", request}, "kicked"},
-        {"nonsense", lost, "no such packet"},
-        {Pitaya::WriteMessage({.kind = MessageKind::Response, .id = 99, .body = "{}"}), lost, "to nothing"},
-        {Pitaya::WriteMessage({.kind = MessageKind::Request, .id = 1, .body = "{}"}), lost, "to nothing"},
-        {Pitaya::WritePacket(PacketKind::Handshake, greeting), lost, "out of turn"},
+        {"nonsense", lost, "unknown kind of packet"},
+        {Pitaya::WriteMessage({.kind = MessageKind::Response, .id = 99, .body = "{}"}), lost, "unknown request"},
+        {Pitaya::WriteMessage({.kind = MessageKind::Request, .id = 1, .body = "{}"}), lost, "unknown request"},
+        {Pitaya::WritePacket(PacketKind::Handshake, greeting), lost, "unexpected type of packet"},
     };
     for (const auto& c : cases) {
         log.clear();
