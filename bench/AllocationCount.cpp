@@ -8,9 +8,9 @@ static std::atomic<long> allocations = 0;
 
 long AllocationCount() { return allocations; }
 
-#ifndef __SANITIZE_ADDRESS__  // which has its own
+#ifndef __SANITIZE_ADDRESS__  // the sanitizer has its own operators
 
-// The compiler takes malloc and free for a mismatch once it has looked into both operators.
+// Once the compiler has inlined both operators, it reports free() as the wrong counterpart of operator new.
 #pragma GCC diagnostic ignored "-Wmismatched-new-delete"
 
 void* operator new(size_t size) {

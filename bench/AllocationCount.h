@@ -1,4 +1,4 @@
 #pragma once
 
-// How often this program has asked for memory.
+// Returns how many times this program has allocated memory with operator new. Always 0 with the address sanitizer.
 long AllocationCount();

@@ -6,7 +6,8 @@
 
 namespace Bench {
 
-// What the ticks of a match allocate on average, those inside a rally apart from all others.
+// Counts the memory allocations per tick of a match. Reports one average for ticks inside a rally, and another for all
+// other ticks.
 class TickAllocations {
 public:
     void Begin(bool inRally) {

@@ -2,7 +2,8 @@
 
 namespace Bench {
 
-// So often where something is measured. With sanitizers a benchmark only has to work, and runs once.
+// The number of iterations of a benchmark. With the address sanitizer, each benchmark runs only once, to check that it
+// still works.
 constexpr int Times([[maybe_unused]] int count) {
 #ifdef __SANITIZE_ADDRESS__
     return 1;

@@ -15,11 +15,11 @@
 #include "tests/core/TemporaryFolder.h"
 #include "ui/views/ScreenTree.h"
 
-// The game of a player who is in the hub, with the local back-end in the same process. Nothing is drawn, which a
-// graphics card would do.
+// A running game whose player is in the hub, with the local back-end in the same process. It draws nothing, so the
+// graphics card's work isn't measured.
 class BenchedGame {
 public:
-    // What the player has lies in the folder.
+    // The folder contains the data of the player and of the back-end.
     explicit BenchedGame(const std::filesystem::path& folder) {
         engine.application.dataPath = folder;
         engine.application.temporaryCachePath = folder / "cache";
@@ -27,14 +27,15 @@ public:
         stage.display = Platform::StageSettings::Display::None;
         stage.audible = false;
         game = &App::OpenGame(engine, stage, {.seed = 5, .isScripted = true, .knowsHowToPlay = true});
-        // As where something is drawn.
+        // Load assets in the background, as a game with a window does.
         Platform::Stage::Of(engine)->assets.background.perform = [this](std::function<void()> job) {
             static_cast<void>(Marrowvale::BackgroundWork::Run(engine, std::move(job)));
         };
         PassUntil([this] { return Sees("[PLAY]") && !Sees("LoadingView"); });
     }
 
-    // What the main thread does for it, in seconds. Other programs do not count.
+    // Returns how much processor time the main thread spends on the work, in seconds. Other programs don't affect the
+    // result.
     template <class Work>
     static double Measure(Work work) {
         const auto now = [] {
@@ -46,7 +47,8 @@ public:
         work();
         return now() - begin;
     }
-    // The longest of the frames until then, measured so.
+    // Runs frames until the condition is true. Returns the main thread's processor time in the longest frame, in
+    // seconds.
     template <class Condition>
     double PassUntil(Condition condition) {
         using Clock = std::chrono::steady_clock;
@@ -65,7 +67,7 @@ public:
         return dynamic_cast<Marrowvale::UIMainHubViewController&>(
             *game->Initializer()->Wireframe().CurrentViewController());
     }
-    // Until everything is there, and what the hub has to say by itself is closed.
+    // Waits until the game has finished loading, and closes all news and notices that the hub opens automatically.
     void Rest() {
         Pass(3.0);
         while (auto* news = Hub().PresentedViewController()) news->Close();

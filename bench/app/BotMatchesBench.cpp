@@ -1,4 +1,5 @@
-// A match server with many matches between bots, in real time: whether it keeps up, and what a match takes.
+// Runs a match server with many bot matches in real time. Measures whether the server keeps up, and how much memory and
+// processor time the matches need.
 
 #include <benchmark/benchmark.h>
 
@@ -27,7 +28,8 @@ double ResidentKilobytes() {
 
 double CpuSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
-// Notes how late each step comes, against the one that comes earliest for its time.
+// Records how late each fixed step runs, compared with the most punctual step, and how much work the process does per
+// step.
 class StepWatch : public Platform::Behaviour {
 public:
     void OnFixedStep() override {
@@ -37,13 +39,13 @@ public:
         if (lastCpu > 0.0) work.push_back(1000.0 * (cpu - lastCpu));
         lastCpu = cpu;
     }
-    // Milliseconds of the processor between two steps, from the least on. Other programs do not count.
+    // The processor time of this process between two steps, in milliseconds, in ascending order.
     std::vector<double> Work() const {
         std::vector<double> sorted = work;
         std::ranges::sort(sorted);
         return sorted;
     }
-    // Milliseconds.
+    // How late each step ran, in milliseconds.
     std::vector<double> Delays() const {
         const double earliest = *std::ranges::min_element(moments);
         std::vector<double> delays;
@@ -79,7 +81,7 @@ void BotMatches(benchmark::State& state) {
     auto& manager = engine.scenes.Create("Server").Add<Marrowvale::ServerManager>(settings, join);
     while (!manager.Host()) engine.RunFrame();
     Server::MatchHost& host = *manager.Host();
-    // They come one after the other, as players do, and not all have their first toss in the same step.
+    // Start the matches one after the other, so that their first tosses aren't all in the same step.
     const double before = ResidentKilobytes();
     double creationTime = 0.0;
     std::optional<Server::BotMatchFlooder> flooder;
@@ -99,20 +101,21 @@ void BotMatches(benchmark::State& state) {
     int ends = 0;
     const auto freed = host.Router().OnMatchDestroyed.Add([&](int32_t, const std::string&) { ++ends; });
     const auto refill = engine.onFrame.Add([&] {
-        // Every match that ends is followed by another.
+        // Replace each match that has ended with a new one.
         flooder->StartFlooding();
         if (++frames == state.range(1) * settings.targetFrameRate) engine.Quit();
     });
     auto& watch = engine.scenes.Create("Watch").Add<StepWatch>();
     const double cpuBefore = CpuSeconds(), begin = engine.time.unscaledTime;
     for (auto _ : state) engine.Run(settings.targetFrameRate);
-    // A server that is busy has fewer frames a second, and takes longer for its seconds than was asked for.
+    // Divide by the time that has really passed, because an overloaded server runs fewer frames per second and takes
+    // longer than requested.
     state.counters["cpu_percent"] = 100.0 * (CpuSeconds() - cpuBefore) / (engine.time.unscaledTime - begin);
     state.counters["kB_per_match"] = (ResidentKilobytes() - before) / static_cast<double>(count);
     const std::vector<double> delays = watch.Delays();
     state.counters["steps"] = static_cast<double>(delays.size());
     state.counters["latest_ms"] = *std::ranges::max_element(delays);
-    // That come when the next one is due already.
+    // Steps that ran so late that the next step, 50 ms later, was already due.
     state.counters["late_steps"] =
         static_cast<double>(std::ranges::count_if(delays, [](double delay) { return delay > 50.0; }));
     const std::vector<double> work = watch.Work();

@@ -1,4 +1,4 @@
-// The longest frame while a large club's page opens and its chat comes.
+// Measures the longest frame while the page of a large club opens and its chat is loading.
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"
@@ -7,7 +7,7 @@
 
 namespace {
 
-// A hundred members, and a thousand lines that they have written.
+// A club with 100 members and 1,000 chat messages.
 constexpr const char* LargeClub = R"(
     INSERT INTO guilds (guildId, creatorId, name, description, avatar, open, min, createdAt)
         VALUES ('g', '', 'Old friends', 'We meet every evening.', 'fox@coral', 1, 0, 1);

@@ -1,4 +1,4 @@
-// From the start of the program to the hub.
+// Measures how long the game takes from its start to the hub, and how long the settings take to open.
 #include <benchmark/benchmark.h>
 
 #include "bench/Times.h"
@@ -12,7 +12,7 @@ const std::filesystem::path& Folder() {
     return folder.path;
 }
 
-// The frame in which a finger comes to the middle of a button, or leaves it.
+// Presses or releases the middle of a button, and runs one frame.
 void Touch(BenchedGame& game, const Platform::Button& button, Platform::InputEvent::Kind kind) {
     const auto& rect = *button.Object().Get<Platform::RectTransform>();
     const auto corners = rect.WorldCorners();
@@ -24,7 +24,7 @@ void Touch(BenchedGame& game, const Platform::Button& button, Platform::InputEve
     game.engine.RunFrame();
 }
 
-// A player who comes back: his account and what he has downloaded are there.
+// Starts the game for a returning player, whose account and downloads are already on the device.
 void GameStart(benchmark::State& state) {
     {
         BenchedGame game(Folder());
@@ -37,7 +37,7 @@ BENCHMARK(GameStart)
     ->MeasureProcessCPUTime()
     ->UseRealTime();
 
-// From the finger that leaves the settings' button to the end of the frame that has them.
+// Measures the time from releasing the settings button to the end of the frame that shows the settings.
 void TapOnSettings(benchmark::State& state) {
     using Kind = Platform::InputEvent::Kind;
     BenchedGame game(Folder());
@@ -55,7 +55,7 @@ void TapOnSettings(benchmark::State& state) {
         Touch(game, settings, Kind::PointerUp);
         state.PauseTiming();
         if (!game.Sees("Settings")) throw std::runtime_error("The settings do not come");
-        game.Pass(0.5);  // it comes, and cannot go before
+        game.Pass(0.5);  // the screen can't close while it's still opening
         Platform::InputEvent back;
         back.kind = Kind::KeyDown;
         back.key = Platform::Key::Escape;

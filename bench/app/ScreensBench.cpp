@@ -1,4 +1,4 @@
-// The longest frame while somebody who has much opens a screen for the first time.
+// Measures the longest frame while a player who owns every card opens a screen for the first time.
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"
@@ -11,7 +11,7 @@ namespace {
 
 using Marrowvale::HubTab;
 
-// Shared by all: a game with every card.
+// Returns the data folder of a player who owns every card. All benchmarks in this file share it.
 const std::filesystem::path& Collector() {
     static const auto folder = [] {
         auto made = std::make_unique<TemporaryFolder>();
@@ -38,7 +38,7 @@ void OpenScreen(benchmark::State& state, Open open) {
 auto Page(HubTab tab) {
     return [tab](BenchedGame& game) { game.Hub().GoTo(tab); };
 }
-// By the name of its request.
+// Opens a screen by the name of its request.
 auto Screen(const char* name) {
     return [name](BenchedGame& game) {
         Marrowvale::RequestWords request(game.Hub(), {});

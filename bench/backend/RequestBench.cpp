@@ -1,5 +1,5 @@
-// What a request of each topic costs the one thread of the local back-end, with 5,000 players in 50 full clubs and long
-// histories behind it.
+// Measures how long the local back-end takes to answer one request of each topic. Its database contains 5,000 players,
+// 50 full clubs and long match histories.
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"
@@ -11,8 +11,8 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-// All look like the first player, who is in the last club. Some clubs have said a thousand lines, and everybody has
-// played as many matches as is written behind this.
+// Adds 4,999 copies of the first player, who joins the last full club. Five clubs get 1,000 chat messages each. Every
+// player gets a match history whose length is appended to this script.
 constexpr const char* Crowd = R"(
     CREATE TEMP TABLE n (i INTEGER PRIMARY KEY);
     WITH RECURSIVE counted(i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM counted WHERE i < 4998)
@@ -95,15 +95,15 @@ public:
         code = Get<std::string>(reply, "code");
         return time.count();
     }
-    std::string code;  // of the last answer
+    std::string code;  // of the last response
 
 private:
     Client ann{backend->ConnectorPort()};
-    std::deque<Client> others;  // who are here, too
+    std::deque<Client> others;  // connected but idle
 };
 
 void Request(benchmark::State& state) {
-    // It goes behind the last question: the back-end's thread must end before the program does.
+    // Destroy the fixture after the last request, because the back-end's thread must end before the program does.
     static std::unique_ptr<Town> town;
     if (!town) town = std::make_unique<Town>();
     const Question& question = Questions().at(static_cast<size_t>(state.range(0)));

@@ -1,5 +1,5 @@
-// What 10,000 players of a tournament cost the one thread of the local back-end: a look at one's bracket, and the
-// longest that anybody waits while a round is closed.
+// Measures the local back-end during a tournament with 10,000 players: how long a player waits for their bracket, and
+// the longest wait while the back-end closes a round.
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"
@@ -12,7 +12,7 @@ namespace {
 using Clock = std::chrono::steady_clock;
 using std::chrono::hours;
 
-// On the Wednesday of a tournament, in 200 brackets of 50, with all matches played.
+// Fills a tournament on its Wednesday: 200 brackets of 50 players, who have played all their matches.
 constexpr const char* Crowd = R"(
     WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 9999)
         INSERT INTO players (publicId, privateId, name, avatarName, regionFlag, trophies)
@@ -44,7 +44,8 @@ public:
         ann.Ask("metagame.eventsHandler.getCurrentTournamentBracket", {{"tournamentId", "weekly-cup-2026-12-21"}});
         return std::chrono::duration<double>(Clock::now() - begin).count();
     }
-    // The longest wait until all brackets are settled.
+    // Closes the round, and requests a bracket repeatedly until all brackets are settled. Returns the longest wait in
+    // seconds.
     double CloseRound() {
         Pass(hours(36));
         double longest = 0.0;

@@ -1,4 +1,4 @@
-// What a match world costs: components, groups, and making, filling and resetting a whole world.
+// Measures a match world's components and groups, and how long it takes to create, fill and reset a whole world.
 
 #include <benchmark/benchmark.h>
 
@@ -50,7 +50,7 @@ void MakeWorld(benchmark::State& state) {
 }
 BENCHMARK(MakeWorld);
 
-// A match's usual fifty entities.
+// Creates 50 entities, as many as a match usually has.
 void Fill(ECSTennisContexts& world) {
     world.game().SetECSTimeScale(1);
     for (int i = 0; i < 30; ++i) {

@@ -1,4 +1,4 @@
-// What a flight costs: to build it, to ask it, and to plan it.
+// Measures how long it takes to compute a ball's flight, to get a position from it, and to plan a shot.
 
 #include <benchmark/benchmark.h>
 
@@ -34,7 +34,8 @@ void BuildShotIntoNet(benchmark::State& state) {
 }
 BENCHMARK(BuildShotIntoNet);
 
-// At the time given in tenths of a second: before the first bounce, after the second, and almost at rest.
+// Measures three times, given in tenths of a second: before the first bounce, after the second, and when the ball is
+// almost at rest.
 void PositionAtTime(benchmark::State& state) {
     const NewTennisBallTrajectory flight = Fly(Target, 1.2f);
     float time = static_cast<float>(state.range(0)) / 10.0f;

@@ -1,2 +1,2 @@
-// The fixtures of the tests that are measured here.
+// Compiles the tests' simulated players into this program.
 #include "tests/match/SwipedMatch.cpp"

@@ -1,28 +1,28 @@
-// How the tuning plays: whole matches between two people who swipe and tap on their phones, with the same
-// cards or not quite the same. The figures to look at are the counters:
+// Shows how the game's tuning affects whole matches. Two simulated players swipe and tap on their phones, with cards of
+// equal or different levels. The results are in the counters:
 //
-//   strokes      of a point, the serve being one; four to eight make good tennis
-//   first_in     the share of first serves that are played on with
-//   points_a     the share of points that the first player wins
-//   minutes      of a match
-//   miss         how far strokes over the net land from where they were aimed, in metres, on average
-//   stamina      the least that the more tired player has left in a match, as a share, on average
-//   slowed       the share of their speed that tired players lose, on average over all time
+//   strokes      strokes per point, including the serve; four to eight make good tennis
+//   first_in     share of first serves that are in
+//   points_a     share of points that the first player wins
+//   minutes      length of a match
+//   miss         average distance between the aim and the first bounce of strokes over the net, in metres
+//   stamina      lowest stamina of either player in a match, as a share of the maximum, averaged over all matches
+//   slowed       average share of their speed that players lose because they are tired
 //
-// and how points end:
+// The last counters are the shares of points that end in a certain way:
 //
-//   winners      a stroke that the other does not reach
-//   unstruck     one that he reaches, and lets go by
-//   out, net     one that goes there
-//   doubles      a second fault
+//   winners      the opponent can't reach the ball
+//   unstruck     the opponent reaches the ball but doesn't hit it
+//   out, net     the striker hits the ball out or into the net
+//   doubles      double fault
 //
-// A run is named Rallies/LEVEL_A/LEVEL_B/HANDS: both of middling skill, both wild, or the first sure and the
-// second poor.
+// A run is named Rallies/LEVEL_A/LEVEL_B/HANDS. HANDS is 0 for two players of average skill, 1 for two wild players,
+// and 2 for a good player against a poor one.
 //
-// Wanted between equals: misses below 0.9 m, 30 to 45 % winners, 75 to 85 % of first serves in, four to eight
-// strokes.
+// The goals for equal players are: misses below 0.9 m, 30 to 45 % winners, 75 to 85 % of first serves in, and four to
+// eight strokes per point.
 //
-// Reached, over a hundred matches of each kind:
+// Results of a hundred matches of each kind:
 //
 //                     strokes  first_in  miss  winners  stamina  points_a
 //   beginners             6.9      77 %  0.71     62 %      0 %
@@ -30,7 +30,7 @@
 //   the best cards        7.6      81 %  0.63     59 %      2 %
 //   one level more                                                 52 %
 //   nine levels more                                               82 %
-//   sure against poor                                              75 %
+//   good against poor                                              75 %
 //   both wild             3.1      39 %  1.39      7 %     52 %
 
 #include <benchmark/benchmark.h>
@@ -54,7 +54,7 @@ constexpr SwipingSkill WildHand{.aimSpread = 1.8f, .wildSwipes = 0.2f, .fastestS
 constexpr SwipingSkill SureHand{.aimSpread = 0.2f, .wildSwipes = 0.0f, .timingSpread = 0.03f};
 constexpr SwipingSkill PoorHand{.aimSpread = 1.0f, .wildSwipes = 0.1f, .timingSpread = 0.12f};
 
-// Sees a match as its server does.
+// Collects statistics about matches from the match server's world.
 class Statistics {
 public:
     double points = 0, winners = 0, unstruck = 0, out = 0, net = 0, doubles = 0;

@@ -1,4 +1,5 @@
-// What the messages of matches cost on their way: a server and its clients on the loopback network, in one process.
+// Measures how long it takes to send and receive match messages. A server and its clients run in one process and
+// communicate over the loopback network.
 
 #include <benchmark/benchmark.h>
 
@@ -46,7 +47,8 @@ void Report(benchmark::State& state, int64_t messages, long allocationsBefore) {
         static_cast<double>(AllocationCount() - allocationsBefore) / static_cast<double>(messages);
 }
 
-// A tick of so many players: each sends a stroke, and gets the state of the ball and of both players.
+// Measures one tick with the given number of players. Each player sends a stroke, and receives the states of the ball
+// and of both players.
 void PlayTick(benchmark::State& state) {
     Session session(state.range(0));
     int64_t messages = 0;
@@ -66,7 +68,7 @@ void PlayTick(benchmark::State& state) {
         for (int i = 0; i < 2; ++i) session.server.Send(player, everybody);
         session.Frame();
     };
-    // Until every place of the windows has had its turn.
+    // Warm up until every slot of the transport's windows has been used.
     for (int i = 0; i < 300; ++i) tick();
 
     messages = 0;
@@ -76,7 +78,7 @@ void PlayTick(benchmark::State& state) {
 }
 BENCHMARK(PlayTick)->Arg(2)->Arg(200)->Unit(benchmark::kMicrosecond);
 
-// Small messages on one connection, about as many as its window lets through.
+// Sends small messages over one connection, about as many as its window allows.
 void Stream(benchmark::State& state) {
     Session session(1);
     int64_t messages = 0;

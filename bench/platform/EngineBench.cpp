@@ -1,4 +1,4 @@
-// What the engine's main loop costs by itself.
+// Measures the engine's own work in the main loop.
 
 #include <benchmark/benchmark.h>
 
@@ -13,7 +13,8 @@ struct Ticking : Behaviour {
     int frames = 0;
 };
 
-// A screen or a crowd that comes and goes: the frame in which all of it starts, and switching it off.
+// Measures the frame in which many new behaviours start, such as those of a screen or a crowd, and how long it takes to
+// deactivate them all.
 void StartBehaviours(benchmark::State& state) {
     for (auto _ : state) {
         state.PauseTiming();

@@ -1,11 +1,12 @@
-// What becomes of people with bad, ordinary and good fingers in 300 matches against the bots that the back-end chooses
-// for them. They come for eight matches an evening, play in the best arena that lets them in, take what is free, and
-// buy copies and upgrades of their deck's cards as soon as they can pay them. The figures to look at are the counters:
+// Simulates the careers of clumsy, ordinary and good players: 300 matches each, against the bots that the back-end
+// chooses for them. The players play eight matches per evening, always in the best arena that they may enter. They
+// claim everything that is free, and buy copies and upgrades of their deck's cards as soon as they can afford them. The
+// results are in the counters:
 //
-//   won       the share of their matches, of which nobody should win less than a third
-//   row       how many they have lost in a row, at most
-//   trophies  that they have in the end
-//   arena     the highest in which they have played; the ordinary finger should come to the third
+//   won       share of matches won; should be at least a third for everyone
+//   row       longest series of defeats
+//   trophies  trophies after the last match
+//   arena     highest arena played in; the ordinary player should reach the third
 
 #include <benchmark/benchmark.h>
 
@@ -37,7 +38,7 @@ public:
 
     void Play() {
         if (matches++ % MatchesOfAnEvening == 0) BeginEvening();
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the match before has taken its place, and left it
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the previous match starts, and ends with the next line
         ReportRoom();
         arena = std::max(arena, EnterBestArena());
         protos::MatchEndedArg report = Report(asked);
@@ -59,7 +60,7 @@ public:
     int32_t trophies = 0, arena = 0;
 
 private:
-    // As often as he can.
+    // Sends a request again and again until the back-end refuses it.
     void Repeat(const std::string& request, const object& body) {
         while (player.CodeOf("metagame." + request, body) == Server::PitayaCodes::OK) {
         }
@@ -83,7 +84,7 @@ private:
         }
     }
 
-    // Tells its number.
+    // Returns the arena's number.
     int32_t EnterBestArena() {
         for (const auto& tour : std::views::reverse(configs->TourConfig.GetTours())) {
             if (player.CodeOf("metagame.matchmakingHandler.findMatch", {{"tour", tour.TourId}}) !=
@@ -95,7 +96,7 @@ private:
         throw std::runtime_error("no arena lets him in");
     }
 
-    // The match that the back-end has asked for.
+    // Plays the match that the back-end has requested. Returns whether the player wins.
     bool WinsMatch() {
         const auto matchmaking =
             Server::ServerMatchmakingDataManager(configs->BotsConfig, club.items).CreateMatchmakingData(asked);
@@ -103,7 +104,7 @@ private:
                                    Gameplay::RowSystems& rows) {
             Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
         };
-        static int32_t seed = 0;  // repetitions are other matches
+        static int32_t seed = 0;  // each repetition plays different matches
         Gameplay::SwipedMatch match(
             club,
             Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), ++seed, 0, "local"),

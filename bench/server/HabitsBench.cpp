@@ -1,9 +1,12 @@
-// Which way of playing wins: the share of matches that somebody with a habit wins against his equal, who swipes as most
-// people do and aims at the far corners. Whoever changes a strength, a string or a curve sees here what becomes of it.
+// Shows which habits win matches. A player with one habit plays against an equal opponent, who swipes as most people do
+// and aims at the far corners. Run this after changing an attribute, a string or a curve.
 //
-// A run is named Habit/NAME/ARENA/FRAMES. Wanted: no more than 0.4 for who does not aim, no less for who serves hard,
-// about 0.5 for who serves short, and for each habit the same on screens of 30, 60 and 144 frames a second. "serve" is
-// the share of points that who serves them wins, whoever of the two it is: 0.48 to 0.6 between players of one habit.
+// A run is named Habit/NAME/ARENA/FRAMES, where FRAMES is the frame rate. The counter "won" is the share of matches
+// that the player with the habit wins. The goals are at most 0.4 for players who don't aim, at least 0.4 for those who
+// serve hard, about 0.5 for those who serve short, and the same result at 30, 60 and 144 frames per second.
+//
+// The counter "serve" is the share of points that the serving player wins. It should be 0.48 to 0.6 if both players
+// have the same habit.
 
 #include <benchmark/benchmark.h>
 
@@ -15,14 +18,14 @@
 namespace Gameplay {
 namespace {
 
-// The equals whom one meets in an arena.
+// Creates a player with the cards and trophies that are typical of an arena.
 SwipingPerson PersonIn(int64_t arena, const SwipingSkill& skill) {
     constexpr int MaxTrophies[] = {100, 350, 750, 1400, 2400, 3500};
     const auto cardLevel = static_cast<int>(arena) - 1;
     return {.cardLevel = cardLevel, .skill = skill, .maxTrophies = MaxTrophies[cardLevel]};
 }
 
-// Counts the points that are won by who serves them.
+// Counts how many points the serving player wins.
 class ServeCount {
 public:
     void Look(Contexts& match) {
@@ -42,7 +45,7 @@ private:
     int points = 0, won = 0;
 };
 
-// Who wins does not hang on the side that he begins on.
+// The player with the habit changes sides after each match, so that the side doesn't affect the result.
 void Habit(benchmark::State& state, const SwipingSkill& habit, const SwipingSkill& ofHisEqual) {
     constexpr int64_t LongestMatch = 3600;  // in seconds
     Club club;
@@ -80,14 +83,14 @@ void Habit(benchmark::State& state, const SwipingSkill& habit, const SwipingSkil
 constexpr SwipingSkill Usual;
 PLAY(Usual, Usual, Usual);
 
-// Of these nobody aims.
+// Habits without careful aiming, which should win at most 40 of 100 matches.
 HABIT(FlicksToMiddle, .fastestSwipe = 0.05f, .slowestSwipe = 0.1f, .aim = Aim::Middle);
 HABIT(FlicksToCorners, .fastestSwipe = 0.05f, .slowestSwipe = 0.1f);
 HABIT(AlwaysToMiddle, .aim = Aim::Middle);
 HABIT(AlwaysToOneCorner, .aim = Aim::OneCorner);
 HABIT(AlwaysShort, .aim = Aim::BehindNet);
 
-// And of these everybody does.
+// Habits with careful aiming.
 HABIT(QuickCorners, .fastestSwipe = 0.13f, .slowestSwipe = 0.17f);
 HABIT(SlowCorners, .fastestSwipe = 0.3f, .slowestSwipe = 0.45f);
 HABIT(AwayFromOpponent, .aim = Aim::AwayFromOpponent);
@@ -96,7 +99,7 @@ HABIT(FollowsToNet, .followsToNet = true);
 HABIT(ServesHard, .servesHard = true);
 HABIT(ServesShort, .servesShort = true);
 
-// Players of one habit.
+// In these matches, both players have the same habit.
 PLAY(BothAway, AwayFromOpponent, AwayFromOpponent);
 constexpr SwipingSkill Good{.aimSpread = 0.2f,
                             .wildSwipes = 0.0f,

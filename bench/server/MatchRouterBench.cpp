@@ -1,4 +1,5 @@
-// A server with a hundred matches between bots: what its frames, its matches and their beginnings cost.
+// Runs a hundred bot matches on one server. Measures the server's frames, and how much time and memory each match
+// needs.
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>

@@ -1,6 +1,8 @@
-// What strengths and cards decide: the share of matches that a bot wins against its equal who lacks them.
-// Strength: with 30 points more on its card; 55 to 65 % are meant, 48 % (serve) to 68 % (strokes, speed) are reached.
-// Card: no dearer one should lose.
+// Shows how much attributes and cards matter: the share of matches that a bot wins against an equal bot without them.
+//
+// Strength: the bot has 30 more points of one attribute. The goal is 55 to 65 %; the results are 48 % (serve) to 68 %
+// (strokes, speed).
+// Card: the bot has a more expensive card, and should win at least half of the matches.
 
 #include <benchmark/benchmark.h>
 
@@ -15,9 +17,9 @@ using Server::BotSide;
 
 namespace {
 
-// Who wins does not hang on the side that he begins on.
+// The better bot changes sides after each match, so that the side doesn't affect the result.
 void Compare(benchmark::State& state, const BotSide& better, const BotSide& usual) {
-    static int32_t seed = 0;  // repetitions are other matches
+    static int32_t seed = 0;  // each repetition plays different matches
     int matches = 0, won = 0;
     for (auto _ : state) {
         const bool isA = ++matches % 2 == 0;
@@ -29,7 +31,7 @@ void Compare(benchmark::State& state, const BotSide& better, const BotSide& usua
     state.counters["won"] = static_cast<double>(won) / matches;
 }
 
-// 30 points more, for strokes half of them by power and half by accuracy.
+// Adds 30 points to an attribute. For strokes, half of them are power and half accuracy.
 template <AttributeIdentifierType Attribute>
 void Strength(benchmark::State& state) {
     constexpr float Points = 30.0f;
@@ -64,7 +66,7 @@ BENCHMARK(Strength<AttributeIdentifierType::Backhand>)->Iterations(Bench::Times(
 BENCHMARK(Strength<AttributeIdentifierType::Speed>)->Iterations(Bench::Times(1000));
 BENCHMARK(Strength<AttributeIdentifierType::Stamina>)->Iterations(Bench::Times(1000));
 
-// A card against a cheaper one of its kind, both at one level.
+// Compares a card with a cheaper one of the same kind and level.
 void Card(benchmark::State& state, const std::string& dearer, const std::string& cheaper, int32_t level) {
     const auto with = [&](const std::string& card) {
         BotSide side;
@@ -77,7 +79,7 @@ void Card(benchmark::State& state, const std::string& dearer, const std::string&
     Compare(state, with(dearer), with(cheaper));
 }
 
-// Of each kind, from the cheapest rarity on.
+// The cards of each kind, grouped by rarity, cheapest first.
 const std::vector<std::vector<std::vector<std::string>>> Kinds = {
     {{"character-alma"},
      {"character-bruno", "character-chiara", "character-dario", "character-emi", "character-farid"}},
@@ -89,8 +91,8 @@ const std::vector<std::vector<std::vector<std::string>>> Kinds = {
     {{"workout-jogging"}, {"workout-intervals"}, {"workout-summit"}},
 };
 
-// They have one level, and are compared with the string that everybody has. Bots keep away from the lines, so that
-// reach is worth more to them than to people, and precision less.
+// These strings have only one level, and are compared with the string that every player has. Bots avoid the lines, so
+// reach helps them more than human players, and precision less.
 constexpr const char* Strings[] = {"string-spring", "string-mirror", "string-thunder"};
 
 const bool areCardsRegistered = [] {

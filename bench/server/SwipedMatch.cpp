@@ -1,2 +1,2 @@
-// The tests' people with phones, for this program too.
+// Compiles the tests' simulated players into this program.
 #include "tests/match/SwipedMatch.cpp"

@@ -1,2 +1,2 @@
-// The tests' server, for this program too.
+// Compiles the tests' server into this program.
 #include "tests/server/TestServer.cpp"

@@ -1,5 +1,5 @@
-// What a frame of the court with a full HUD costs: put together alone, and shown by a software renderer (run it with
-// SDL_VIDEODRIVER=offscreen where there is no display).
+// Measures frames of the court with a full HUD: once without drawing, and once drawn by a software renderer. Without a
+// display, set SDL_VIDEODRIVER=offscreen.
 
 #include <benchmark/benchmark.h>
 
@@ -46,20 +46,20 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
     Camera& camera = eye.Add<Camera>();
     camera.fieldOfView = 44.0f;
     camera.nearClip = 17.0f;
-    Ui::Of(engine).views.types.skipsUnknown = true;  // what steers the HUD
+    Ui::Of(engine).views.types.skipsUnknown = true;  // the HUD's controllers aren't in this program
     SceneObject& hud = Ui::Of(engine).views.Get("ExampleMatch").Create(scene);
     auto& stamina = *hud.GetInChildren<Slider>();
     auto& seconds = *hud.Find("clock")->Get<Text>();
     SceneObject& call = *hud.Find("call");
     const auto frame = [&] {
         clock.Advance(1.0 / 60.0);
-        // As in a rally: something always moves.
+        // Keep something moving, as in a rally.
         const auto now = static_cast<float>(engine.time.time);
         stamina.SetValue(0.5f + 0.4f * std::sin(now));
         seconds.SetText("0:" + std::to_string(10 + Mathf::FloorToInt(now) % 50));
         call.transform.localScale = Vector3::One * (1.0f + 0.1f * std::sin(now * 5.0f));
         engine.RunFrame();
-        // Waits for the picture.
+        // Reading a pixel waits until the frame is drawn.
         if (display == StageSettings::Display::Window) stage.rendering.Graphics().Read(nullptr, 1, 1);
     };
     for (int i = 0; i < 5; ++i) frame();  // shaders are compiled on first use
@@ -72,12 +72,12 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
 void PutTogether(benchmark::State& state) { CourtFrame(state, StageSettings::Display::None); }
 void Shown(benchmark::State& state) { CourtFrame(state, StageSettings::Display::Window); }
 
-// A screen with a grid of a hundred cards: opened, and scrolled.
+// A screen with a grid of a hundred cards.
 class Cards {
 public:
     explicit Cards(const char* view = "ExampleCards", StageSettings::Display display = StageSettings::Display::None)
         : stage(Stage::Create(engine, {.display = display, .width = 540, .height = 1170})) {
-        Ui::Of(engine).views.types.skipsUnknown = true;  // what steers cards
+        Ui::Of(engine).views.types.skipsUnknown = true;  // the cards' controllers aren't in this program
         SceneObject& screen = Ui::Of(engine).views.Get(view).Create(engine.scenes.Active());
         area = screen.GetInChildren<ScrollArea>();
         for (int i = 0; i < 100; ++i) Ui::Of(engine).views.Get("ExampleCard").Create(*screen.Find("cards"));
@@ -110,7 +110,7 @@ void ScrollCards(benchmark::State& state) {
         benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
-// All of a player's rackets, each frame with its picture. 60 a second leave 16.7 ms for each.
+// Scrolls through all of a player's rackets, and draws every frame. At 60 frames per second, each may take 16.7 ms.
 void ScrollShownCards(benchmark::State& state) {
     Cards cards("CardsView", StageSettings::Display::Window);
     float offset = 0.0f;
@@ -126,10 +126,10 @@ void ScrollShownCards(benchmark::State& state) {
     state.counters["longest in ms"] = longest;
 }
 
-// A screen with a hundred pictures that were never read: opened, and seen until all have come. What counts is its
-// longest frame.
+// Opens a screen with a hundred pictures that aren't loaded yet, and waits until all are visible. The longest frame is
+// what matters.
 void OpenPictures(benchmark::State& state) {
-    // Of this thread alone, however busy the machine is.
+    // Measures only this thread's processor time, so that other programs don't affect the result.
     const auto now = [] {
         timespec time{};
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -148,7 +148,7 @@ void OpenPictures(benchmark::State& state) {
     }
     SceneObject& screen = ui.views.Get("ExampleCards").Create(engine.scenes.Active());
     engine.RunFrame();
-    stage.assets.background.Finish();  // its own pictures
+    stage.assets.background.Finish();  // loads the screen's own pictures
     const size_t pages = ui.sprites.PageCount();
     double longest = 0.0, opening = 0.0;
     const auto timed = [&](const auto& work) {

@@ -1,2 +1,2 @@
-// The tests' scripted match, for this program too.
+// Compiles the tests' scripted match into this program.
 #include "tests/gameplay/simulation/ScriptedMatch.cpp"

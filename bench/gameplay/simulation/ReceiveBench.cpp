@@ -1,5 +1,5 @@
-// What it costs to decide where a player meets the ball: choosing among candidates, and running after a ball that
-// none of them reaches in time.
+// Measures how long the simulation takes to decide where a player meets the ball. In some cases the player can reach
+// the ball in time, in another they can't.
 
 #include <benchmark/benchmark.h>
 
@@ -25,7 +25,7 @@ void Decide(benchmark::State& state, Platform::Vector3 target, float timeToLand,
     GameEntity& player = *match.server;
     player.RemoveECSServer();
     match.receiver->setECSServiceReceiver(false);
-    match.Step();  // opens the areas of a rally
+    match.Step();  // defines the areas of a rally
     player.eCSPosition().Position = {0, 0, -12};
     player.AddECSResponseTime({.InitialDuration = 0.2f, .TimeLeft = 0.2f});
     GameEntity& ball = *match.ball;

@@ -1,4 +1,4 @@
-// What a step of a match costs: two players who keep the ball in play.
+// Measures one step of a match in which two players keep the ball in play.
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
-// One stroke, from the swipe to the ball's velocity, as client and server compute it in every step of an aim.
-// About 2 µs, without asking for memory.
+// Measures how long it takes to compute a stroke, from the swipe to the ball's velocity. Clients and servers do this in
+// every step while a player aims. It takes about 2 µs and allocates no memory.
 
 #include <benchmark/benchmark.h>
 

@@ -1,4 +1,4 @@
-// What it costs to push a player's state, to take it up and to compare it with the history.
+// Measures how long it takes to send a player's state, to read it, and to compare it with the client's history.
 
 #include <benchmark/benchmark.h>
 

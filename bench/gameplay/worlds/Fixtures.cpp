@@ -1,2 +1,2 @@
-// The tests' whole match, for this program too.
+// Compiles the tests' server match into this program.
 #include "tests/gameplay/worlds/ServerMatch.cpp"

@@ -1,7 +1,9 @@
-// What a match costs its server: steps a second on one core, the longest of them, and what they allocate: in
-// steady rallies, where only what happens for the first time in the match should, and apart from them. That is the
-// first points, which fill the pools, the room that each toss makes for the record of its rally, the commentary, and
-// the report of the match's end.
+// Measures the steps of a match on its server: how many one core simulates per second, how long the longest one takes,
+// and how often they allocate memory.
+//
+// In steady rallies, only events that happen for the first time in a match should allocate. Other steps allocate more:
+// the first points fill the pools, each toss reserves memory for the record of its rally, and the commentary and the
+// report at the end of the match need memory, too.
 
 #include <benchmark/benchmark.h>
 
