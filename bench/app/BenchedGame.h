@@ -55,7 +55,7 @@ public:
         double longest = 0.0;
         for (const auto end = Clock::now() + std::chrono::minutes(5); !condition();) {
             if (Clock::now() > end)
-                throw std::runtime_error("It does not come:\n" + Marrowvale::UI::DescribeScreens(engine));
+                throw std::runtime_error("timed out with these screens:\n" + Marrowvale::UI::DescribeScreens(engine));
             longest = std::max(longest, Measure([this] { engine.RunFrame(); }));
         }
         return longest;

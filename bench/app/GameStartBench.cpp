@@ -54,7 +54,7 @@ void TapOnSettings(benchmark::State& state) {
         state.ResumeTiming();
         Touch(game, settings, Kind::PointerUp);
         state.PauseTiming();
-        if (!game.Sees("Settings")) throw std::runtime_error("The settings do not come");
+        if (!game.Sees("Settings")) throw std::runtime_error("the settings did not open");
         game.Pass(0.5);  // the screen can't close while it's still opening
         Platform::InputEvent back;
         back.kind = Kind::KeyDown;

@@ -137,7 +137,7 @@ void Rallies(benchmark::State& state) {
             match.RunFrame();
             seen.Look(match.ServerWorld());
             if (club.engine.time.time - begin < 3600) continue;
-            state.SkipWithError("A match does not end");
+            state.SkipWithError("the match does not end");
             return;
         }
         seen.End();

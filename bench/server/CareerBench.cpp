@@ -93,7 +93,7 @@ private:
             player.ReadUntil("metagame.matchmakingHandler.matchFound");
             return tour.TourNumber;
         }
-        throw std::runtime_error("no arena lets him in");
+        throw std::runtime_error("the player may not enter any arena");
     }
 
     // Plays the match that the back-end has requested. Returns whether the player wins.
@@ -109,7 +109,7 @@ private:
             club,
             Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), ++seed, 0, "local"),
             skill, {matchmaking.BotProfiles.front(), addBot});
-        if (!match.Play(3600)) throw std::runtime_error("a match does not end");
+        if (!match.Play(3600)) throw std::runtime_error("the match does not end");
         const auto& scores = match.session.ends.front().scores;
         return scores.at(Gameplay::Team::A) > scores.at(Gameplay::Team::B);
     }

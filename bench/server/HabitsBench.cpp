@@ -59,7 +59,7 @@ void Habit(benchmark::State& state, const SwipingSkill& habit, const SwipingSkil
                           {.tourId = "Tour" + std::to_string(arena), .slowdownFactor = 1.0f});
         match.framesPerSecond = static_cast<double>(framesPerSecond);
         for (int64_t frame = 0; match.session.ends.empty(); ++frame) {
-            if (frame > LongestMatch * framesPerSecond) return state.SkipWithError("A match does not end");
+            if (frame > LongestMatch * framesPerSecond) return state.SkipWithError("the match does not end");
             match.RunFrame();
             serves.Look(match.ServerWorld());
         }

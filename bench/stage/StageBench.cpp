@@ -123,7 +123,7 @@ void ScrollShownCards(benchmark::State& state) {
         const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - begin;
         longest = std::max(longest, time.count());
     }
-    state.counters["longest in ms"] = longest;
+    state.counters["longest_ms"] = longest;
 }
 
 // Opens a screen with a hundred pictures that aren't loaded yet, and waits until all are visible. The longest frame is
@@ -173,10 +173,10 @@ void OpenPictures(benchmark::State& state) {
         cards->DestroyNow();
         engine.RunFrame();
         stage.assets.DropUnused();
-        if (ui.sprites.PageCount() > pages) state.SkipWithError("the pictures stay in memory");
+        if (ui.sprites.PageCount() > pages) state.SkipWithError("unused pictures are still in memory");
     }
-    state.counters["opening in ms"] = opening;
-    state.counters["longest frame behind it"] = longest;
+    state.counters["opening_ms"] = opening;
+    state.counters["longest_later_frame_ms"] = longest;
 }
 
 BENCHMARK(OpenPictures)->Unit(benchmark::kMillisecond)->UseRealTime();

@@ -35,7 +35,7 @@ void StepOfRally(benchmark::State& state) {
     for (auto _ : state) PlayStep(match);
     state.counters["allocations"] =
         benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
-    if (!match.ball->isECSInGame()) state.SkipWithError("the rally is over");
+    if (!match.ball->isECSInGame()) state.SkipWithError("the rally ended too early");
 }
 BENCHMARK(StepOfRally);
 
