@@ -2,19 +2,21 @@ set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 
-if(NOT CMAKE_BUILD_TYPE)  # without a preset
+if(NOT CMAKE_BUILD_TYPE)  # configured without a preset
   set(CMAKE_BUILD_TYPE Release)
 endif()
 
 option(TENNIS_SANITIZE "Build with address and undefined-behaviour sanitizers" OFF)
 
-# Client and server must compute the same match to the last bit: no fused multiply-add, no fast-math.
-# Records are filled by naming some of their fields, and sources are compiled together: neither deserves a warning.
+# Clients and servers must compute exactly the same match, so use neither fused multiply-add nor fast-math. The code
+# initialises records by naming only some of their fields, and sources are compiled together, so the warnings about both
+# are off.
 add_compile_options(-ffp-contract=off -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers)
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
   add_compile_options(-Wno-subobject-linkage)
   if(CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13 AND CMAKE_BUILD_TYPE STREQUAL "Release")
-    # Where a short text stands before another, g++ 12 sees overflows that are none, by three names (GCC's bug 105329).
+    # In some string operations, g++ 12 reports overflows that don't exist, with three different warnings (GCC bug
+    # 105329).
     add_compile_options(-Wno-stringop-overflow -Wno-restrict -Wno-array-bounds)
   endif()
 endif()
@@ -30,20 +32,22 @@ if(CMAKE_BUILD_TYPE STREQUAL "Debug")
 endif()
 
 if(TENNIS_SANITIZE)
-  # Debug information of lines only: it is all that a stack trace needs and halves the link time.
+  # Include only line numbers in the debug information. Stack traces need no more, and linking takes half the time.
   add_compile_options(-g1)
-  # What is left out costs a fifth of the build: bad pointers are found by the address sanitizer, the rest is harmless.
+  # These checks would take a fifth of the build time. The address sanitizer finds bad pointers anyway, and the other
+  # faults are harmless.
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
     -fno-sanitize=null,alignment,vptr,pointer-overflow,object-size)
   add_link_options(-fsanitize=address,undefined)
-  # What no sanitizer sees: an empty std::optional that is read, bounds of std::clamp that have changed sides.
+  # Finds errors that no sanitizer finds, such as reading an empty std::optional, or std::clamp with swapped bounds.
   add_compile_definitions(_GLIBCXX_ASSERTIONS)
 endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-  # Shared between work trees: paths below the tree's parent count as relative, precompiled headers are cached.
-  # Nothing is kept of sources that change while they are compiled: it would be found by what they were before.
+  # Work trees in the same folder share their cache, because their paths are made relative to that folder. Precompiled
+  # headers are cached, too. Sources that change while they are compiled aren't cached, because the result would be
+  # stored under their old content.
   get_filename_component(TREES "${CMAKE_SOURCE_DIR}" DIRECTORY)
   set(CACHED ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${TREES} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
       CCACHE_SLOPPINESS=pch_defines,time_macros
@@ -60,9 +64,9 @@ if(MOLD)
   add_link_options(-fuse-ld=mold)
 endif()
 
-# A source takes up to 1.6 GB: where memory is short, fewer are compiled at once than there are cores.
+# Compiling a source takes up to 1.6 GB, so limit the number of parallel jobs if the machine has little memory.
 cmake_host_system_information(RESULT MEMORY QUERY TOTAL_PHYSICAL_MEMORY)
-math(EXPR SOURCES_AT_ONCE "(${MEMORY} + 900) / 1500")  # one with 2 GB
+math(EXPR SOURCES_AT_ONCE "(${MEMORY} + 900) / 1500")  # one job with 2 GB
 set_property(GLOBAL PROPERTY JOB_POOLS "memory=${SOURCES_AT_ONCE}")
 set(CMAKE_JOB_POOL_COMPILE memory)
 set(CMAKE_JOB_POOL_LINK memory)

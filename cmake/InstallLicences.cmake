@@ -1,5 +1,6 @@
-# Puts the terms beside the game under which its libraries, typefaces and pictures may be given on. Debian's packages tell
-# those of their libraries and TYPEFACES; "libc.a" and "libstdc++.a" are in the launcher.
+# Installs the licences of all bundled libraries, typefaces and pictures with the game. The licences of the libraries
+# and TYPEFACES are in the Debian packages that contain these files. The launcher is linked statically, so the packages
+# of libc.a and libstdc++.a count, too.
 set(LICENCES "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/licences")
 file(GLOB LIBRARIES RELATIVE "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib" "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib/*.so*")
 list(TRANSFORM LIBRARIES PREPEND "*/")
@@ -11,7 +12,7 @@ list(REMOVE_DUPLICATES PACKAGES)
 foreach(PACKAGE ${PACKAGES})
   configure_file("/usr/share/doc/${PACKAGE}/copyright" "${LICENCES}/${PACKAGE}.txt" COPYONLY)
 endforeach()
-# Some of these are links, which a USB stick cannot keep.
+# Copy the targets of links, because USB sticks usually can't store links.
 file(GLOB COMMON RELATIVE "/usr/share/common-licenses" "/usr/share/common-licenses/*")
 foreach(LICENCE ${COMMON})
   configure_file("/usr/share/common-licenses/${LICENCE}" "${LICENCES}/common-licenses/${LICENCE}" COPYONLY)

@@ -1,5 +1,6 @@
-# The game for whoever has no checkout: tennis.tar.xz runs where it is unpacked, on any maker's desktop that is about as new
-# as the system on which it is made. With TENNIS_SETTINGS it leads to the server of these settings.
+# Packs the game for players without a checkout. tennis.tar.xz runs wherever it is unpacked, on any Linux desktop that
+# is about as new as the system that built it. If TENNIS_SETTINGS is set, the game connects to the server in these
+# settings.
 #
 #   cmake --build build/play --target package
 
@@ -13,13 +14,14 @@ set_target_properties(launcher PROPERTIES OUTPUT_NAME launcher/tennis)
 target_link_options(launcher PRIVATE -static)
 install(TARGETS launcher RUNTIME DESTINATION .)
 
-# Libraries that come along look for each other, too, by the program's path. The built program needs the same path: CMake would
-# pad it with colons, which stand for the current folder.
+# The bundled libraries also find each other through the program's RPATH. Build the program with its final path, because
+# CMake would otherwise pad the path with colons, which stand for the current folder.
 set_target_properties(tennis PROPERTIES INSTALL_RPATH "$ORIGIN" BUILD_WITH_INSTALL_RPATH ON)
 target_link_options(tennis PRIVATE -Wl,--disable-new-dtags)
 install(TARGETS tennis RUNTIME_DEPENDENCY_SET libraries RUNTIME DESTINATION lib)
 
-# What belongs to the desktop and its graphics driver, which does not load beside older ones.
+# Don't bundle the libraries that belong to the desktop and its graphics driver, because the driver can't load next to
+# older versions of them.
 set(OF_DESKTOP
   "ld-linux.*|lib(c|m|dl|rt|pthread|resolv|stdc\\+\\+|gcc_s|z|zstd|lzma|expat|ffi)"
   "libX(11|11-xcb|au|cursor|dmcp|ext|fixes|i|randr|render)|libxcb.*|libxkbcommon|libwayland-.*|libdecor-0"
@@ -36,7 +38,7 @@ if(SDL3)
   install(FILES "${SDL3}" DESTINATION lib)
 endif()
 install(RUNTIME_DEPENDENCY_SET libraries DESTINATION lib PRE_EXCLUDE_REGEXES "^(${OF_DESKTOP})\\.so")
-# Each by the name by which it is looked for, as most USB sticks keep no links.
+# Replace each link by the library itself, because most USB sticks can't store links.
 install(CODE [[
   file(GLOB FOUND "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib/*")
   foreach(LINK ${FOUND})
@@ -49,12 +51,12 @@ install(CODE [[
 
 set(PACKED "${CMAKE_SOURCE_DIR}/local")
 install(DIRECTORY "${PACKED}/shipped" DESTINATION .)
-install(CODE "if(\"\$ENV{TENNIS_SETTINGS}\" STREQUAL \"\")  # else a server has this as well
+install(CODE "if(\"\$ENV{TENNIS_SETTINGS}\" STREQUAL \"\")  # otherwise the server provides this folder
   file(COPY \"${PACKED}/published\" DESTINATION \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}\")
 endif()")
-install(DIRECTORY "${CMAKE_SOURCE_DIR}/assets" DESTINATION .  # but for what is only there packed
+install(DIRECTORY "${CMAKE_SOURCE_DIR}/assets" DESTINATION .  # except the folders that are also packed in bundles
   REGEX "/assets/(models|pictures|animations|sounds)$" EXCLUDE)
-# Typefaces of the system, which others keep elsewhere, or have not at all.
+# Include the system's typefaces, because other systems have them in another folder or not at all.
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/assets/fonts/Fonts.json")
 file(READ "${CMAKE_SOURCE_DIR}/assets/fonts/Fonts.json" TYPEFACES)
 string(REGEX MATCHALL "/usr/[^\"]+" TYPEFACES "${TYPEFACES}")

@@ -1,5 +1,5 @@
-# Headers that are compiled once, for all rooms that name them: a source file reads them in no time. Only what
-# hardly ever changes belongs here, since a change compiles all those rooms anew.
+# Compiles headers once for all rooms that use them, which makes each source compile much faster. Add only headers that
+# hardly ever change, because every change recompiles all of these rooms.
 function(tennis_precompiled NAME)
   set(SOURCE "${CMAKE_CURRENT_BINARY_DIR}/${NAME}.cpp")
   file(GENERATE OUTPUT "${SOURCE}" CONTENT "// There for its precompiled headers.\n")
@@ -8,9 +8,9 @@ function(tennis_precompiled NAME)
   target_precompile_headers(${NAME} PRIVATE ${ARGN})
 endfunction()
 
-# Most of a source's time goes into the headers that it reads, which its neighbours read too: up to eight sources of a
-# folder are compiled together. Names of one file are therefore unlike those of its neighbours, also in an unnamed
-# namespace. TENNIS_TOGETHER=OFF compiles each alone, as editors like it.
+# Compiles up to eight sources of a folder together, because most of the compile time goes into headers that these
+# sources share. Names in a file must therefore differ from those in its neighbours, even in unnamed namespaces.
+# TENNIS_TOGETHER=OFF compiles each source alone, which editors need.
 option(TENNIS_TOGETHER "Compile neighbouring sources together" ON)
 function(tennis_together NAME FOUND)
   set(SOURCES ${${FOUND}})
@@ -38,7 +38,8 @@ function(tennis_together NAME FOUND)
   endforeach()
   list(REMOVE_DUPLICATES GROUPS)
   foreach(GROUP ${GROUPS})
-    # Written only when it changes, and alike in every work tree, so that ccache knows it.
+    # Rewrite the file only if its content changes. The content is the same in every work tree, so that ccache
+    # recognises it.
     set(FILE "${CMAKE_CURRENT_BINARY_DIR}/together/${NAME}/${GROUP}.cpp")
     file(CONFIGURE OUTPUT "${FILE}" CONTENT "${TEXT_${GROUP}}" @ONLY)
     list(APPEND MADE "${FILE}")
@@ -46,13 +47,14 @@ function(tennis_together NAME FOUND)
   set(${FOUND} ${MADE} PARENT_SCOPE)
 endfunction()
 
-# A room is a folder of src/ that is a library of its own, named after it: gameplay/rules is the target gameplay_rules.
-# It may use only the rooms named here. A folder below it that is a room itself stands before it and is left out.
+# Adds a room: a folder of src/ that is a library of its own. The target is named after the folder, so gameplay/rules
+# becomes gameplay_rules. A room may use only the rooms after USES. If a folder inside a room is a room itself, add it
+# before the outer one, which then leaves it out.
 #
 #   tennis_room(gameplay/rules USES gameplay/simulation net LIBRARIES ICU::uc PRECOMPILED world_headers)
 #
-# Its tests are the sources of the same folder of tests/, its benchmarks those of bench/; a new source file
-# is found without touching any list.
+# The room's tests and benchmarks are in the folders of the same name in tests/ and bench/. CMake finds new source files
+# automatically.
 function(tennis_room FOLDER)
   cmake_parse_arguments(ROOM "" "PRECOMPILED" "USES;LIBRARIES;SOURCES" ${ARGN})
   string(REPLACE "/" "_" NAME "${FOLDER}")
@@ -80,7 +82,7 @@ function(tennis_room FOLDER)
   set_property(GLOBAL APPEND PROPERTY TENNIS_ROOMS "${FOLDER}")
 endfunction()
 
-# The sources below a room's folder of src/ or tests/, without those of the rooms in it.
+# Lists the sources in a room's folder of src/ or tests/, without those of the rooms inside it.
 function(tennis_sources FOUND TOP FOLDER)
   file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/${TOP}/${FOLDER}/*.cpp")
   get_property(ROOMS GLOBAL PROPERTY TENNIS_ROOMS)
@@ -91,7 +93,7 @@ function(tennis_sources FOUND TOP FOLDER)
   set(${FOUND} ${SOURCES} PARENT_SCOPE)
 endfunction()
 
-# One test program a room, from the folder of tests/ that mirrors it.
+# Adds the test program of a room, if tests/ has sources for it.
 function(tennis_tests FOLDER)
   string(REPLACE "/" "_" NAME "${FOLDER}")
   tennis_sources(SOURCES tests "${FOLDER}")
@@ -103,12 +105,12 @@ function(tennis_tests FOLDER)
   target_include_directories(${NAME}_tests PRIVATE "${CMAKE_SOURCE_DIR}")
   target_link_libraries(${NAME}_tests PRIVATE ${NAME} unheard_exceptions GTest::gmock GTest::gtest_main)
   target_precompile_headers(${NAME}_tests REUSE_FROM test_headers)
-  # The search for leaks sometimes trips over the threads of the software renderer, which end with the program.
+  # The leak check sometimes reports the software renderer's threads, which run until the program ends.
   set(ENVIRONMENT "")
   if(NAME MATCHES "^(stage|ui|scene|court_(presentation|sound|hud))$")
     set(ENVIRONMENT ENVIRONMENT "ASAN_OPTIONS=detect_leaks=0")
   endif()
-  # Whole programs take the longest, and so begin.
+  # Start the tests of whole programs first, because they take the longest.
   set(COST "")
   if(NAME STREQUAL "app")
     set(COST COST 100)
@@ -116,7 +118,7 @@ function(tennis_tests FOLDER)
   gtest_discover_tests(${NAME}_tests
     WORKING_DIRECTORY "${CMAKE_SOURCE_DIR}"
     DISCOVERY_MODE PRE_TEST
-    DISCOVERY_TIMEOUT 60  # a busy machine
-    NO_PRETTY_VALUES  # which tell the bytes of most parameters
+    DISCOVERY_TIMEOUT 60  # for busy machines
+    NO_PRETTY_VALUES  # otherwise names contain the bytes of most parameters
     PROPERTIES TIMEOUT 600 ${COST} ${ENVIRONMENT})
 endfunction()
