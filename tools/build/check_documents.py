@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Looks for files and folders that the documents name and that are gone. Words in capitals stand for any name."""
+"""Checks that all files and folders that the documents mention exist. Words in capitals match any name."""
 import re
 import sys
 from pathlib import Path
@@ -11,7 +11,7 @@ MADE = ("build/", "local/", "ecs/generated/")
 
 def is_there(path, document):
     pattern = re.sub(r"\b[A-Z]{4,}\b", "*", path.rstrip("/"))
-    # Code is often named without the ending of its files.
+    # Documents often omit the extension of source files.
     return any(next(top.glob(pattern + ending), None) for top in (document.parent, *TOPS) for ending in ("", ".*"))
 
 
@@ -21,7 +21,7 @@ def main():
                             *ROOT.glob("tools/assets/*.md")]):
         for number, line in enumerate(document.read_text().splitlines(), 1):
             if line.startswith("    "):
-                continue  # an example
+                continue  # skip examples
             named = re.findall(r"\]\(([^)#]+)", line) + re.findall(r"`(\w+/[\w./*-]*)`", line)
             faults += [f"{document.relative_to(ROOT)}:{number}: there is no {path}" for path in named
                        if "://" not in path and not path.startswith(MADE) and not is_there(path, document)]

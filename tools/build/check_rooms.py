@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Compares what the sources of each room include with the rooms that src/CMakeLists.txt lets it use.
+"""Checks that the sources of each room include only headers of rooms that src/CMakeLists.txt allows.
 
-    check_rooms.py FOLDER...    src/, and the folder in which the build makes code, laid out like it
+    check_rooms.py SRC [GENERATED...]    src/, and folders of generated code with the same structure
 """
 import re
 import sys
@@ -12,7 +12,7 @@ PROTOS = "server/tennis-protos"
 
 
 def read_rooms(cmake):
-    """What each room uses by name. Rooms are named after their folders."""
+    """Returns the rooms that each room lists after USES. Rooms are named after their folders."""
     uses = {PROTOS: set()}
     for call in re.findall(r"^tennis_room\(([^)]*)\)", cmake, re.MULTILINE):
         room, *words = call.split()
@@ -26,7 +26,7 @@ def read_rooms(cmake):
 
 
 def reach(room, uses):
-    """The room, and all that it uses directly or through others."""
+    """Returns the room and all rooms that it uses, directly or indirectly."""
     found, open_rooms = set(), [room]
     while open_rooms:
         room = open_rooms.pop()

@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Turns the component catalogue (src/ecs/catalogue) into the component classes and the six contexts.
+"""Generates the component classes and the six contexts from the component catalogue (src/ecs/catalogue).
 
-    generate_ecs.py CATALOGUE OUTPUT     writes the code below OUTPUT
-    generate_ecs.py CATALOGUE --numbers  prints every context with its numbered components
+    generate_ecs.py CATALOGUE OUTPUT     writes the code to the folder OUTPUT
+    generate_ecs.py CATALOGUE --numbers  lists the components of each context with their numbers
 
-The catalogue's form is described in src/ecs/catalogue/README.md.
+src/ecs/catalogue/README.md describes the format of the catalogue.
 """
 import pathlib
 import re
@@ -26,7 +26,7 @@ class Member:
 class Component:
     class_name: str
     group: str
-    contexts: dict  # context name -> unique?
+    contexts: dict  # maps each context to whether the component is unique in it
     index_key: str = ""
     synced: bool = False
     value: bool = False
@@ -66,7 +66,7 @@ class Component:
 
     @property
     def is_record(self):
-        """Several values side by side: whoever fills it had better name them."""
+        """Whether the component has several plain fields. Callers can then pass them by name in one object."""
         return len(self.members) > 1 and self.fields == self.members
 
 
@@ -123,7 +123,8 @@ def read_components(path, types):
 
 
 def numbered(components, context):
-    """The numbering travels in messages: by full class name, without regard to case."""
+    """Returns a context's components in the order of their numbers. Messages contain these numbers, so clients and
+    servers need the same order: by full class name, ignoring case."""
     return sorted((c for c in components if context in c.contexts), key=lambda c: c.full_name.lower())
 
 
@@ -161,7 +162,7 @@ class Writer:
             spaces.setdefault(space, set()).add(what)
         spaces["Platform"].discard("class SceneObject;")
         lines = ["#pragma once", "", "#include <cstdint>", "",
-                 "// The types that components refer to and that other rooms define.", "",
+                 "// Types that components refer to and that other rooms define.", "",
                  "class GameEntity;", "namespace Platform {", "class NetworkReader;", "class SceneObject;", "}", ""]
         for space in sorted(spaces):
             if space:
@@ -219,12 +220,14 @@ class Writer:
         saved = [c for c in components if c.saved]
         lines = ["#pragma once", "", "#include <tuple>", ""]
         lines += [f'#include "ecs/generated/components/{group}.h"' for group in sorted({c.group for c in saved})]
-        lines += ["", "namespace Gameplay {", "", "// What blueprints keep.", "using SavedComponents = std::tuple<"]
+        lines += ["", "namespace Gameplay {", "", "// The components that are saved in blueprints.",
+                  "using SavedComponents = std::tuple<"]
         lines += [",\n".join(f"    {c.class_name}" for c in saved) + ">;", "", "}  // namespace Gameplay", ""]
         return "\n".join(lines)
 
     def context_header(self, context, components):
-        """Lookup, entity, matchers and context; component types may stay incomplete for its users."""
+        """Returns the header with a context's lookup, entity, matchers and context class. Includers need the definitions
+        of only those components that they use."""
         entity, lookup = f"{context}Entity", f"{context}ComponentsLookup"
         o = ["#pragma once", "", "#include <functional>", "#include <memory>", "#include <string>", "",
              '#include "ecs/components/FieldTypes.h"', '#include "ecs/framework/Context.h"',
@@ -275,7 +278,7 @@ class Writer:
                       f"    {entity}* Set{c.name}({self.parameter_list(c)});",
                       f"    void Replace{c.name}({self.parameter_list(c)});",
                       f"    void Remove{c.name}() {{ Holder({c.stem}Entity(), {lookup}::{c.name}).Destroy(); }}"]
-        o += ["", "    // Live sets of the entities whose component carries the key."]
+        o += ["", "    // Return the entities whose component has this key. The sets are updated automatically."]
         for i, c in enumerate(self.indexed(components)):
             key = next(m for m in c.members if m.name == c.index_key)
             o += [f"    const Ecs::EntitySet<{entity}>& GetEntitiesWith{c.name}({self.held_as(key.type)} {key.name}) {{",
@@ -288,7 +291,7 @@ class Writer:
         return [c for c in components if c.index_key]
 
     def fill_and(self, verb, context, c):
-        """The generated ways to add or replace a component."""
+        """Returns the functions that add or replace a component. The verb is Add or Replace."""
         values = []
         for m in c.parameters:
             value = f"new{m.name[0].upper()}{m.name[1:]}"
@@ -353,7 +356,7 @@ class Writer:
 
     def shared_interfaces(self, components):
         o = ["#pragma once", "", "#include <concepts>", "",
-             "// What entities of several contexts have in common, for code that serves them all.", ""]
+             "// Concepts for components that exist in several contexts, for code that works with entities of any of them.", ""]
         for c in sorted(components, key=lambda c: c.full_name.lower()):
             if len(c.contexts) < 2:
                 continue
@@ -362,13 +365,13 @@ class Writer:
         return "\n".join(o) + "\n"
 
     def sync_table(self, components):
-        """The components of an entity state record: their number on the wire and in each context."""
+        """Returns the header that lists the components of an entity state record, with their numbers in each context."""
         synced = [c for c in numbered(components, "RemoteState") if c.synced]
         o = ["#pragma once", "", '#include "ecs/generated/GameContext.h"', '#include "ecs/generated/HistoryContext.h"',
              '#include "ecs/generated/RemoteStateContext.h"']
         o += [f'#include "ecs/generated/components/{group}.h"' for group in sorted({c.group for c in synced})]
-        o += ["", "// Calls back with each component type that an entity state record carries, in the order of its",
-              "// record ids: visit.operator()<Component>(remoteStateIndex, gameIndex, historyIndex).",
+        o += ["", "// Calls visit.operator()<Component>(remoteStateIndex, gameIndex, historyIndex) for each component in an entity",
+              "// state record, in the order of their record ids.",
               "template <class Visitor>", "void ForEachSyncedComponent(Visitor&& visit) {"]
         for c in synced:
             o += [f"    visit.template operator()<{c.cpp}>(RemoteStateComponentsLookup::{c.name}, "
@@ -380,7 +383,7 @@ written = set()
 
 
 def write(path, text):
-    """Leaves an unchanged file alone, so that nothing is rebuilt for it."""
+    """Writes the file only if its text has changed, so that nothing is recompiled unnecessarily."""
     written.add(path)
     if not path.exists() or path.read_text() != text:
         path.parent.mkdir(parents=True, exist_ok=True)
@@ -413,8 +416,8 @@ def main():
         held = numbered(components, context)
         write(output / f"{context}Context.h", writer.context_header(context, held))
         write(output / f"{context}Context.cpp", writer.context_source(context, held))
-        # Accessors that act on views need these. One file each: a view that nobody has built yet is missed only by
-        # who uses it, and a server links without any.
+        # Accessors of components that act on views need the views' code. Each gets a file of its own, so that programs
+        # that don't use these accessors, such as servers, link without any views.
         acting = [c for c in held if writer.acts_on_view(c)]
         write(output / f"{context}Entity.cpp", writer.entity_source(context, [c for c in held if c not in acting]))
         for c in acting:
