@@ -2,7 +2,7 @@
 # hardly ever change, because every change recompiles all of these rooms.
 function(tennis_precompiled NAME)
   set(SOURCE "${CMAKE_CURRENT_BINARY_DIR}/${NAME}.cpp")
-  file(GENERATE OUTPUT "${SOURCE}" CONTENT "// There for its precompiled headers.\n")
+  file(GENERATE OUTPUT "${SOURCE}" CONTENT "// This file exists only so that its headers are precompiled.\n")
   add_library(${NAME} OBJECT "${SOURCE}")
   target_include_directories(${NAME} PRIVATE "${CMAKE_SOURCE_DIR}/src" "${CMAKE_CURRENT_BINARY_DIR}/generated")
   target_precompile_headers(${NAME} PRIVATE ${ARGN})

@@ -23,7 +23,7 @@ def main():
             if line.startswith("    "):
                 continue  # skip examples
             named = re.findall(r"\]\(([^)#]+)", line) + re.findall(r"`(\w+/[\w./*-]*)`", line)
-            faults += [f"{document.relative_to(ROOT)}:{number}: there is no {path}" for path in named
+            faults += [f"{document.relative_to(ROOT)}:{number}: {path} does not exist" for path in named
                        if "://" not in path and not path.startswith(MADE) and not is_there(path, document)]
     print(*faults, sep="\n")
     return len(faults) > 0

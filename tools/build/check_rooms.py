@@ -56,7 +56,7 @@ def main(src, *made):
                 if other and other not in allowed[room]:
                     faults.append(f"{file}: {room} may not use {other}, but includes {included}")
     if not includes:
-        faults.append(f"No room of {src} includes anything: is this the right folder?")
+        faults.append(f"Found no includes in {src}. Is this the right folder?")
     print(*faults, sep="\n")
     return len(faults) > 0
 
