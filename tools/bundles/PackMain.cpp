@@ -1,4 +1,4 @@
-// Packs the assets into the bundles that the game and its server load, with the settings that these use too.
+// Packs the assets into the bundles that the game and its servers load, and writes the settings that they share.
 //
 //   pack_assets [BUILD NUMBER]
 

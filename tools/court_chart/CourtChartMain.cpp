@@ -1,5 +1,6 @@
-// Draws what the data files of the court and of the strokes say, as an SVG picture on standard output: the court from
-// above with its areas, and around a right-hander and a left-hander how a ball is played wherever it is met.
+// Draws the data of the court and of the strokes as an SVG picture, and prints it to standard output. The picture shows
+// the court's areas from above. It also shows with which stroke right-handed and left-handed players hit the ball,
+// depending on where the ball is.
 //
 //   build/check/src/court_chart > court.svg
 
@@ -19,7 +20,7 @@ namespace {
 
 constexpr float PixelsPerMetre = 24.0f;
 
-// A picture in metres. Its y grows upwards, as the court's z does when it is seen from above.
+// An SVG picture in metres. Its y axis points up, like the court's z axis seen from above.
 class Drawing {
 public:
     Drawing(float left, float top) : left(left), top(top) {}
@@ -94,7 +95,8 @@ const char* ColorOf(StrokeType type) {
     return IsForehand(type) ? "#3a5" : "#36c";
 }
 
-// Every point of a plane around a player of the near half, by the stroke that he plays there to a ball from the net.
+// Colours each point of a plane around a player by the stroke with which the player hits a ball there. The player is on
+// the near half, and the ball comes from the net.
 void DrawContacts(Drawing& drawing, Vector2 center, bool leftHanded, bool fromAbove) {
     constexpr float Reach = 0.85f;
     constexpr float Step = 0.1f;

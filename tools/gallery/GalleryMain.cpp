@@ -1,4 +1,4 @@
-// Shows things by themselves, for whoever makes them.
+// Shows single models, animations, arenas and views to the people who make them.
 
 #include <algorithm>
 #include <cmath>
@@ -36,7 +36,7 @@ shows it in a window, where every change of a template is seen at once, or with 
 ./play --help as pictures
 )";
 
-// The units come first.
+// Shows a number on a panel of the scoreboard. The panel's first child is the last digit.
 void ShowNumber(const SceneObject& arena, const std::string& panel, int number) {
     for (const auto& digit : arena.Find("Scoreboard/" + panel)->Children()) {
         digit->Get<MeshRenderer>()->values.Set("_DisplayNumber", static_cast<float>(number % 10));
@@ -65,8 +65,7 @@ SceneObject& BuildStudio(Engine& engine) {
     return scene;
 }
 
-// Every clip from its start to its end, a row for each: as an animator sees his work. Or one moment of it
-// from all sides.
+// Shows each clip as a row of poses from start to end. If around is set, shows a single pose from all sides instead.
 void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool around) {
     constexpr int Moments = 8;
     SceneObject& scene = BuildStudio(engine);
@@ -86,7 +85,7 @@ void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool arou
     camera.background = Color(0.25f, 0.51f, 0.95f);
 }
 
-// The whole cast from several sides, or their faces; each side in a strip of its own.
+// Shows all characters from several sides, or only their faces. Each side has its own strip of the screen.
 void BuildCast(Engine& engine, bool faces, bool fine) {
     SceneObject& scene = BuildStudio(engine);
     const std::vector<float> turns = faces ? std::vector{180.0f, 215.0f, 330.0f} : std::vector{180.0f, 270.0f, 0.0f};
@@ -107,7 +106,7 @@ void BuildCast(Engine& engine, bool faces, bool fine) {
     }
 }
 
-// What players hold and wear.
+// Shows rackets, grips, wristbands, shoes and the ball.
 void BuildEquipment(Engine& engine) {
     SceneObject& scene = BuildStudio(engine);
     StageAssets& assets = Stage::Of(engine)->assets;
@@ -116,7 +115,7 @@ void BuildEquipment(Engine& engine) {
         thing.transform.localPosition = position;
         thing.transform.localRotation = rotation;
     };
-    const Quaternion upright = Quaternion::AngleAxis(-90.0f, Vector3::Right);  // and seen from the strings' side
+    const Quaternion upright = Quaternion::AngleAxis(-90.0f, Vector3::Right);  // shows the front of the strings
     float x = 0.0f;
     for (const char* racket : {"Racket", "RacketClub", "RacketCannon", "RacketFeather"}) {
         add(racket, {x, 0.0f, 0.0f}, upright);
@@ -138,7 +137,7 @@ void BuildEquipment(Engine& engine) {
     camera.background = Color(0.25f, 0.51f, 0.95f);
 }
 
-// Plays by itself: runs from side to side and strikes in between.
+// Makes a player run from side to side and strike in between, again and again.
 class Rally : public Behaviour {
 public:
     explicit Rally(float phase) : time(phase) {}
@@ -176,7 +175,7 @@ private:
     float time;
 };
 
-// Flies from one player to the other and back.
+// Flies back and forth between the two players.
 class RallyBall : public Behaviour {
 public:
     void OnStart() override {
@@ -220,14 +219,14 @@ void BuildHub(Engine& engine, const std::string& arena) {
     AddCamera(scene, {0, 1.36f, -15.4f}, {0, 0.8f, -9.4f}, 27.5f);
 }
 
-// The two who play.
+// Adds two players and a ball that they keep in play. Returns the near player first.
 std::pair<SceneObject&, SceneObject&> AddRally(SceneObject& scene) {
     SceneObject& player = AddPlayer(scene, "Alma", {-1.9f, 0, -12.4f}, 0.0f).Object();
     SceneObject& opponent = AddPlayer(scene, "Bruno", {1.9f, 0, 12.2f}, 180.0f).Object();
     player.Add<Rally>(0.0f);
     opponent.Add<Rally>(1.2f);
     SceneObject& ball = Stage::Of(scene.GetEngine())->assets.LoadModel("Ball")->Instantiate(scene);
-    ball.transform.localScale = Vector3::One * 4.2f;  // easier to follow on a small screen
+    ball.transform.localScale = Vector3::One * 4.2f;  // large enough to follow on a small screen
     ball.Add<RallyBall>();
     return {player, opponent};
 }
@@ -237,10 +236,10 @@ void BuildCourt(Engine& engine, const std::string& arena, bool wide) {
     AddRally(scene);
     Camera& camera = wide ? AddCamera(scene, {0, 6.0f, -27.5f}, {0, 0, -2.0f}, 24.0f)
                           : AddCamera(scene, {0, 13.2f, -30.6f}, {0, 0.2f, 0.1f}, 43.0f);
-    camera.nearClip = wide ? 10.4f : 17.0f;  // leaves out the stand that it looks over
+    camera.nearClip = wide ? 10.4f : 17.0f;  // hides the stand in front of the camera
 }
 
-// Through the camera that follows a match.
+// Shows a match through the camera that follows it.
 void BuildMatch(Engine& engine, const std::string& arena, bool isServing) {
     static const auto assets = Gameplay::GameplayParametersManager().CreateMatchAssets();
     SceneObject& scene = BuildArena(engine, arena);
@@ -250,7 +249,7 @@ void BuildMatch(Engine& engine, const std::string& arena, bool isServing) {
         .isServing = isServing;
 }
 
-// Everybody stands up and claps, after a second.
+// Makes all spectators stand up and clap after one second.
 void Cheer(const Scene& scene) {
     constexpr float Start = 1.0f, Seconds = 5.0f, Standing = 3.0f / 8.0f;
     std::vector<MeshRenderer*> spectators;
@@ -267,7 +266,7 @@ void BuildStand(Engine& engine, const std::string& arena) {
     AddCamera(scene, {6.5f, 3.6f, -16.5f}, {-3.0f, 3.4f, 6.0f}, 52.0f);
 }
 
-// Side by side on the court, as somebody sees them who stands a few steps away.
+// Shows object templates in a row on the court, from a few steps away.
 void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
     constexpr float Apart = 1.6f;
     SceneObject& scene = BuildArena(engine, "Seaside");
@@ -278,14 +277,14 @@ void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
         SceneObject& place = scene.CreateChild("Place");
         place.transform.localPosition = {Apart * (static_cast<float>(i) + 0.5f) - width / 2.0f, 0.8f, -5.0f};
         try {
-            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place).SetActive(true);  // hidden ones too
+            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place).SetActive(true);  // including hidden templates
         } catch (const DataError& error) {
             std::fprintf(stderr, "%s\n", error.what());
         }
     }
 }
 
-// False for what is no scene in an arena.
+// Returns false if the first word isn't the name of an arena scene.
 bool BuildInArena(Engine& engine, const std::vector<std::string>& words) {
     const std::string scene = words.empty() ? "court" : words[0], arena = words.size() > 1 ? words[1] : "Seaside";
     if (scene == "court" || scene == "wide" || scene == "flipped") {
@@ -331,7 +330,7 @@ std::filesystem::file_time_type LatestChange(const std::filesystem::path& assets
     return latest;
 }
 
-// Until the window is closed, or, then true, until a template changes.
+// Shows a live window. Returns true if a template has changed, or false if the window has been closed.
 bool ShowUntilChange(const PictureSettings& show, const std::vector<std::string>& words, const std::string& behind) {
     Engine engine;
     show.KeepNotchFree(Stage::Create(engine, show.stage).screen);
@@ -339,7 +338,7 @@ bool ShowUntilChange(const PictureSettings& show, const std::vector<std::string>
     try {
         Build(engine, words, behind);
     } catch (const DataError& error) {
-        std::fprintf(stderr, "%s\n", error.what());  // whoever writes it will mend it
+        std::fprintf(stderr, "%s\n", error.what());  // keep running until the template's author fixes the error
     }
     bool hasChanged = false;
     const auto watch = engine.onFrame.Add([&] {

@@ -9,8 +9,8 @@ class Engine;
 
 namespace Gallery {
 
-// Views as their templates have them, one over the other, and a picture of a scene behind them, if there is one. What
-// code does with them is missing.
+// Shows the templates of views on top of each other, without the code that fills them at run time. If behind isn't
+// empty, this picture file is shown behind them.
 void ShowViews(Platform::Engine& engine, const std::vector<std::string>& names, const std::string& behind);
 
 }  // namespace Gallery

@@ -1,4 +1,4 @@
--- Clubs to join. The player leads the first one if he is in it: --player "guildId = 'foxes'"
+-- Adds clubs to join. To lead the first one, also pass --player "guildId = 'foxes'" to the game.
 INSERT INTO guilds (guildId, creatorId, name, description, avatar, open, min, createdAt)
     SELECT value ->> 0, '', value ->> 1, value ->> 2, value ->> 3, value ->> 4, value ->> 5, 9000 - key
     FROM json_each('[

@@ -1,4 +1,5 @@
--- Somebody who has played for long: every card, well upgraded, every tour, and the means for more.
+-- Turns the player into an experienced one, who has every card upgraded, all tours unlocked, and plenty of coins and
+-- gems.
 UPDATE players SET
     softCurrency = 250000, hardCurrency = 1200, bullseyeTickets = 5,
     trophies = 3000, maxTrophies = 3200, numberOfWins = 180, numberOfLosses = 95, winStreak = 4, maxWinStreak = 11,

@@ -1,4 +1,4 @@
--- Others in the ranking, and matches against them.
+-- Adds other players to the ranking, and matches that the player has played against them.
 CREATE TEMP TABLE company (number INTEGER PRIMARY KEY, name, face, flag, trophies);
 INSERT INTO company VALUES
     (1, 'Elsa Lund', 'rabbit', 'SE', 1655), (2, 'Noor Haddad', 'tiger', 'FR', 1408),
