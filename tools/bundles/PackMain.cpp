@@ -17,7 +17,7 @@
 int main(int argumentCount, char** arguments) {
     const std::string buildNumber = argumentCount > 1 ? arguments[1] : "1";
     if (!Platform::ParseNumber<uint32_t>(buildNumber)) {
-        std::fprintf(stderr, "pack_assets [BUILD NUMBER] packs the assets anew for the game and its server\n");
+        std::fprintf(stderr, "Usage: pack_assets [BUILD NUMBER]\n");
         return 1;
     }
     try {
@@ -43,7 +43,7 @@ int main(int argumentCount, char** arguments) {
         std::printf("Packed %zu bundles, %.1f MB\n", collection.assetBundlesInfo.size(),
                     static_cast<double>(size) / 1e6);
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "The assets cannot be packed: %s\n", error.what());
+        std::fprintf(stderr, "Packing the assets failed: %s\n", error.what());
         return 1;
     }
 }

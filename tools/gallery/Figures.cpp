@@ -20,7 +20,7 @@ SceneObject& AddFigure(SceneObject& parent, const std::string& name, bool fine, 
 void Pose(SceneObject& figure, const std::string& name, float moment) {
     const auto clips = Stage::Of(figure.GetEngine())->assets.LoadClips("Player");
     const AnimationClip* clip = clips->Find(name);
-    if (!clip) throw DataError("There is neither a clip nor a template called " + name);
+    if (!clip) throw DataError("No clip, object or view is called " + name);
     const float time = clip->length * std::min(moment, 0.999f);
     SkeletonPose pose;
     clip->Sample(time, pose);

@@ -31,9 +31,9 @@ gallery [cast | faces] [coarse]
 gallery equipment
 gallery [around] CLIP...
 gallery OBJECT...                      templates of assets/objects
-gallery VIEW... [--behind FILE.png]    templates of assets/views, one over the other, and a scene behind them
-shows it in a window, where every change of a template is seen at once, or with the options of "game and scenes" in
-./play --help as pictures
+gallery VIEW... [--behind FILE.png]    templates of assets/views on top of each other, with a picture behind them
+Opens a window that shows every change of a template at once. To take pictures instead, add the "options of the game and
+of scenes" from ./play --help.
 )";
 
 // Shows a number on a panel of the scoreboard. The panel's first child is the last digit.
