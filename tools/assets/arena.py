@@ -1,5 +1,5 @@
-"""Builds the arenas: court, net, stands, whoever works there, and what lies around. Each place has a folder of
-its own, with its model and the light that falls on its stands."""
+"""Builds the arenas: court, net, stands, staff and scenery. Each arena has its own folder, with a model and a lightmap
+for its stands."""
 
 import numpy as np
 
@@ -12,11 +12,12 @@ from stands import CREAM, ROW_DEPTH, WALL_X, WALL_Z, Stands, sails, write_light
 POST_X, POST_HEIGHT, CENTER_HEIGHT = 5.029, 1.07, 0.914
 STEEL, WHITE = rgb("8a97ad"), rgb("fbfbf7")
 CLOTHS = ("DFF247", "FFFFFF", "4F9BFF", "FFC53A")
-DIGIT = (0.62, 1.05)  # how wide and high the board's digits are
+DIGIT = (0.62, 1.05)  # width and height of a digit on the scoreboard
 
 
 def ground():
-    """Few large pieces, cut where the shade changes: towards the walls."""
+    """Builds the ground as a few large pieces. They are cut where the colour changes, because the ground gets darker
+    towards the walls."""
     mesh = Mesh("Ground")
     zs = np.array([-WALL_Z, -17.9, -16.6, 0, 16.6, 17.9, WALL_Z])
     columns = [np.full_like(zs, x) for x in (-WALL_X, -9.5, -8.4, 8.4, 9.5, WALL_X)]
@@ -36,7 +37,7 @@ def ground():
 
 
 def land(color):
-    """Around and below everything, so that no camera looks into nothing."""
+    """Builds a large plane below everything, so that no camera sees empty space."""
     mesh = Mesh("Land")
     mesh.quad([(-90, -0.3, -90), (-90, -0.3, 90), (90, -0.3, 90), (90, -0.3, -90)], color)
     return mesh
@@ -51,7 +52,7 @@ def net(wall, accent):
     for a, b in zip(xs, xs[1:]):
         cords.quad([(a, 0.03, 0), (a, height(a), 0), (b, height(b), 0), (b, 0.03, 0)], rgb("1d2b3f"),
                    [(a, 0), (a, height(a)), (b, height(b)), (b, 0)])
-    # What the cords leave of the sun on the ground, as the light of the arena falls.
+    # The net's shadow on the ground, in the direction of the arena's sunlight.
     shade = Mesh("NetShade")
     for a, b in zip(xs, xs[1:]):
         shade.quad([(a, 0.011, 0), (a + 0.16 * height(a), 0.011, 0.42 * height(a)), (b + 0.16 * height(b),
@@ -74,7 +75,7 @@ def net(wall, accent):
 
 
 def furniture(wall, accent):
-    """The umpire's chair and the players' benches beside the court."""
+    """Builds the umpire's chair and the players' benches beside the court."""
     mesh = Mesh("Furniture")
     x = -7.0
     for dx, dz in ((-0.35, -0.35), (0.35, -0.35), (0.35, 0.35), (-0.35, 0.35)):
@@ -107,21 +108,20 @@ def staff(people):
 
 
 def rim(stands, lamps_glow):
-    """What stands on the stands: masts with flags, floodlights with their lamps, and the frame of the
-    screen."""
+    """Builds the masts with flags and the floodlights around the stands."""
     frame, cloth, lamps, glow = Mesh("Rim"), Mesh("Flags"), Mesh("Lamps"), Mesh("Glow")
     top, back = stands.top + 1.0, WALL_Z + 0.5 + stands.rows * ROW_DEPTH
     colors = [stands.place.accent, *CLOTHS]
     for side in (1, -1):
         for i, x in enumerate(np.arange(-13.5, 14, 2.7)):
             if abs(x) < 4.5 and side > 0:
-                continue  # the screen stands there
+                continue  # leave space for the screen
             foot = np.array([x, top, back * side])
             frame.tube(foot, foot + [0, 2.3, 0], 0.045, 0.035, WHITE, 5, caps=False)
             for part in range(4):
                 a, b = part / 4, (part + 1) / 4
                 color = rgb(colors[i % 5]) * (0.9 if part % 2 else 1.0)
-                # u: how far from the mast; v: each flag waves in its own time
+                # u is the distance from the mast; v makes each flag wave at a different time
                 cloth.quad([foot + [a * 1.3, 1.35, 0], foot + [a * 1.3, 2.25, 0], foot + [b * 1.3, 2.25, 0],
                             foot + [b * 1.3, 1.35, 0]], color,
                            [(a, i / 11), (a, i / 11), (b, i / 11), (b, i / 11)])
@@ -160,7 +160,7 @@ def rim(stands, lamps_glow):
 
 
 def screen(stands):
-    """Over the far stand: its frame and its face. What it shows comes on top."""
+    """Builds the frame and the face of the screen above the far stand. Also returns where the screen's contents go."""
     frame, face = Mesh("ScreenFrame"), Mesh("ScreenFace")
     z, low = WALL_Z + 0.9 + stands.rows * ROW_DEPTH, stands.top + 2.1
     for x in (-2.6, 2.6):
@@ -168,14 +168,14 @@ def screen(stands):
     frame.box((-4.1, low, z), (4.1, low + 3.8, z + 0.4), rgb("F4F2F8"), 0.9, "Z")
     dark = rgb(stands.place.walls) * 0.62
     dark[3] = 1
-    for mesh, front in (frame, z - 0.01), (face, z - 0.02):  # it is dark also while it is off
+    for mesh, front in (frame, z - 0.01), (face, z - 0.02):  # the frame stays dark while the face is hidden
         mesh.quad([(-3.9, low + 0.2, front), (-3.9, low + 3.6, front), (3.9, low + 3.6, front),
                    (3.9, low + 0.2, front)], dark)
     return frame, face, (z - 0.05, low)
 
 
 def ball_sign(face, z, low):
-    """A tennis ball in the middle of the screen."""
+    """Adds a tennis ball to the middle of the screen."""
     ball = np.array([0, low + 2.05, z + 0.01])
     turns = np.linspace(0, 2 * np.pi, 41)[:-1]
     face.add(ball + np.stack([np.cos(turns), np.sin(turns), 0 * turns], -1)[::-1] * 1.06, [0, 0, -1],
@@ -196,7 +196,7 @@ def ball_sign(face, z, low):
 
 
 def digits(model, material, parent, name, x, y, z, count, size):
-    """A row of digits: the first one shows the units, and stands on the right as the court sees it."""
+    """Adds a row of digits. The first one shows the units, and is on the right as seen from the court."""
     panel = model.node(name, parent, (x, y, z))
     width, height = DIGIT[0] * size, DIGIT[1] * size
     for i in range(count):
@@ -260,7 +260,7 @@ def write(name, people):
         model.node("Glow", mesh=glow, materials=[model.material("Glow", "Glow", _Size=7.0)])
     board = model.node("Scoreboard")
     screen_frame, face, (z, low) = screen(stands)
-    is_target_game = name == "Bullseye"  # whose score has the screen for itself
+    is_target_game = name == "Bullseye"  # the target game's score fills the whole screen
     if not is_target_game:
         ball_sign(face, z, low)
     model.node("ScreenFrame", board, mesh=screen_frame, materials=[scene])

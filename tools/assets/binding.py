@@ -1,18 +1,18 @@
-"""Which bones bend a point of a figure. It depends on nothing but the point's place in the rest pose, so that
-whatever lies
-upon something else stays there however the figure moves."""
+"""Decides which bones move each point of a figure. This depends only on the point's position in the rest pose, so that
+layers on top of each other, such as clothes and skin, always move together."""
 
 import numpy as np
 
 from skeleton import FINGERS, FOREARM, NAMES, REST, UPPER_ARM, arm_axes
 from surface import ellipsoid, join, tube
 
-# What may bend a mesh; the game's own places never do, but for the mouths.
+# The bones that may deform a mesh. Bones that only the game needs are excluded, except for the mouths.
 JOINTS = [name for name in NAMES if name.endswith("_JNT") and name[2:] not in ("Prop_JNT", "EyelidUpper_JNT")]
 JOINTS += ["MouthSad_U", "MouthShout_U"]
+# For each bone: the height at which it takes over from the bone below, and the height of the transition.
 SPINE = [("Spine0_JNT", 1.06, 0.10), ("Spine1_JNT", 1.20, 0.12), ("Spine2_JNT", 1.34, 0.12),
          ("Neck0_JNT", 1.53, 0.06),
-         ("Head_JNT", 1.60, 0.05)]  # where each takes over from the one below, and over what height
+         ("Head_JNT", 1.60, 0.05)]
 
 
 def step(value, middle, width):
@@ -29,7 +29,7 @@ class Weights:
 
 
 def to(name):
-    """All of a piece follows one bone."""
+    """Binds all points to a single bone."""
     def bind(points):
         weights = Weights(len(points))
         weights.add(name, 1.0)
@@ -47,7 +47,7 @@ def trunk(points, weights, share):
 
 
 def body(points):
-    """Trunk and arms."""
+    """Binds the points of the trunk and the arms."""
     weights = Weights(len(points))
     core = join(ellipsoid((0, 1.34, -0.005), (0.150, 0.18, 0.115)), ellipsoid((0, 1.08, 0),
                                                                               (0.13, 0.22, 0.10)), soft=0.06)
@@ -57,7 +57,7 @@ def body(points):
         axes = arm_axes(sign)
         along = (points - shoulder) @ axes[:, 0]
         arm = tube(shoulder, shoulder + axes[:, 0] * 0.6, 0.06)
-        # On the chest's side of the armpit it is the chest, on the sleeve's the arm.
+        # Near the armpit, points closer to the chest follow the chest, and points closer to the sleeve follow the arm.
         share = step(core(points) - arm(points), 0.0,
                      0.13) * step(along, 0.0, 0.14) * (points[:, 0] * sign > 0)
         collar = step(points[:, 0] * sign, 0.085, 0.10) * step(points[:, 1], 1.40, 0.08) * (1 - share)
@@ -72,7 +72,8 @@ def body(points):
 
 
 def finger(side, name):
-    """Along a finger, from the knuckle to its tip, which lies beside the knuckle in the fist."""
+    """Binds the points of a finger, by their distances to its joints. In the fist, the fingertip is next to the
+    knuckle."""
     joints = [REST[f"{side}{name}{i}_JNT"] for i in range(3)]
 
     def bind(points):
@@ -88,7 +89,7 @@ def finger(side, name):
 
 
 def legs(points):
-    """Hips and legs. Between the legs, the hips have what lies above the gap."""
+    """Binds the points of the hips and the legs. Between the legs, everything above the gap follows the hips."""
     weights = Weights(len(points))
     x, y, z = points.T
     low = 1 - step(y, 0.855, 0.16)
@@ -106,7 +107,7 @@ def legs(points):
 
 
 def packed(shares):
-    """The four strongest bones of each point, in bytes."""
+    """Returns the four strongest bones of each point, and their weights, which add up to 255."""
     order = np.argsort(-shares, axis=1, kind="stable")[:, :4]
     chosen = np.take_along_axis(shares, order, 1)
     chosen = np.round(chosen / chosen.sum(axis=1, keepdims=True) * 255).astype(int)

@@ -1,5 +1,4 @@
-"""Who plays: what tells the figures apart. Colours are skin, hair, cheeks, shirt, shorts, trim, bands and
-soles."""
+"""The players' characters and their outfits. The colours of each are in the order of COLORS."""
 
 from copy import copy
 
@@ -11,7 +10,7 @@ class Look:
         self.colors = dict(zip(COLORS, colors.split()))
         self.hair, self.width, self.height, self.extras, self.brows = hair, width, height, extras, brows
         self.waist = waist
-        self.like = None  # whose shape this is, if it is an outfit
+        self.like = None  # for an outfit, the name of the character who wears it
 
     def dressed(self, name, colors):
         outfit = copy(self)

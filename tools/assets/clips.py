@@ -1,10 +1,10 @@
 #!/usr/bin/python3
-"""Animates the players. Writes assets/animations/Player.clips."""
+"""Generates the players' animations. Writes assets/animations/Player.clips."""
 
 import os
 from concurrent.futures import ProcessPoolExecutor
 
-os.environ["OPENBLAS_NUM_THREADS"] = "1"  # before numpy comes
+os.environ["OPENBLAS_NUM_THREADS"] = "1"  # must be set before numpy is imported
 
 import gaits  # noqa: E402
 import moods  # noqa: E402

@@ -1,22 +1,23 @@
-"""Balls, rackets, feet and the net."""
+"""Sounds of balls, rackets, steps and the net."""
 
 import numpy as np
 
 from synthesis import fade, noise, times, together, tone
 
 random = np.random.default_rng(3)
-# The strings of a racket, struck by a ball: they are damped at once.
+# The partials of a racket's strings when a ball hits them: multiples of the base frequency, and their strengths.
 STRINGS = ((1, 1.0), (1.58, 0.55), (2.13, 0.4), (2.92, 0.3), (4.1, 0.16))
 
 
 def snapping(body, snap, share=0.2):
-    """With so much of its energy in the snap, which is nearly all that small speakers play."""
+    """Mixes a sound with a snap, which gets this share of the energy. Small speakers play hardly anything but the
+    snap."""
     strength = np.sqrt(share / (1 - share) * (body ** 2).sum() / (snap ** 2).sum())
     return fade(together((0, snap * strength), (0, body)), 0.02)
 
 
 def hit(power, variation):
-    """The pock of strings on felt: a snap, the strings, the hollow ball and the frame in the hand."""
+    """The sound of a stroke: a snap, the strings, the hollow ball, and the frame in the player's hand."""
     drift = 1 + 0.035 * (variation - 1)
     snap = noise(random, 0.05, 2500, 5400 + 1600 * power, 90)
     strings = tone(0.16, (560 - 90 * power) * drift, 38, STRINGS, 0.1)
@@ -26,7 +27,8 @@ def hit(power, variation):
 
 
 def bounce(variation, hollow, thud, grit):
-    """A ball on the ground: how much the ball itself rings, the ground gives way and its grains scatter."""
+    """The sound of a ball that bounces on the ground. hollow is how much the ball rings, thud how much the ground gives
+    way, and grit how many grains are scattered."""
     drift = 1 + 0.05 * (variation - 1)
     ball = tone(0.09, 620 * drift, 62, ((1, 1.0), (1.7, 0.35))) * hollow
     ground = tone(0.15, 132 * drift, 40, bend=0.8) * thud
@@ -49,7 +51,7 @@ def step(variation, grit):
 
 
 def sounds():
-    """All with their names and how loud they are to an ear, in decibels."""
+    """Yields each sound with its name and its perceived loudness in decibels."""
     for i in range(3):
         yield f"HitWeak{i + 1}", hit(0.2, i), -25
         yield f"HitMedium{i + 1}", hit(0.55, i), -21

@@ -1,4 +1,4 @@
-"""The leagues' shields: wood, bronze, silver, gold, diamond. The rim grows richer with each step."""
+"""Draws the leagues' shields: wood, bronze, silver, gold and diamond. The rim gets richer with each of them."""
 
 from math import cos, pi, sin
 
@@ -10,7 +10,7 @@ from toys import colour
 
 
 def shaded(code, light):
-    """A colour, lighter towards white or darker."""
+    """Returns a colour that is lightened if light is above 1, and darkened if it's below 1."""
     base = colour(code)
     return tuple(base + (1 - base) * (light - 1) if light > 1 else base * light)
 
@@ -21,12 +21,12 @@ class Crest(Drawing):
         self.size = size
 
     def outline(self, scale):
-        """What makes a shield smaller is room for its crown."""
+        """Returns the shield's outline. Shields with a crown are smaller, to leave room for it."""
         lower = 113 * (1 - self.size)
         return [(120 + (x - 120) * self.size, 121 + (y - 121) * self.size + lower) for x, y in shield_outline(scale)]
 
     def rim(self, code, inner, facets=0):
-        """Metal with a bright upper edge; or a ring of facets."""
+        """Draws a metal rim with a bright upper edge, and any number of facets."""
         self.polygon(self.outline(1), shaded(code, 0.6))
         self.polygon(self.outline(0.975), shaded(code, 1.5))
         self.polygon(self.outline(0.945), shaded(code, 1))
@@ -60,7 +60,7 @@ class Crest(Drawing):
             self.polygon([(x, y), corners[i], corners[(i + 1) % 6]], shaded(code, light))
 
     def crown(self, code, jewel):
-        """Stands on the upper edge."""
+        """Draws a crown on the upper edge of the shield."""
         points = [(58, 44), (52, 14), (87, 27), (120, 2), (153, 27), (188, 14), (182, 44)]
         self.polygon(points, shaded(code, 0.55))
         self.polygon([(120 + (x - 120) * 0.93, 26 + (y - 26) * 0.8) for x, y in points], shaded(code, 1.25))
@@ -68,7 +68,7 @@ class Crest(Drawing):
             self.gem(x, y, size, jewel)
 
     def finished(self):
-        """Light from above, and a soft shine over its left shoulder."""
+        """Returns the finished picture, lit from above and with a soft diagonal reflection."""
         picture = self.picture()
         x, y = places(240, 240)
         along = (x + 0.55 * y) / 240
@@ -82,7 +82,7 @@ def wood():
     crest = Crest()
     crest.rim("8A5228", 0.8)
     inside = crest.field("C98A4B", 0.8)
-    for x in (74, 105, 136, 167):  # between the planks
+    for x in (74, 105, 136, 167):  # the gaps between the planks
         ends = [y for across, y in inside if abs(across - x) < 3]
         crest.polygon([(x - 1.5, min(ends)), (x + 1.5, min(ends)), (x + 1.5, max(ends)), (x - 1.5, max(ends))],
                       shaded("7A4520", 1))
@@ -125,12 +125,12 @@ def diamond():
     return crest
 
 
-# Where the stars of a league's step stand on its shield, and how large they are.
+# The position and size of each star on a league's shield, by the number of stars.
 STARS = {1: [(120, 112, 126)], 2: [(88, 112, 80), (152, 112, 80)], 3: [(120, 78, 70), (86, 128, 70), (154, 128, 70)]}
 
 
 def league(shield, sign, stars):
-    """A shield with its sign, which is a picture, as often as the league's step says."""
+    """Draws a league's shield with the given number of signs, usually stars. The sign is a picture."""
     crest = shield()
     result = crest.finished()
     for x, y, size in STARS[stars]:
@@ -142,7 +142,7 @@ def league(shield, sign, stars):
     return result
 
 
-# By the names of their pictures: the shield, the sign on it and how many there are.
+# For each picture: the shield, the code of the emoji on it, and how often the emoji appears.
 LEAGUES = {
     "Beginner": (wood, "1f3be", 1),
     **{f"Rookie{step}": (bronze, "2b50", step) for step in (1, 2, 3)},

@@ -1,4 +1,4 @@
-"""Spectators: their murmur, their hands and their voices."""
+"""Sounds of the spectators: murmur, applause and voices."""
 
 import numpy as np
 
@@ -6,13 +6,14 @@ from synthesis import RATE, band, echo, fade, harmonics, loop, noise, room, shap
 
 random = np.random.default_rng(4)
 STANDS = echo(random, 1.1, 3800, 0.03)
-# What a throat lets through for a vowel: pitches and how wide they are, in Hertz.
+# The formants of each vowel: their frequencies and bandwidths in Hertz.
 VOWELS = {"ah": ((760, 110), (1250, 130), (2600, 200)), "oh": ((480, 90), (880, 110), (2500, 200)),
           "oo": ((340, 80), (760, 100), (2300, 200)), "eh": ((560, 90), (1750, 140), (2550, 200))}
 
 
 def voice(seconds, pitches, vowel, breath=0.12):
-    """One throat: the pitch is given for each moment. Its vowel may go over into another, as in "oh-ah"."""
+    """The sound of one voice. pitches contains a frequency for each sample. The vowel may change into another one, as
+    in "oh-ah"."""
     t = times(seconds)
     shake = 1 + 0.008 * np.cumsum(random.standard_normal(len(t))) / np.sqrt(np.arange(1, len(t) + 1))
     phase = 2 * np.pi * np.cumsum(pitches * shake) / RATE
@@ -28,7 +29,8 @@ def voice(seconds, pitches, vowel, breath=0.12):
 
 
 def shouting(seconds, people, vowel, low, high, rise, fall, sway):
-    """Many throats, nobody in time with the others. The sway is how far voices go up and down, as a share."""
+    """The sound of many voices that start at different times. sway is how much their pitches rise and fall, as a
+    share."""
     sound = np.zeros((int((seconds + 0.3) * RATE), 2))
     for _ in range(people):
         length = seconds * random.uniform(0.55, 0.95)
@@ -42,7 +44,7 @@ def shouting(seconds, people, vowel, low, high, rise, fall, sway):
 
 
 def clapping(seconds, people, rise=0.35):
-    """Every pair of hands has its own pace and its own sound, and gets tired at its own time."""
+    """The sound of applause. Everyone claps at their own pace and pitch, and stops at a different time."""
     sound = np.zeros((int((seconds + 0.3) * RATE), 2))
     for _ in range(people):
         pace, pitch, place = random.uniform(0.19, 0.31), random.uniform(800, 2300), random.uniform(0.1, 0.9)
@@ -56,7 +58,7 @@ def clapping(seconds, people, rise=0.35):
 
 
 def murmur(seconds):
-    """Talk from which no word stands out."""
+    """The sound of many people talking, without any recognisable words."""
     t = times(seconds)
     sound = np.stack([noise(random, seconds, 160, 520), noise(random, seconds, 160, 520)], -1) * 0.5
     for _ in range(26):

@@ -1,5 +1,4 @@
-"""Builds what players wear and hold: rackets, grips, shoes and wrist bands, one model for each item, and the
-ball."""
+"""Builds the rackets, grips, shoes and wristbands, with one model for each item, and the ball."""
 
 import numpy as np
 
@@ -7,17 +6,18 @@ from figure import PLACES, painted, rig, skin
 from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
 from surface import band, tube
 
-# Paint, tip, how wide and long half the head is, and how thick its frame.
+# For each racket: the colours of its frame and its tip, half the width and half the length of its head, and the
+# thickness of its frame.
 RACKETS = {
     "RacketClub": ("FF7F62", "FDFDFD", 0.128, 0.166, 0.0115),
     "RacketCannon": ("5B43D6", "FFC53A", 0.140, 0.170, 0.0145),
     "RacketFeather": ("17B8A0", "EFFFF9", 0.122, 0.174, 0.0095),
     "RacketAnvil": ("3B4256", "FF9A3D", 0.143, 0.168, 0.0160),
-    "FaridRoyalRacket": ("FFC63A", "5B2BD6", 0.134, 0.172, 0.0135),  # comes with his outfit
+    "FaridRoyalRacket": ("FFC63A", "5B2BD6", 0.134, 0.172, 0.0135),  # belongs to Farid's outfit
 }
 GRIPS = {"GripCotton": ("F4F5FA", "B9C4DE"), "GripLeather": ("7A4A32", "4E2C20"),
          "GripCarbon": ("23263A", "17B8A0")}
-# Upper, sole, stripe.
+# The colours of the upper, the sole and the stripe.
 SHOES = {"ShoesCanvas": ("FFFFFF", "FF7F62", "DFF247"), "ShoesSprint": ("2470E8", "E8FA3C", "FFFFFF"),
          "ShoesGlide": ("8B5CF6", "FFFFFF", "2FD3AE")}
 WRISTBANDS = {"WristbandPlain": ("FFFFFF", "C9D8F5"), "WristbandWeighted": ("23263A", "FFC53A"),
@@ -25,10 +25,11 @@ WRISTBANDS = {"WristbandPlain": ("FFFFFF", "C9D8F5"), "WristbandWeighted": ("232
 
 
 def sweep(mesh, path, radius, color, sides=8, flat=1.0):
-    """A round bar along a path of points near the plane that faces y, perhaps flattened."""
+    """Adds a bar along a path that is nearly perpendicular to the y axis. flat is the bar's height relative to its
+    width."""
     path = np.asarray(path, float)
     ahead = np.gradient(path, axis=0)
-    if np.allclose(path[0], path[-1]):  # a hoop
+    if np.allclose(path[0], path[-1]):  # the path is closed
         ahead[[0, -1]] = path[1] - path[-2]
     ahead /= np.linalg.norm(ahead, axis=1, keepdims=True)
     up = np.broadcast_to([0.0, 1.0, 0.0], path.shape)
@@ -50,7 +51,8 @@ def sweep(mesh, path, radius, color, sides=8, flat=1.0):
 
 
 def frame(paint, tip, width, length, thick):
-    """Its handle's end lies in the origin of the hand, its head along +z, its strings face y."""
+    """Builds the frame and the strings of a racket. The origin is in the middle of the grip, the head points along +z,
+    and the strings face y."""
     mesh, strings = Mesh("Racket"), Mesh("Strings")
     paint, tip = rgb(paint), rgb(tip)
     center = 0.24 + length
@@ -59,7 +61,7 @@ def frame(paint, tip, width, length, thick):
                      center - np.cos(angles) * length * (1 - 0.04 * np.cos(angles))], -1)
     sweep(mesh, hoop, thick, np.where((abs(angles - np.pi) < 0.95)[:, None], tip, paint), 8, 1.25)
     for sign in (-1, 1):
-        # The throat: from the shaft out to the hoop.
+        # The throat, from the shaft to the hoop.
         end = hoop[5 if sign > 0 else 35]
         t = np.linspace(0, 1, 7)[:, None]
         throat = (1 - t) ** 2 * [0.004 * sign, 0, 0.135] + 2 * t * (1 - t) * [0.018 * sign, 0,
@@ -74,7 +76,7 @@ def frame(paint, tip, width, length, thick):
 
 
 def grip(tape, seam):
-    """A wound tape between two rings."""
+    """Builds a grip: tape wound around the handle, between two rings."""
     mesh = Mesh("Grip")
     tape, seam = rgb(tape), rgb(seam)
     z = np.linspace(-0.088, 0.090, 45)
@@ -119,7 +121,7 @@ def write_rackets():
         lit, _, shadow = materials(model)
         model.node("Grip", mesh=grip(*told), materials=[lit, shadow])
         model.write(name)
-    # One that is complete, for whoever needs no choice.
+    # A complete racket with a grip, for code that needs no particular one.
     model = ModelFile()
     lit, cords, shadow = materials(model)
     mesh, strings = frame(*RACKETS["RacketClub"])
@@ -130,7 +132,7 @@ def write_rackets():
 
 
 def write_wristbands():
-    """Around x, as the skeleton's places for them lie."""
+    """Writes the wristbands. They surround the x axis, like the skeleton's places for them."""
     for name, (cloth, stripe) in WRISTBANDS.items():
         model, mesh = ModelFile(), Mesh("Wristband")
         lit = model.material("Wristband", "Scene", _Color=[1, 1, 1, 1])
@@ -140,7 +142,8 @@ def write_wristbands():
             mesh.add(points, normals, triangles, rgb(color))
         model.node("Wristband", mesh=mesh, materials=[lit])
         model.write(name)
-        # What else its wearer's arms show: painted over his own colours, which a plain one leaves.
+        # The other bands on the player's arms get the wristband's colour. This texture is painted over the outfit's
+        # palette; the plain wristband's is transparent, so the outfit keeps its own colour.
         armband = np.zeros((1, len(PLACES), 4))
         if name != "WristbandPlain":
             armband[0, PLACES.index("bands")] = rgb(cloth) * 255
@@ -148,11 +151,11 @@ def write_wristbands():
 
 
 def ball():
-    """With its true radius; the game makes it larger where it would be hard to see."""
+    """Builds the ball in its true size. The game enlarges it where it would be hard to see."""
     mesh, radius, sides = Mesh("Ball"), 0.033, 28
     around = np.arange(sides + 1) * 2 * np.pi / sides
     felt, seam = rgb("E8FA3C"), rgb("fbfbee")
-    # Its seam waves around the middle, and all rings with it.
+    # The seam waves around the equator, and the rings of points follow it.
     above, below = (np.arccos(0.47 * np.sin(2 * around) + half) for half in (0.08, -0.08))
     for first, last, rings, paint in ((0 * around, above, 9, felt), (above, below, 2, seam),
                                       (below, 0 * around + np.pi, 9, felt)):

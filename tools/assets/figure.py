@@ -1,5 +1,4 @@
-"""Builds the players: fine ones for close views, coarse ones for matches, and a rough body that throws the
-shadow."""
+"""Builds the players: fine models for close-ups, coarse ones for matches, and a rough body that casts the shadow."""
 
 import numpy as np
 
@@ -13,7 +12,7 @@ from surface import (band, bounds, chevron, cut, ellipsoid, grown, join, occlusi
                      polygonize, tube, union,
                      without)
 
-# The places of the palette, a texture with one pixel for each.
+# The entries of the palette, a texture with one pixel for each.
 PLACES = ["skin", "hair", "cheeks", "shirt", "shorts", "trim", "bands", "stripe", "ring", "cap",
           "sock", "shoe", "lace", "soles", "white",
           "eye", "mouth", "tongue"]
@@ -21,14 +20,14 @@ COMMON = {"white": "FFFFFF", "eye": "2A1F2E", "mouth": "8C2F3A", "sock": "F7F8FC
           "cap": "FFFFFF", "tongue": "E8705E"}
 
 HEAD = REST["Head_JNT"] + [0, 0.176, 0]
-HEAD_SIZE = 1.1  # in comparison with the measures in this file
+HEAD_SIZE = 1.1  # the skeleton enlarges the head by this factor
 
 
 class Sculpture:
-    """The pieces of one figure, and the bodies that take light from each other."""
+    """The parts of one figure, and the bodies that shade each other."""
 
     def __init__(self, fineness):
-        self.fineness = fineness  # 1: for close views; more: coarser by that
+        self.fineness = fineness  # 1 for close-ups; larger values give a coarser mesh
         self.pieces, self.bodies = [], []
 
     @property
@@ -36,7 +35,8 @@ class Sculpture:
         return self.fineness <= 1
 
     def form(self, field, place, step, bind, shades=True, small=False):
-        """A form, cut from a grid. One that is small or opens keeps little of the shade in which it rests."""
+        """Adds a body as a mesh whose cells have the size step. If shades is set, the body also shades its neighbours.
+        Small parts receive only little shade."""
         step = step * self.fineness
         low, high = bounds(field, np.array([0, 1.0, 0]))
         self.add(polygonize(field, low - step, high + step, step), place, bind, small)
@@ -44,7 +44,7 @@ class Sculpture:
             self.bodies.append(field)
 
     def trim(self, sheet, place, bind):
-        """Something small that lies on a form."""
+        """Adds a small part that lies on a body."""
         self.add(sheet, place, bind, small=True)
 
     def add(self, sheet, place, bind, small):
@@ -67,7 +67,7 @@ class Sculpture:
 
 
 def skinned(mesh, shares):
-    """Only the bones that bend it count."""
+    """Adds the bones that deform the mesh, and the points' weights. All other bones are left out."""
     mesh.used = [i for i in range(len(binding.JOINTS)) if shares[:, i].max() > 0.01]
     mesh.bones, mesh.weights = binding.packed(shares[:, mesh.used])
     for i in mesh.used:
@@ -107,7 +107,7 @@ def expressions(figure, look, face):
                     binding.to(bone))
 
     for side, sign in (("R_", 1), ("L_", -1)):
-        # Seen from the front, so that the light of both eyes comes from the same side.
+        # Both eyes are shaped as seen from the front, so that their highlights are on the same side.
         put(oval(0.039, 0.059), 0.060 * sign, 0.007, "eye", side + "Eye_JNT")
         put(oval(0.013, 0.019), 0.060 * sign - 0.007, 0.020, "white", side + "Eye_JNT", 0.0045, 5, 5)
         put(oval(0.049, 0.033), 0.107 * sign, -0.046, "cheeks", "Head_JNT", 0.0015)
@@ -124,9 +124,9 @@ def expressions(figure, look, face):
         put(laughing, 0.060 * sign, 0.004, "eye", side + "EyelidLower_JNT", 0.003, n, 3)
 
     def smile(top, bottom, width=0.089, depth=0.043):
-        """A part of an open mouth, between shares of its depth."""
+        """Returns the shape of a part of the open mouth, between two shares of its depth."""
         def shape(u, v):
-            u = np.sin(u * np.pi / 2)  # closer together where it is round
+            u = np.sin(u * np.pi / 2)  # puts points closer together at the round ends
             share = (top + bottom) / 2 + v * (top - bottom) / 2
             edge = np.sqrt(np.maximum(1 - u * u, 0)) ** 0.8
             return u * width / 2, 0.004 * u * u - share * depth * edge
@@ -143,7 +143,7 @@ def expressions(figure, look, face):
 
 
 def trunk_fields(look):
-    """The shirt without its sleeves, and the sleeves."""
+    """Returns the distance fields of the shirt: the trunk, and the sleeves."""
     width, deep = look.width, look.width ** 0.7
     chest = ellipsoid((0, 1.345, -0.006), (0.146 * width, 0.165, 0.104 * deep))
     belly = ellipsoid((0, 1.105, 0.002), (0.124 * width * look.waist, 0.195, 0.098 * deep * look.waist ** 0.6))
@@ -172,7 +172,7 @@ def shirt(figure, look):
     figure.trim(band(neck, REST["Neck0_JNT"] + [0, 0.002, 0.004], (0, 1, 0.13), 0.050, 0.013,
                      28 if figure.fine else 12), "trim", binding.body)
     for way in (1, -1):
-        columns, rows = (13, 5) if figure.fine else (7, 3)  # odd, for the point in the middle
+        columns, rows = (13, 5) if figure.fine else (7, 3)  # odd, so that a point is in the middle
         figure.trim(patch(trunk, chevron(0.21, 0.038, 0.062), (0, 1.285 if way > 0 else 1.33, 0), (0, 0, way),
                           0.005, columns, rows), "trim",
                     binding.body)
@@ -214,8 +214,8 @@ def arms(figure, look):
 
 
 def hand(figure, side):
-    """A fist around a grip."""
-    start = 0.54  # of the hand, along the arm
+    """Adds a hand: a fist around a grip."""
+    start = 0.54  # distance from the shoulder to the hand
 
     def at(along, across, forward):
         return on_arm(side, start + along, across, forward)
@@ -269,7 +269,7 @@ def build(look, fineness):
 
 
 def shadow_body(look):
-    """What throws the shadow: a rough shape is enough."""
+    """Builds the body that casts the shadow. A rough shape is enough."""
     figure = Sculpture(1)
     stout = look.width ** 0.7
     trunk, sleeves = trunk_fields(look)
@@ -307,7 +307,8 @@ def worn_shoes(fineness):
 
 
 def palette(look):
-    """Stripes, and rings above white socks, have the first of the outfit's colours that stands out there."""
+    """Returns an outfit's palette. The stripes of the shorts, and the rings above white socks, get the first of the
+    outfit's colours that stands out there."""
     told = look.colors
     colors = COMMON | told | {"lace": told["soles"], "cap": told["trim"]}
     kit = [told[place] for place in ("trim", "bands", "shirt", "shorts")]
@@ -321,7 +322,7 @@ def painted(colors):
 
 
 def is_hidden(bone):
-    """The mouths and eyes of other moods."""
+    """Returns true for mouths and eyes that only some facial expressions show."""
     return bone.startswith("Mouth") or "EyelidLower" in bone
 
 
@@ -330,7 +331,7 @@ def on_head(bone):
 
 
 def rig(model, height=1.0):
-    """The skeleton, below a node that makes it as tall as its figure is."""
+    """Adds the skeleton, below a node that scales it to the figure's height."""
     figure = model.node("Figure", scale=height)
     for i, bone in enumerate(NAMES):
         model.node(bone, figure + 1 + PARENTS[i], OFFSETS[i], quaternion(TURNS.get(bone, np.eye(3))),
@@ -343,7 +344,7 @@ def skin(model, name, mesh, material):
 
 
 def write(name, shoes):
-    """The models of a figure's shape, in all its outfits: for matches and for close views."""
+    """Writes the models of a character in all outfits, for matches and for close-ups."""
     bodies, shade = [build(CAST[name], fineness) for fineness in (2.2, 1)], shadow_body(CAST[name])
     for outfit, look in CAST.items():
         if outfit != name and look.like != name:

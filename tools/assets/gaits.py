@@ -1,4 +1,4 @@
-"""How players wait and run."""
+"""Clips of players who wait and run."""
 
 import numpy as np
 
@@ -55,11 +55,12 @@ def waiting():
 
 def running():
     def run(t):
-        """The left foot is on the ground and passes below the body while the right one swings through."""
+        """Returns the poses of one step. The left foot is on the ground and moves back below the body, while the right
+        leg swings forward."""
         lift = [(0.10, 0.30, -0.46), (0.12, 0.46, -0.28), (0.10, 0.44, 0.10), (0.10, 0.26, 0.40)]
         stand = [(-0.10, 0.10, 0.32), (-0.10, 0.08, 0.06), (-0.10, 0.08, -0.22), (-0.10, 0.17, -0.46)]
         i = int(round(t * 4))
-        swing = -np.cos(np.pi * t)  # from -1 to 1: the right leg comes forward
+        swing = -np.cos(np.pi * t)  # from -1 to 1 while the right leg swings forward
         return pose(hips=(0, [-0.09, -0.12, -0.07, -0.03][i], 0), hips_turn=(10, -9 * swing, 3),
                     chest=(9, 24 * swing, 0), gaze=(2, 0, 0),
                     r_foot=lift[i], l_foot=stand[i], r_foot_turn=([62, 68, 30, -12][i], 0),
@@ -79,7 +80,7 @@ def running():
                face="calm")
 
     def dash(t):
-        """Long strides, between which no foot is on the ground."""
+        """Returns the poses of a long stride. Between two strides, neither foot is on the ground."""
         i = int(round(t * 4))
         lift = [(0.10, 0.42, -0.52), (0.12, 0.52, -0.24), (0.10, 0.46, 0.18), (0.10, 0.28, 0.44)]
         stand = [(-0.10, 0.12, 0.36), (-0.10, 0.08, 0.02), (-0.10, 0.10, -0.38), (-0.10, 0.26, -0.56)]
@@ -115,7 +116,7 @@ def running():
     yield Clip("Walk", cycle(1.0, walk), loop=True, events=[(0.03, "Footstep"), (0.53, "Footstep")],
                blinks=(0.4,))
 
-    # Backwards: the steps of a jog the other way round, leaning back.
+    # Running backwards: a reversed jog, with the chest bent forward.
     keys = [(time, plus(told, hips_turn=(2, 0, 0), chest=(8, 0, 0), hips=(0, -0.06, 0))) for time,
             told in cycle(0.66, jog)]
     yield Clip("RunBack", [(0.66 - time, told) for time, told in keys][::-1], loop=True,
@@ -123,7 +124,7 @@ def running():
     yield shuffle("SideRight", 1)
     yield shuffle("SideLeft", -1)
 
-    # The last long step brakes.
+    # Stopping: the player brakes with a last long step.
     brake = pose(hips=(0, -0.20, -0.10), hips_turn=(-6, 8, 0), chest=(14, -8, 0), gaze=(4, 0, 0),
                  r_foot=(0.16, 0.10, 0.34), l_foot=(-0.16, 0.10, -0.22),
                  r_foot_turn=(-12, 0), l_foot_turn=(26, 0), r_hand=(0.36, 1.08, 0.20),
@@ -133,7 +134,7 @@ def running():
 
 
 def shuffle(name, way):
-    """The leading foot reaches out, the other one closes up."""
+    """Returns a clip of sidesteps: the leading foot reaches out, and the other one follows."""
     def step(hips, height, lead, lead_up, follow, follow_up):
         right, left = ((lead, lead_up), (follow, follow_up)) if way > 0 else ((-follow, follow_up),
                                                                               (-lead, lead_up))
@@ -147,14 +148,13 @@ def shuffle(name, way):
 
 
 def looks():
-    """Added to other movements: what changes from a clip's first pose."""
+    """Poses that the game adds to other clips. Only the difference from a clip's first pose counts."""
     def turned(name, yaw, chest):
         with_chest = {key: turn(Y, chest) @ STAND[key] for key in
                       ("r_hand", "l_hand", "r_elbow", "l_elbow", "racket", "face")}
         return Clip(name, [(0, STAND), (1, but(plus(STAND, chest=(0, chest, 0), gaze=(0, yaw, 0)), **with_chest))],
                     face=None)
-    # To where the ball is, while the legs run elsewhere: the way runs to the right of it, or to the left, or
-    # away from it.
+    # Turn the head towards the ball while the legs run in another direction.
     yield turned("LookBackLeft", -95, -38)
     yield turned("LookLeft", -62, -22)
     yield turned("LookAhead", 0, 0)

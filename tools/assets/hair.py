@@ -1,4 +1,4 @@
-"""What players wear on their heads: hair, beards, bands and caps."""
+"""Hair, beards, headbands and caps."""
 
 import numpy as np
 
@@ -6,17 +6,17 @@ import binding
 from surface import balls, band, cut, ellipsoid, grown, join, outermost, oval, patch, polygonize, tube, union, without
 
 BIND = binding.to("Head_JNT")
-BAND = np.array([0, 1, 0.16]) / np.hypot(1, 0.16)  # the way up through a headband, which is higher at the back
+BAND = np.array([0, 1, 0.16]) / np.hypot(1, 0.16)  # the axis of a headband, which is higher at the back
 
 
 def hair(figure, look, head, face):
-    """The head's middle, and its face."""
+    """Adds a character's hair and accessories. head is the centre of the head, and face its distance field."""
     scalp = grown(face, 0.016)
-    # From the forehead to the neck.
+    # Covers the head from the forehead to the neck.
     shell = cut(scalp, head + [0, 0.060, 0.090], (0, -1.1, 1.0), 0.022)
     body = {"bun": bun, "short": short, "ponytail": ponytail, "curls": curls, "bob": bob, "fade": fade,
             "long": long}[look.hair](head, scalp, shell)
-    # Little is seen of what lies below curls.
+    # A coarser mesh is enough below curls, which hide most of it.
     figure.form(body, "hair", 0.018 if look.hair == "curls" else 0.0135, BIND)
     if look.hair in ("curls", "fade"):
         add_curls(figure, head, body, everywhere=look.hair == "curls")
@@ -57,22 +57,23 @@ def ponytail(head, scalp, shell):
 
 
 def curls(head, scalp, shell):
-    """What lies below the balls: fuller above the headband."""
+    """Returns the hair below the curls, which is fuller above the headband."""
     crown = ellipsoid(head + [0, 0.045, -0.004], (0.166, 0.168, 0.168))
     return union(shell, cut(crown, head + [0, 0.124, 0], -BAND, 0.03))
 
 
 def add_curls(figure, head, body, everywhere):
-    """Single balls, evenly spread over the hair, that leave the headband free: everywhere, or only above it."""
+    """Adds curls as balls that are spread evenly over the hair, except on the headband. If everywhere isn't set, they
+    are only above it."""
     numbers = np.arange(4000) + 0.5
     up, turn = 1 - 2 * numbers / 4000, numbers * np.pi * (1 + 5 ** 0.5)
     ways = np.stack([np.sqrt(1 - up * up) * np.cos(turn), up, np.sqrt(1 - up * up) * np.sin(turn)], -1)
     places, _ = outermost(body, head + [0, 0.05, 0] + ways * 0, ways, 0.4)
     above = (places - head - [0, 0.108, 0]) @ BAND
-    places -= ways * np.where(above < 0, 0.014, 0)[:, None]  # close to the head below the band
+    places -= ways * np.where(above < 0, 0.014, 0)[:, None]  # closer to the head below the headband
     behind = (places - head - [0, 0.070, 0.095]) @ [0, 0.74, -0.67]
     places = places[(above > 0.012) | (everywhere & (above < -0.012) & (behind > -0.022))]
-    # Each moves into the middle of the places that are nearest to it, until all have the same room.
+    # Spread the balls evenly: move each one to the middle of the places that are nearest to it, and repeat this.
     centers = places[::len(places) // (86 if everywhere else 34)]
     for _ in range(40):
         nearest = np.argmin([np.linalg.norm(places - center, axis=1) for center in centers], axis=0)
@@ -81,7 +82,7 @@ def add_curls(figure, head, body, everywhere):
     radius = 0.037
     points, normals, triangles = polygonize(ellipsoid((0, 0, 0), (radius,) * 3), (-0.05,) * 3, (0.05,) * 3,
                                             0.0125 if figure.fine else 0.031)
-    for i, center in enumerate(centers):  # without what lies within others
+    for i, center in enumerate(centers):  # leave out what is hidden inside other balls
         free = union(body, balls(np.delete(centers, i, 0), radius))(points + center) > 0
         used, seen = np.unique(triangles[free[triangles].any(axis=1)], return_inverse=True)
         figure.add((points[used] + center, normals[used], seen.reshape(-1, 3)), "hair", BIND, small=False)
@@ -89,7 +90,7 @@ def add_curls(figure, head, body, everywhere):
 
 
 def bob(head, scalp, shell):
-    """To the chin, with a fringe."""
+    """Chin-length hair with a fringe."""
     bell = ellipsoid(head + [0, -0.022, -0.012], (0.186, 0.200, 0.182))
     bell = cut(bell, head + [0, -0.118, 0], (0, -1, 0), 0.03)
     window = join(ellipsoid(head + [0, -0.105, 0.17], (0.130, 0.141, 0.20)), tube(head + [0, -0.24, 0.12],
@@ -99,12 +100,12 @@ def bob(head, scalp, shell):
 
 
 def fade(head, scalp, shell):
-    """Short at the sides, with curls above."""
+    """Short at the sides, with curls on top."""
     return join(curls(head, scalp, shell), sideburns(head), soft=0.02)
 
 
 def long(head, scalp, shell):
-    """Waves down to the shoulders, parted at the side."""
+    """Shoulder-length waves, parted at the side."""
     fringe = join(ellipsoid(head + [0.045, 0.142, 0.055], (0.080, 0.050, 0.074)),
                   ellipsoid(head + [-0.064, 0.130, 0.055], (0.062, 0.050, 0.070)), soft=0.02)
     fall = union(*[join(tube(head + [0.120 * sign, 0.0, -0.055], head + [0.150 * sign, -0.110, -0.045], 0.052,
@@ -116,7 +117,7 @@ def long(head, scalp, shell):
 
 
 def ring(figure, head, field, height, width, thick, place, slope=0.16):
-    """A band around the head, higher at its back."""
+    """Adds a band around the head, which is higher at the back."""
     sides = 44 if figure.fine else 20
     figure.trim(band(field, head + [0, height, 0], (0, 1, slope), width,
                      thick if figure.fine else thick + 0.003, sides, outside=True), place, BIND)
@@ -134,7 +135,7 @@ def visor(figure, look, head, face, body):
 
 
 def brim(figure, head, face, height, place):
-    """A shade over the eyes."""
+    """Adds a brim that shades the eyes."""
     middle = head + [0, height, 0.0]
     disc = ellipsoid(middle + [0, -0.010, 0.115], (0.144, 0.030, 0.135))
     thin = without(without(disc, ellipsoid(middle + [0, -0.036, 0.105], (0.155, 0.044, 0.145)), 0.012), face,

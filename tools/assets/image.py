@@ -1,11 +1,11 @@
-"""Pictures as arrays: rows from above, red, green, blue and cover from 0 to 1."""
+"""Pictures as arrays: rows from top to bottom, with red, green, blue and alpha from 0 to 1."""
 
 import numpy as np
 from PIL import Image
 
 
 def shrunk(picture, times):
-    """A picture that was drawn some times as large, smooth now."""
+    """Shrinks a picture by a whole number, which smooths its edges."""
     height, width = picture.shape[0] // times, picture.shape[1] // times
     solid = np.concatenate([picture[..., :3] * picture[..., 3:], picture[..., 3:]], axis=2)
     solid = solid.reshape(height, times, width, times, 4).mean(axis=(1, 3))
@@ -14,7 +14,8 @@ def shrunk(picture, times):
 
 
 def with_edges_continued(picture):
-    """The colours go on where nothing is seen. Whoever reads between pixels, or a smaller copy, finds no dark rim then."""
+    """Extends the colours at the picture's edges into its transparent areas. Otherwise, texture filtering and mipmaps
+    would show a dark rim."""
     height, width = picture.shape[:2]
     side = 1 << (max(height, width) - 1).bit_length()
     solid = np.zeros((side, side, 4), np.float32)

@@ -1,4 +1,5 @@
-"""The band that plays the game's music. A note is played by its pitch in Hertz, its length in seconds and how hard, 0 to 1."""
+"""The instruments that play the game's music. Each function returns a note with this frequency in Hertz, length in
+seconds, and force from 0 to 1."""
 
 from functools import cache
 
@@ -10,13 +11,13 @@ random = np.random.default_rng(11)
 
 
 def envelope(t, length, attack, release, fall=0.0, rest=1.0):
-    """Rises, falls to what rests, and goes when the note ends."""
+    """Returns a note's volume over time: it rises, falls to the level rest, and fades out after the end of the note."""
     held = np.minimum(t / attack, 1) * (rest + (1 - rest) * np.exp(-np.maximum(t - attack, 0) * fall))
     return held * np.exp(-np.maximum(t - length, 0) * 5 / release)
 
 
 def piano(frequency, length, force):
-    """An electric one: soft and round, with a bell in its attack."""
+    """An electric piano: soft and round, with a bell in its attack."""
     t = times(length + 0.35)
     ring = np.exp(-t * (1.1 + frequency / 900))
     body = np.sin(2 * np.pi * frequency * t + (0.35 + 1.5 * force) * np.exp(-t * 4) * np.sin(2 * np.pi * frequency * t))
@@ -25,7 +26,7 @@ def piano(frequency, length, force):
 
 
 def strings(frequency, length, force):
-    """A section: each of its players a little out of tune, and with a vibrato of his own."""
+    """A string section. Each player is slightly out of tune and has their own vibrato."""
     t = times(length + 0.7)
     sound = np.zeros(len(t))
     partials = [1 / n ** (1.75 - 0.45 * force) for n in range(1, 15) if n * frequency < 7000]
@@ -36,7 +37,7 @@ def strings(frequency, length, force):
 
 
 def brass(frequency, length, force):
-    """The harder it is blown, the brighter; its brightness comes a moment after the tone."""
+    """A brass section. It sounds brighter if it's blown harder, and the brightness comes shortly after the tone."""
     t = times(length + 0.25)
     sound = np.zeros(len(t))
     swell = np.minimum(t / 0.055, 1) * (0.72 + 0.28 * np.exp(-t * 5))
@@ -58,7 +59,7 @@ def flute(frequency, length, force):
 
 
 def plucked(t, frequency, place, dark, fall):
-    """A string, plucked at a share of its length. Its highs go first."""
+    """A string that is plucked at a share of its length. High partials fade first."""
     first, more = np.exp(-t * fall * 0.6), np.exp(-t * fall * 0.28)
     count = min(40, int(9000 / frequency) + 1)
     strengths = (first * more ** n * (np.sin(np.pi * n * place) / n ** dark) for n in range(1, count))
@@ -72,7 +73,7 @@ def guitar(frequency, length, force):
 
 
 def muted(frequency, length, force):
-    """The same guitar with the hand on its strings."""
+    """The guitar with its strings muted by the hand."""
     t = times(min(length, 0.16) + 0.03)
     return plucked(t, frequency, 0.2, 1.1, 17) * np.minimum(t / 0.0015, 1) * force * 0.9
 
@@ -84,7 +85,7 @@ def bass(frequency, length, force):
 
 
 def synth_bass(frequency, length, force):
-    """Closes like a mouth after each note."""
+    """A synthesiser bass whose filter closes during each note."""
     t = times(length + 0.06)
     first, more = np.exp(-t * 2.5) * force, np.exp(-t * 1.1)
     strengths = ((first * more ** n + 0.16 / (1 + (n / 4) ** 4)) / n for n in range(1, min(22, int(3500 / frequency) + 1)))
@@ -114,7 +115,7 @@ def bell(frequency, length, force):
     return fade(tone * np.minimum(t / 0.001, 1), 0.3) * force * 0.5
 
 
-# Drums have no pitch; the band asks for them by name.
+# Drums take no arguments, because they have no pitch.
 
 
 @cache
@@ -148,7 +149,7 @@ def clap():
 
 
 def cymbal(seconds, fall, low):
-    """Many pitches that have nothing to do with each other."""
+    """A cymbal: many unrelated frequencies, which sound like metal."""
     t = times(seconds)
     metal = sum(np.sign(np.sin(2 * np.pi * f * t + f)) for f in (317, 465, 541, 812, 1129, 1693))
     sound = shape(metal + 2.2 * random.standard_normal(len(t)), lambda f: 1 / (1 + (low / f) ** 6) / (1 + (f / 13500) ** 6))

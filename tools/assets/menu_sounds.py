@@ -1,4 +1,4 @@
-"""What screens sound like: wood for buttons, bells for what is won."""
+"""Sounds of the screens: wood for buttons, bells for rewards."""
 
 import numpy as np
 

@@ -1,7 +1,6 @@
-"""Meshes built from simple shapes, and the file that the stage loads as a Model.
+"""Builds meshes from simple shapes, and writes the files that the stage loads as models.
 
-Left-handed space: x to the right, y up, z forward; metres. Triangles run clockwise, seen from outside.
-"""
+Space is left-handed and in metres: x to the right, y up, z forward. Triangles are clockwise as seen from outside."""
 
 import json
 import struct
@@ -14,7 +13,7 @@ ASSETS = Path(__file__).resolve().parents[2] / "assets"
 
 
 def rgb(hex_color, alpha=1.0):
-    """A colour from its usual six digits."""
+    """Converts a colour from six hexadecimal digits."""
     value = int(hex_color, 16)
     return np.array([value >> 16 & 255, value >> 8 & 255, value & 255, alpha * 255]) / 255
 
@@ -25,11 +24,11 @@ class Mesh:
         self.positions, self.normals, self.uvs, self.colors = [], [], [], []
         self.triangles = []
         self.parts = []  # (first index, index count)
-        self.bones, self.weights = None, None  # (vertices, 4) each
+        self.bones, self.weights = None, None  # arrays with four columns and a row per vertex
         self.bind_poses = []  # 4x4 matrices
 
     def add(self, positions, normals, triangles, color, uvs=None):
-        """Adds vertices; a colour for all of them or one each. Returns the number of the first."""
+        """Adds vertices, with one colour for all of them or one each. Returns the index of the first vertex."""
         first = sum(len(block) for block in self.positions)
         positions = np.asarray(positions, float)
         count = len(positions)
@@ -41,7 +40,7 @@ class Mesh:
         return first
 
     def quad(self, corners, color, uvs=None):
-        """Four corners, clockwise; a colour for all or one each."""
+        """Adds a rectangle. Its corners are clockwise, and have one colour or one each."""
         a, b, c, d = np.asarray(corners, float)
         normal = np.cross(b - a, c - a)
         normal /= np.linalg.norm(normal)
@@ -49,7 +48,8 @@ class Mesh:
                  [[0, 0], [0, 1], [1, 1], [1, 0]] if uvs is None else uvs)
 
     def box(self, low, high, color, shade_below=1.0, without=""):
-        """An upright box; its lower corners may be darker. Left out: the sides named of 'xXyYzZ'."""
+        """Adds an upright box, whose lower corners may be darker. without names the sides to leave out, for example
+        "xY" for the lower x and the upper y."""
         (x, y, z), (X, Y, Z) = low, high
         color = np.asarray(color, float)
         dark = np.append(color[:3] * shade_below, color[3])
@@ -66,7 +66,7 @@ class Mesh:
                 self.quad(corners, colors)
 
     def tube(self, start, end, start_radius, end_radius, color, sides=8, caps=True):
-        """A straight tube that may narrow."""
+        """Adds a straight tube. Its ends may have different radii."""
         start, end = np.asarray(start, float), np.asarray(end, float)
         axis = (end - start) / np.linalg.norm(end - start)
         across = np.cross(axis, [0, 0, 1] if abs(axis[2]) < 0.9 else [1, 0, 0])
@@ -86,7 +86,7 @@ class Mesh:
                 self.add(points, normal, facing(points, fan, normal), color)
 
     def end_part(self):
-        """What was added since the last part becomes one with a material of its own."""
+        """Makes everything that was added since the last call a part of its own, which can have another material."""
         first = sum(count for _, count in self.parts)
         self.parts.append((first, 3 * sum(len(block) for block in self.triangles) - first))
 
@@ -96,7 +96,7 @@ class Mesh:
 
 
 def facing(points, triangles, normal):
-    """Turns triangles over that do not face the way of the normal."""
+    """Flips the triangles that don't face in the direction of the normal."""
     a, b, c = (np.asarray(points)[np.asarray(triangles)[:, i]] for i in range(3))
     turned = np.cross(b - a, c - a) @ np.asarray(normal) < 0
     return [t[::-1] if flip else t for t, flip in zip(triangles, turned)]
@@ -110,7 +110,7 @@ def orient(low, high, triangles, ring):
 
 
 class Blob:
-    """The bytes behind a file's header."""
+    """The binary data after a file's header."""
 
     def __init__(self):
         self.data = b""
@@ -129,7 +129,7 @@ def write_file(path, header, blob):
 
 
 def write_png(path, pixels):
-    """Rows from the top, each pixel as red, green, blue and alpha up to 255."""
+    """Writes a picture. Rows run from top to bottom, and each pixel has red, green, blue and alpha from 0 to 255."""
     rows = b"".join(b"\0" + row.tobytes() for row in pixels.astype("u1"))
 
     def chunk(kind, data):

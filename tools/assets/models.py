@@ -1,11 +1,11 @@
 #!/usr/bin/python3
-"""Makes all models side by side: players, what they wear and hold, the arenas. Writes assets/models."""
+"""Builds all models in parallel: players, their equipment, and the arenas. Writes assets/models."""
 
 import os
 import shutil
 from concurrent.futures import ProcessPoolExecutor
 
-os.environ["OPENBLAS_NUM_THREADS"] = "1"  # before numpy comes
+os.environ["OPENBLAS_NUM_THREADS"] = "1"  # must be set before numpy is imported
 
 import arena  # noqa: E402
 import equipment  # noqa: E402
@@ -19,7 +19,7 @@ from places import PLACES  # noqa: E402
 
 
 def main():
-    # What no script makes any more would only be packed.
+    # Delete the old models first. Otherwise, models that no script builds any more would still be packed.
     shutil.rmtree(ASSETS / "models", ignore_errors=True)
     with ProcessPoolExecutor() as workers:
         places = list(PLACES)

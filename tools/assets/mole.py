@@ -1,4 +1,5 @@
-"""The moles of the target event. Each looks out of its hole; what it wears tells what it is worth."""
+"""Builds the moles of the target event, which look out of their holes. A mole's cap shows how many points it's
+worth."""
 
 from machine import add
 from model_file import Mesh, ModelFile

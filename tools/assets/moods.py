@@ -1,5 +1,4 @@
-"""How players feel about it: celebrations, disappointment, what they do in the hub and while they wait to
-serve."""
+"""Clips of celebrations and disappointment, and of what players do in the hub and while they wait to serve."""
 
 from movement import Clip, STAND, but, lerp, plus
 from posing import pose
@@ -34,7 +33,7 @@ HANGING = pose(hips=(0, -0.04, 0), hips_turn=(5, 0, 0), chest=(20, 0, 0), gaze=(
 
 
 def celebrations():
-    """For a point. They last until its score is shown: a burst of joy, then a greeting to the stands."""
+    """Celebrations after a point. They last until the score is shown: a burst of joy, then a greeting to the stands."""
     smiling = [(0, "smile"), (0.25, "laugh"), (0.9, "smile"), (1.4, "laugh")]
     high = pose(hips=(0.03, -0.04, 0), hips_turn=(0, -12, 0), chest=(-4, -12, 3), gaze=(-10, 0, 0), brows=6,
                 r_hand=(0.44, 1.92, 0.16), l_hand=(-0.36, 1.00, 0.08), racket=(0.12, 0.98, 0.1),
@@ -64,7 +63,7 @@ def celebrations():
 
 
 def disappointment():
-    """Heads hang for as long as the point is shown."""
+    """Disappointment after a point. The player's head hangs for as long as the point is shown."""
     shake = [(0.5, HANGING), (0.9, plus(HANGING, gaze=(-4, 20, 0))), (1.3, plus(HANGING, gaze=(-4, -20, 0))),
              (1.7, HANGING)]
     sad = [(0, "calm"), (0.15, "sad")]
@@ -88,7 +87,7 @@ def disappointment():
 
 
 def given_up():
-    """The ball is out of reach: on the racket's side, on the other, or already past."""
+    """Gestures of a player who can't reach the ball: it's on the racket's side, on the other side, or already past."""
     sad = [(0, "calm"), (0.35, "sad")]
     right = pose(hips=(0.06, -0.10, 0), hips_turn=(6, 20, 4), chest=(4, 14, 2), gaze=(8, 42, 0),
                  r_hand=(0.60, 1.08, 0.20), l_hand=(-0.30, 0.94, 0.12),
@@ -121,7 +120,8 @@ def bouncing():
 
 
 def hub():
-    """Near the eye, and for a long time: one leg carries him, the racket rests, the fist says let's go."""
+    """How the player stands in the hub, seen up close and for a long time: the weight on one leg, the racket lowered,
+    and a fist raised."""
     easy = EASY
     breath = plus(easy, chest=(-2.5, 1, 0), r_hand=(0.005, 0.014, 0), l_hand=(0, 0.018, 0.004),
                   hips=(0, 0.006, 0))
@@ -145,7 +145,7 @@ def hub():
 
 
 def pastimes(easy):
-    """What a player does in the hub while nobody tells him anything. The ball and the turning racket follow curves."""
+    """What an idle player does in the hub. Curves in the clips move the ball and spin the racket."""
     flat = but(easy, r_hand=(0.32, 1.10, 0.34), racket=(-0.62, 0.06, 0.78), face=(0, 1, 0), r_elbow=(0.9, -0.5, -0.4),
                l_hand=(-0.24, 1.22, 0.40), l_elbow=(-0.9, -0.7, 0), l_open=0.7, l_roll=60, hips=(0.02, -0.09, 0),
                gaze=(16, -6, 0), brows=4)

@@ -1,13 +1,14 @@
-"""Clips of a skeleton: key poses, drawn into smooth movements."""
+"""Turns key poses of a skeleton into smooth clips."""
 
 import numpy as np
 
 from posing import mirrored, pose, solve, with_grips
 
 RATE = 30
-SHUT = 0.001  # the scale of what a face does not show
+SHUT = 0.001  # the scale of hidden parts of the face
 
-# How wide the jaw's open smile, the sad and the shouting mouth, the open and the laughing eyes are.
+# For each facial expression: the scales of the smiling, the sad and the shouting mouth, and of the open and the
+# laughing eyes.
 FACES = {
     "smile": (1, SHUT, SHUT, 1, SHUT), "calm": (0.68, SHUT, SHUT, 1, SHUT), "sad": (SHUT, 1, SHUT, 1, SHUT),
          "shout": (SHUT, SHUT, 1, 1, SHUT),
@@ -19,20 +20,20 @@ FEATURES = [("Jaw_JNT",), ("MouthSad_U",), ("MouthShout_U",), ("R_Eye_JNT", "L_E
 
 
 class Clip:
-    """Poses at moments, in seconds, with a smooth way through all of them. Its faces are told the same
-    way. The right hand turns with the racket."""
+    """A smooth movement through poses at given times, in seconds. Facial expressions have times of their own. The right
+    hand turns with the racket."""
 
     def __init__(self, name, keys, loop=False, events=(), curves=None, face="smile", blinks=()):
         self.name, self.loop, self.events, self.curves = name, loop, events, curves or {}
         self.times = np.array([time for time, _ in keys], float)
         self.poses = with_grips([told for _, told in keys])
         self.length = self.times[-1]
-        self.faces = [(0, face)] if isinstance(face, str) else face or []  # none: as it was
+        self.faces = [(0, face)] if isinstance(face, str) else face or []  # empty: keeps the last expression
         self.blinks = blinks
 
     def at(self, time):
         told = self.between(time)
-        if not self.loop:  # who changes his stance lifts his feet
+        if not self.loop:  # lift feet that move to another place
             for foot in FEET:
                 told[foot] = told[foot] + [0, 0.06 * min(1.0, self.speed(foot, time) / 0.8), 0]
         return told
@@ -59,12 +60,12 @@ class Clip:
         return (self.poses[i + 1][key] - self.poses[i - 1][key]) / (self.times[i + 1] - self.times[i - 1])
 
     def frames(self):
-        """The turns of the joints and the place of the hips at even distances of time."""
+        """Returns the rotations of the joints and the position of the hips at regular intervals."""
         count = max(2, int(round(self.length * RATE)) + 1)
         turns, hips = [], []
         for time in np.linspace(0, self.length, count):
             rotations, place = solve(self.at(time))
-            if turns:  # the short way from frame to frame
+            if turns:  # take the shortest rotation from the last frame
                 rotations = np.where((rotations * turns[-1]).sum(axis=1, keepdims=True) < 0, -rotations,
                                      rotations)
             turns.append(rotations)
@@ -72,7 +73,8 @@ class Clip:
         return np.array(turns), np.array(hips)
 
     def travel(self):
-        """How fast the feet of a gait cover the ground: one that is on it does not move, so the body does."""
+        """Returns how fast a gait carries the player, in metres per second. A foot on the ground stays in place, so the
+        body moves as fast as this foot moves back below it."""
         if not self.is_gait():
             return 0.0
         moments = [self.at(time) for time in np.linspace(0, self.length, 200, endpoint=False)]
@@ -85,12 +87,12 @@ class Clip:
         return self.loop and any(name == "Footstep" for _, name in self.events)
 
     def speed(self, foot, time):
-        """Over the ground, beside the body."""
+        """Returns the foot's horizontal speed relative to the body."""
         after, before = (self.between(min(max(time + apart, 0), self.length))[foot] for apart in (0.01, -0.01))
         return np.hypot(*(after - before)[[0, 2]]) / 0.02
 
     def tracks(self):
-        """What the face shows: scales of its parts."""
+        """Returns the tracks that show the facial expressions by scaling parts of the face."""
         tracks = []
         for i, names in enumerate(FEATURES):
             keys = []
@@ -113,19 +115,18 @@ def lerp(a, b, share):
 
 
 def plus(told, **changes):
-    """The pose with some of it moved."""
+    """Returns the pose with these values added."""
     return {key: value + np.array(changes.get(key, 0.0), float) for key, value in told.items()}
 
 
 def but(told, **changes):
-    """The pose with some of it told anew."""
+    """Returns the pose with these values replaced."""
     return told | {key: np.array(value, float) for key, value in changes.items()}
 
 
 def cycle(length, half, count=4):
-    """A gait from one step, told for its moments from 0 to 1: the other step is its mirror image, but for the
-    racket, which stays in
-    the right hand."""
+    """Builds a gait from one step, which is a function of time from 0 to 1. The other step is its mirror image, except
+    that the racket stays in the right hand."""
     keys = [(length * i / (2 * count), half(i / count)) for i in range(count)]
     keys += [(length * (0.5 + i / (2 * count)), mirrored(half(i / count))) for i in range(count)]
     held = {"racket": keys[0][1]["racket"], "face": keys[0][1]["face"]}

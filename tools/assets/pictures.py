@@ -1,5 +1,6 @@
 #!/usr/bin/python3
-"""Makes the pictures of the screens from the emoji package, and the shapes and toys that it lacks. Writes assets/pictures."""
+"""Generates the pictures for the screens from the emoji package, and adds shapes and toys that it lacks. Writes
+assets/pictures."""
 
 from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
@@ -37,7 +38,7 @@ THINGS = """
     hundred 1f4af
 """
 
-# Of players without a picture, and clubs' signs.
+# Faces for players without a picture of their own, and emblems for clubs.
 FACES = """
     fox 1f98a   lion 1f981   tiger 1f42f   shark 1f988   panda 1f43c   parrot 1f99c   frog 1f438   octopus 1f419
     wolf 1f43a   unicorn 1f984   bee 1f41d   dragon 1f432   penguin 1f427   bear 1f43b   rabbit 1f430   monkey 1f435
@@ -50,20 +51,20 @@ EMOTIONS = """
     clapping 1f44f   thumbs-up 1f44d   waving 1f44b   thanking 1f64f
 """
 
-# Cards of which nothing is seen on the court.
+# Cards that have no model on the court.
 ADVICE = """
     trainer-school 1f9d1-200d-1f3eb   trainer-academy 1f468-1f3fd-200d-1f3eb   trainer-olympia 1f469-1f3fe-200d-1f3eb
     workout-jogging 1f3c3   workout-intervals 1f3cb-fe0f   workout-summit 1f9d7
 """
 
-# The cards of rackets and shoes, and the models that have their paints.
+# The cards of rackets and shoes, and the models whose colours they get.
 RACKET_CARDS = {"racket-club": "RacketClub", "racket-cannon": "RacketCannon", "racket-feather": "RacketFeather",
                 "racket-anvil": "RacketAnvil"}
 SHOE_CARDS = {"shoes-canvas": "ShoesCanvas", "shoes-sprint": "ShoesSprint", "shoes-glide": "ShoesGlide"}
 
 
 def emoji(code, size=240):
-    # Shrinking weighs the colours by their cover.
+    # Pillow weights the colours by their alpha when it shrinks a picture.
     return Image.open(EMOJIS / f"{code}.webp").convert("RGBA").resize((size, size), Image.LANCZOS)
 
 
@@ -81,7 +82,7 @@ def pairs(text):
 
 
 def jobs():
-    """Name, function and arguments of every picture, those that take longest first."""
+    """Yields the name, the function and the arguments of every picture. The slowest ones come first."""
     yield from ((name, *job) for name, job in toys.TOYS.items())
     yield from ((shape.__name__, shape) for shape in shapes.SHAPES)
     yield from ((card, worn.racket, picture("1f3be"), *RACKETS[model][:2]) for card, model in RACKET_CARDS.items())
@@ -90,7 +91,7 @@ def jobs():
     yield from ((f"leagues/iconLeague{name}", crest, *look) for name, look in crests.LEAGUES.items())
     for folder, names in (("", THINGS), ("", ADVICE), ("faces/", FACES), ("emotions/", EMOTIONS)):
         yield from ((folder + name, picture, code) for name, code in pairs(names))
-    # A country's flag is its two letters, each as a character of its own.
+    # The emoji of a flag consists of two characters, one for each letter of the country code.
     for file in EMOJIS.glob("1f1??-1f1??.webp"):
         letters = [chr(int(code, 16) - 0x1F1E6 + ord("a")) for code in file.stem.split("-")]
         yield "flags/" + "".join(letters), picture, file.stem, 128

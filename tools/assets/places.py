@@ -1,19 +1,19 @@
-"""The arenas: what tells them apart. Court, stands and crowd keep their shape."""
+"""Describes how the arenas differ. The court, the stands and the crowd have the same shape everywhere."""
 
 
 class Place:
     def __init__(self, court, stands, sky, trees, scenery=(), grain=0.10, mown=0.0, wear="FFFFFF/0", rows=9,
                  filled=0.82, light="FFF4E4/53 A9BFE8/44",
                  glow=0.0):
-        self.court = court.split()    # inside, around it, lines
+        self.court = court.split()    # inside, outside, and lines
         self.walls, self.accent, self.seats = stands.split()
         self.sky = sky.split()        # from the horizon up
         *self.trees, self.mist = trees.split()  # from far to near
         self.scenery = scenery
         self.grain, self.mown, self.wear = grain, mown, wear
         self.rows, self.filled = rows, filled
-        self.light = light            # on the stands, in the sun and in the shade, with its strength
-        self.glow = glow              # of the floodlights
+        self.light = light            # on the stands: sunlight/strength, then shade/strength
+        self.glow = glow              # brightness of the floodlights
 
 
 PLACES = {

@@ -1,5 +1,5 @@
-"""Poses for the players' skeleton: told by where hands, feet and gaze are, solved into turns of its
-joints."""
+"""Poses of the players' skeleton. A pose says where the hands, the feet and the gaze are, and the solver finds the
+rotations of the joints."""
 
 import numpy as np
 
@@ -22,19 +22,19 @@ def turn(axis, degrees):
 
 
 def euler(pitch=0.0, yaw=0.0, lean=0.0):
-    """Degrees: pitch bends forward, yaw turns to the right, lean tips to the right."""
+    """Returns a rotation from degrees: pitch bends forward, yaw turns to the right, and lean tips to the right."""
     return turn(Y, yaw) @ turn(X, pitch) @ turn(Z, -lean)
 
 
 def frame(along, hinge):
-    """The axes of something that lies along one direction and bends about another."""
+    """Returns the axes of a limb that points along one direction and bends around another."""
     along = unit(along)
     hinge = unit(hinge - np.dot(hinge, along) * along)
     return np.stack([along, hinge, np.cross(along, hinge)], -1)
 
 
 def part_way(rotation, share):
-    """A share of a rotation, along its shortest way."""
+    """Returns a share of a rotation, along the shortest way."""
     angle = np.degrees(np.arccos(np.clip((np.trace(rotation) - 1) / 2, -1, 1)))
     axis = np.array([rotation[2, 1] - rotation[1, 2], rotation[0, 2] - rotation[2, 0],
                      rotation[1, 0] - rotation[0, 1]])
@@ -42,7 +42,8 @@ def part_way(rotation, share):
 
 
 def quaternion(m):
-    """x, y, z and w, from the largest of them."""
+    """Converts a rotation matrix to a quaternion (x, y, z, w). Starts from the largest component, which is the most
+    accurate."""
     squares = np.array([1 + m[0, 0] - m[1, 1] - m[2, 2], 1 - m[0, 0] + m[1, 1] - m[2, 2],
                         1 - m[0, 0] - m[1, 1] + m[2, 2], 1 + np.trace(m)])
     largest = int(np.argmax(squares))
@@ -54,28 +55,28 @@ def quaternion(m):
 
 
 def rotation(q):
-    """The matrix of a quaternion of any length."""
+    """Converts a quaternion of any length to a rotation matrix."""
     x, y, z, w = q / np.linalg.norm(q)
     return np.array([[1 - 2 * (y * y + z * z), 2 * (x * y - z * w), 2 * (x * z + y * w)],
                      [2 * (x * y + z * w), 1 - 2 * (x * x + z * z), 2 * (y * z - x * w)],
                      [2 * (x * z - y * w), 2 * (y * z + x * w), 1 - 2 * (x * x + y * y)]])
 
 
-# What a pose tells, in the figure's own space: metres, degrees and directions.
+# The default pose, in the figure's own space. Lengths are in metres, angles in degrees.
 READY = {
-    "hips": (0, -0.13, 0), "hips_turn": (12, 0, 0),        # from the rest place; pitch, yaw, lean
-    "chest": (18, 0, 0),                                   # beyond the hips
-    "gaze": (6, 0, 0),                                     # of the head, in the figure's space
+    "hips": (0, -0.13, 0), "hips_turn": (12, 0, 0),        # offset from the rest position; pitch, yaw, lean
+    "chest": (18, 0, 0),                                   # rotation relative to the hips
+    "gaze": (6, 0, 0),                                     # rotation of the head in the figure's space
     "r_hand": (0.16, 1.00, 0.34), "l_hand": (-0.10, 1.06, 0.40),
-    "racket": (-0.45, 0.55, 0.7), "face": (0.85, 0.2, 0.5),  # its shaft, and a side of its strings
+    "racket": (-0.45, 0.55, 0.7), "face": (0.85, 0.2, 0.5),  # directions of its shaft and of one side of the strings
     "r_elbow": (0.7, -0.7, -0.45), "l_elbow": (-0.7, -0.7, -0.45),
     "r_foot": (0.26, 0.08, -0.04), "l_foot": (-0.26, 0.08, 0.03),
     "r_foot_turn": (0, 12), "l_foot_turn": (0, -12),       # pitch (heel up), yaw
     "r_knee": (0.25, 0, 1), "l_knee": (-0.25, 0, 1),
-    "both": 0,                                             # how far the left hand holds the racket too
-    "l_roll": -25,                                         # how it is rolled else
-    "r_open": 0, "l_open": 0,                              # the hands, from a fist to flat
-    "brows": 0,                                            # their inner ends up
+    "both": 0,                                             # 1 if the left hand holds the racket, too
+    "l_roll": -25,                                         # how the left hand is rolled when it's free
+    "r_open": 0, "l_open": 0,                              # 0 for a fist, 1 for a flat hand
+    "brows": 0,                                            # how far their inner ends are raised
 }
 
 
@@ -86,7 +87,7 @@ def pose(**changes):
 
 
 def mirrored(told):
-    """The same pose with left and right exchanged, but for the racket, which stays in the right hand."""
+    """Returns the pose with left and right exchanged, except that the racket stays in the right hand."""
     flip = np.array([-1, 1, 1])
     other = {}
     for key, value in told.items():
@@ -103,7 +104,8 @@ def mirrored(told):
 
 
 def bend(start, target, first, second, towards):
-    """Where the middle joint of a limb goes, the end that it reaches, and the hinge that it bends about."""
+    """Bends a limb of two bones towards a target. Returns the position of the middle joint, the end that the limb
+    reaches, and the axis around which it bends."""
     reach = target - start
     distance = np.clip(np.linalg.norm(reach), abs(first - second) + 0.01, (first + second) * 0.995)
     along = unit(reach)
@@ -113,13 +115,14 @@ def bend(start, target, first, second, towards):
     return middle, start + along * distance, -np.cross(along, side)
 
 
-# Where hands cannot be: around a joint, with the radii of a head or a trunk and of half a hand.
+# Ellipsoids that hands must stay out of: the head and the trunk, enlarged by half a hand. Each has a joint, an offset
+# and radii.
 SOLID = [("Head_JNT", np.array([0, 0.19, 0.01]), np.array([0.25, 0.27, 0.26])),
          ("Spine1_JNT", np.array([0, -0.02, 0.005]), np.array([0.195, 0.36, 0.165]))]
 
 
 class Solver:
-    """Turns what a pose tells into the turns of the joints."""
+    """Finds the rotations of the joints for a pose."""
 
     def __init__(self, told):
         self.told = told
@@ -157,7 +160,7 @@ class Solver:
             world[side + "Eyebrow_JNT"] = head @ turn(Z, -told["brows"] * sign)
 
     def free_hand(self):
-        """The left hand may hold the racket too, above the other one."""
+        """Returns the position of the left hand. It may also hold the racket, above the right hand."""
         told = self.told
         share = float(np.clip(told["both"], 0, 1))
         if share == 0:
@@ -168,7 +171,7 @@ class Solver:
         return told["l_hand"] * (1 - share) + on_racket * share
 
     def left_on_racket(self):
-        """How the left hand is turned while it holds the racket: its palm faces the right one's."""
+        """Returns the rotation of the left hand while it holds the racket. Its palm faces that of the right hand."""
         prop = self.world["R_Prop_JNT"]
         shaft = prop @ Z
         across = REST["L_Upper_Arm_JNT"] - REST["Spine2_JNT"]
@@ -178,13 +181,14 @@ class Solver:
         return np.stack([out, np.cross(out, shaft), shaft], -1) @ arm_axes(-1).T
 
     def right_on_racket(self):
-        """How the right hand is turned: as it is told, or from that side of the strings to which the forearm leads."""
+        """Returns the rotation of the right hand. If the pose doesn't contain one, the hand holds the racket from the
+        side of the strings that the forearm points to."""
         told = self.told
         if "grip" in told:
             return rotation(told["grip"])
         shaft, face = unit(told["racket"]), told["face"]
         face = unit(face - np.dot(face, shaft) * shaft)
-        # The axes of the hand: outwards, as the strings face, along the shaft.
+        # The hand's axes point outwards, in the direction of the strings, and along the shaft.
         out = np.cross(face, shaft)
         if np.dot(out, self.forearm @ arm_axes(1)[:, 0]) < 0:
             face, out = -face, -out
@@ -196,7 +200,7 @@ class Solver:
         along = axes[:, 0]
         shoulder = self.put(side + "Shoulder_JNT")
         hand = self.clear_of_body(hand)
-        # The shoulder helps where the arm reaches up or forward.
+        # The shoulder follows the arm when it reaches up or forward.
         rest, to_hand = world["Spine2_JNT"] @ along, unit(hand - shoulder)
         axis = np.cross(rest, to_hand)
         angle = np.degrees(np.arccos(np.clip(np.dot(rest, to_hand), -1, 1)))
@@ -210,13 +214,13 @@ class Solver:
         self.put(side + "Lower_Arm_JNT")
         lower = frame(end - elbow, hinge) @ reference.T
         if side == "R_":
-            self.forearm = lower  # before it rolls with the hand
+            self.forearm = lower  # before the forearm rolls with the hand
             grip = self.right_on_racket()
         else:
             grip = lower @ turn(along, float(told["l_roll"]))
             if told["both"] > 0:
                 grip = grip @ part_way(grip.T @ self.left_on_racket(), float(np.clip(told["both"], 0, 1)))
-        # The forearm rolls half as far as the hand does.
+        # The forearm rolls half as far as the hand.
         twist = axes.T @ lower.T @ grip @ axes
         roll = np.degrees(np.arctan2(twist[2, 1] - twist[1, 2], twist[1, 1] + twist[2, 2])) * sign
         world[side + "Lower_Arm_JNT"] = lower @ turn(along, roll * 0.5)
@@ -227,7 +231,8 @@ class Solver:
         self.fingers(side, sign, float(np.clip(told[key + "open"], 0, 1)))
 
     def clear_of_body(self, hand):
-        """No hand, nor the wrist above it, goes into a head or a belly."""
+        """Returns the hand's position, moved out of the head or the trunk if necessary, so that the wrist stays out,
+        too."""
         for joint, middle, radii in SOLID:
             turned = self.world[joint]
             inside = turned.T @ (hand - self.place[joint]) - middle
@@ -262,7 +267,7 @@ class Solver:
         world[side + "Toe_JNT"] = euler(max(0, pitch) * 0.35 + min(0, pitch), yaw)
 
     def turns(self):
-        """Relative to the parents, as quaternions."""
+        """Returns the rotations of the joints relative to their parents, as quaternions."""
         turns = []
         for i, name in enumerate(NAMES):
             parent = self.world[NAMES[PARENTS[i]]] if PARENTS[i] >= 0 else np.eye(3)
@@ -272,8 +277,8 @@ class Solver:
 
 
 def with_grips(poses):
-    """The same poses, which tell also how the right hand is turned: by quaternions, the short way from one to the next.
-    It can hold the racket from either side of the strings, and takes that on which the forearm is twisted less."""
+    """Adds the right hand's rotation to the poses, as quaternions that turn the shortest way from pose to pose. The
+    hand can hold the racket from either side of the strings, and takes the side that twists the forearm less."""
     held = []
     for told in poses:
         solver = Solver(told)
@@ -287,6 +292,6 @@ def with_grips(poses):
 
 
 def solve(told):
-    """The joints' turns relative to their parents, and the place of the hips."""
+    """Returns the rotations of the joints relative to their parents, and the position of the hips."""
     solver = Solver(told)
     return solver.turns(), solver.place["Hips_JNT"]

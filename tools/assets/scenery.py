@@ -1,12 +1,11 @@
-"""What lies beyond the stands: the sky, and what stands before it. Drawn from far to near, without any
-depth."""
+"""Builds the sky and the landscape beyond the stands. They are drawn from far to near, without a depth buffer."""
 
 import numpy as np
 
 from model_file import Mesh, rgb
 
 RADIUS = 100.0
-HEIGHTS = (-14, 5, 17, 42, 100)  # of the sky's colours
+HEIGHTS = (-14, 5, 17, 42, 100)  # heights of the sky's colours
 
 
 def on_ring(angle, height, radius=RADIUS):
@@ -42,7 +41,7 @@ class Backdrop:
         self.mesh.add(points, [0, 1, 0], triangles, colors)
 
     def flat(self, angle, low, width, height, bottom, top, radius):
-        """An upright rectangle, as wide as told in metres."""
+        """Adds an upright rectangle. Its width is in metres."""
         half = width / 2 / radius
         corners = on_ring([angle - half, angle - half, angle + half, angle + half], [low, low + height,
                                                                                      low + height, low],
@@ -50,7 +49,7 @@ class Backdrop:
         self.mesh.add(corners, [0, 1, 0], [[0, 1, 2], [0, 2, 3]], [bottom, top, top, bottom])
 
     def disc(self, angle, height, radius_x, radius_y, color, low=None, radius=RADIUS, foot=None):
-        """Round, but flat below a height."""
+        """Adds a disc that may be cut off at the bottom."""
         turns = np.linspace(0, 2 * np.pi, 19)[:-1]
         heights = height + np.sin(turns) * radius_y
         bottom = height - radius_y if low is None else low
@@ -73,7 +72,7 @@ class Backdrop:
                           low=height, foot=foot)
 
     def hills(self):
-        """Rows of round hills, the far ones paler."""
+        """Adds rows of round hills. Distant ones are paler."""
         raised = 2.5 if "sea" in self.place.scenery else 0.0
         for layer, (color, base, size) in enumerate(zip(self.place.trees, (5.0 + raised, 3.0 + raised,
                                                                            1.0 + raised), (15, 11, 8))):
@@ -86,7 +85,7 @@ class Backdrop:
                        2)
 
     def mesas(self):
-        """Red rocks with flat tops, in bands of colour."""
+        """Adds red rocks with flat tops and bands of colour."""
         for layer, color in enumerate(self.place.trees):
             rock, radius = rgb(color), RADIUS * (0.97 - 0.03 * layer)
             fine = np.linspace(0, 2 * np.pi, 181)
@@ -109,7 +108,7 @@ class Backdrop:
                 self.strip(points, colors, 2, len(shares))
 
     def peaks(self):
-        """Mountains with snow."""
+        """Adds mountains with snow."""
         rock, snow = self.misty("8FA0D8", 0.35), rgb("FFFFFF")
         for i in range(26):
             angle, height = i * 2 * np.pi / 26 + self.random.uniform(-0.06, 0.06), self.random.uniform(15, 29)
@@ -163,7 +162,7 @@ class Backdrop:
                               pane, radius)
 
     def skyline(self):
-        """Houses with lights in their windows."""
+        """Adds houses with lights in their windows."""
         for i in range(130):
             angle = i * 2 * np.pi / 130
             width, height = self.random.uniform(3.2, 6), self.random.uniform(4, 15)
@@ -179,7 +178,7 @@ class Backdrop:
                                   radius)
 
     def trees(self):
-        """Round crowns before the hills."""
+        """Adds round trees in front of the hills."""
         for i in range(120):
             angle = i * 2 * np.pi / 120 + self.random.uniform(-0.02, 0.02)
             size = self.random.uniform(2.2, 4.2)
@@ -190,7 +189,7 @@ class Backdrop:
                       foot=np.clip(color * 0.72, 0, 1))
 
     def balloons(self):
-        """In the colours of targets."""
+        """Adds balloons that look like targets."""
         for i in range(26):
             angle = i * 0.27 + self.random.uniform(-0.1, 0.1)
             height, size = self.random.uniform(12, 34), self.random.uniform(1.5, 2.8)

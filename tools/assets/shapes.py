@@ -1,4 +1,4 @@
-"""The flat shapes of the game's pictures: white with some grey, to be coloured where they are shown."""
+"""Draws the flat shapes of the game's pictures. They are white with some grey, because the screens colour them."""
 
 from math import cos, pi, radians, sin
 
@@ -7,11 +7,11 @@ from PIL import Image, ImageDraw
 
 from image import shrunk
 
-FINE = 4  # what is drawn comes out this much smaller
+FINE = 4  # pictures are drawn this much larger and then shrunk, for smooth edges
 
 
 def places(width, height, times=1):
-    """x and y of every pixel's middle, in pixels of the picture that comes out."""
+    """Returns the coordinates of every pixel's centre, in pixels of the finished picture."""
     y, x = np.mgrid[0 : height * times, 0 : width * times].astype(np.float32)
     return (x + 0.5) / times, (y + 0.5) / times
 
@@ -26,7 +26,7 @@ def smoothstep(low, high, value):
 
 
 class Drawing:
-    """Polygons in shades of grey, and colours, in pixels of the picture that comes out."""
+    """Draws polygons in shades of grey or in colours. Coordinates are in pixels of the finished picture."""
 
     def __init__(self, width, height):
         self.image = Image.new("RGBA", (width * FINE, height * FINE), (255, 255, 255, 0))
@@ -41,7 +41,8 @@ class Drawing:
 
 
 def ellipse(x, y, length, width, angle):
-    """Points around it. The angle is that of its length, anticlockwise from the right."""
+    """Returns the points of an ellipse. angle is the direction of its length, in radians anticlockwise from the
+    right."""
     along, across = (cos(angle), -sin(angle)), (sin(angle), cos(angle))
     turns = [2 * pi * i / 40 for i in range(40)]
     return [
@@ -65,7 +66,7 @@ def spark():
 
 
 def rays():
-    """Larger than the others, and soft: on a screen it is shown three times as large."""
+    """Rays of light. The picture is larger than the others and soft, because screens show it three times as large."""
     x, y = places(1024, 1024)
     radius = np.hypot(x - 512, y - 512)
     beam = np.cos(np.arctan2(y - 512, x - 512) * 14)
@@ -81,7 +82,7 @@ def sheen():
 
 
 def headband():
-    """The outer 60 keep their width, the middle is stretched."""
+    """A headband. Screens stretch its middle, but keep the width of the outer 60 pixels on each side."""
     drawing = Drawing(240, 150)
     for side in (lambda x: x, lambda x: 240 - x):
         drawing.polygon([(side(x), y) for x, y in ((0, 36), (54, 36), (54, 148), (0, 148), (20, 92))], 0.7)
@@ -95,7 +96,7 @@ def headband():
 def seal():
     x, y = places(240, 240, FINE)
     wave = np.cos(np.arctan2(y - 120, x - 120) * 16)
-    points = 1 - np.arccos(wave * 0.97) * 2 / pi  # almost a zigzag
+    points = 1 - np.arccos(wave * 0.97) * 2 / pi  # almost a triangle wave
     picture = white(np.hypot(x - 120, y - 120) < 108.5 + 8 * points)
     picture[..., :3] *= 1 - 0.18 * (y / 240)[..., None]
     return shrunk(picture, FINE)
@@ -103,10 +104,10 @@ def seal():
 
 def shield_outline(scale):
     points = []
-    for step in range(-50, 51):  # the upper edge, highest in its middle
+    for step in range(-50, 51):  # the upper edge, which is highest in the middle
         across = step / 50
         points.append((across * 100, -112 + 24 * abs(across) ** 1.5 - 6 * abs(across) ** 6))
-    for step in range(1, 61):  # down one side and up the other
+    for step in range(1, 61):  # one side; the other one is its mirror image
         down = step / 60
         points.append((100 * (1 - max(0.0, (down - 0.3) / 0.7) ** 2.4) ** 0.62, -94 + 208 * down))
     points += [(-x, y) for x, y in reversed(points[101:])]
@@ -125,11 +126,11 @@ def shield():
 
 
 def wreath():
-    """Twice as large as the others: it is shown largest."""
+    """A laurel wreath. The picture is twice as large as the others, because screens show it larger."""
     drawing = Drawing(480, 480)
     for side in (-1, 1):
         for pair in range(9):
-            around = radians(1 + 17.5 * pair)  # from the foot up
+            around = radians(1 + 17.5 * pair)  # measured from the bottom
             x, y = 240 + side * 187 * sin(around), 240 + 187 * cos(around)
             for lean in (-28, 28):
                 angle = around + radians(lean)
@@ -140,16 +141,16 @@ def wreath():
 
 
 def seam():
-    """As high as a button that looks like a ball, for its left end."""
+    """The left end of a seam, for buttons that look like a tennis ball. It's as high as the button."""
     x, y = places(60, 240, FINE)
     return shrunk(white(np.abs(np.hypot(x + 192 - 52, y - 120) - 192) < 4.5), FINE)
 
 
 def court():
-    """The lines of its near half and a little more, lying before the reader."""
+    """The lines of the near half of a court and a little more, in perspective."""
     drawing = Drawing(768, 768)
 
-    def seen(x, z):  # metres from the middle and from the reader
+    def seen(x, z):  # metres from the middle and from the viewer
         return 384 + x * 1036 / z, 10800 / z - 540
 
     def line(x1, z1, x2, z2):
@@ -164,7 +165,7 @@ def court():
 
 
 def confetti():
-    """For a screen of 1125 units; most of it falls at the sides."""
+    """Confetti for a screen that is 1125 units wide. Most of it falls at the sides."""
     colours = ["E8FA3C", "F7583F", "2FD3AE", "8E5BFF", "FFC63A", "58B6FF", "FFFFFF"]
     chance = np.random.default_rng(5)
     drawing = Drawing(1024, 1024)
@@ -186,7 +187,8 @@ def confetti():
 
 
 def turntable():
-    """What a player stands on to be seen from all sides; its own colours."""
+    """The disc on which players stand while they are viewed from all sides. Unlike other shapes, it has its own
+    colours."""
     def colour(code):
         return np.array([int(code[i : i + 2], 16) / 255 for i in (0, 2, 4)], np.float32)
 
@@ -204,10 +206,10 @@ def turntable():
 
 
 def turns():
-    """Two arrows around its foot: it can be turned either way."""
+    """Two arrows around the front of the turntable, which show that it turns both ways."""
     drawing = Drawing(1060, 346)
     for side in (-1, 1):
-        def at(angle, out):  # degrees from the foot up
+        def at(angle, out):  # degrees from the bottom
             return 530 + side * (484 + out) * sin(radians(angle)), 22 + (272 + out) * cos(radians(angle))
 
         arc = range(27, 64)

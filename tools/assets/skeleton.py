@@ -1,19 +1,16 @@
-"""The skeleton of every player: names, order and rest pose, standing with the arms half lowered and facing
-+z.
+"""The players' skeleton: the names, the order and the rest pose of its bones. At rest, the figure faces +z with its
+arms half lowered.
 
-The names are those by which the game looks for them. The suffix _JNT marks joints, _U marks places that only
-the game
-needs.
-"""
+The game looks bones up by these names. The suffix _JNT marks joints; _U marks places that only the game needs."""
 
 import numpy as np
 
-ARM_FALL = np.radians(50)  # how far below the horizontal the arms rest
+ARM_FALL = np.radians(50)  # angle between the resting arms and the horizontal
 UPPER_ARM, FOREARM, THIGH, SHIN = 0.28, 0.26, 0.44, 0.41
 
 
 def arm_axes(sign):
-    """Along the resting arm, across it upwards, and forwards, as columns."""
+    """Returns the axes of a resting arm as columns: along the arm, across it upwards, and forwards."""
     cos, sin = np.cos(ARM_FALL), np.sin(ARM_FALL)
     return np.array([[cos * sign, sin * sign, 0], [-sin, cos, 0], [0, 0, 1]], float)
 
@@ -26,7 +23,7 @@ BONES = {
     "Neck0_JNT": ("Spine2_JNT", (0, 0.17, 0)),
     "Head_JNT": ("Neck0_JNT", (0, 0.08, 0.01)),
     "Jaw_JNT": ("Head_JNT", (0, 0.104, 0.175)),
-    # Other mouths, which the clips of moods show in place of the jaw's.
+    # The mouths of other facial expressions. Clips show them instead of the jaw's mouth.
     "MouthSad_U": ("Head_JNT", (0, 0.100, 0.175)),
     "MouthShout_U": ("Head_JNT", (0, 0.100, 0.175)),
 }
@@ -35,9 +32,9 @@ for side, sign in (("R_", 1), ("L_", -1)):
         side + "Eye_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.156)),
         side + "Eyebrow_JNT": ("Head_JNT", (0.060 * sign, 0.229, 0.14)),
         side + "EyelidUpper_JNT": ("Head_JNT", (0.060 * sign, 0.213, 0.15)),
-        side + "EyelidLower_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.156)),  # carries the eye that laughs
+        side + "EyelidLower_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.156)),  # the laughing eye
     }
-FINGERS = {"Index": 0.034, "Middle": 0.0115, "Ring": -0.0115, "Pinky": -0.033}  # how far forward each lies
+FINGERS = {"Index": 0.034, "Middle": 0.0115, "Ring": -0.0115, "Pinky": -0.033}  # offsets to the front
 for side, sign in (("R_", 1), ("L_", -1)):
     axes = arm_axes(sign)
     BONES |= {
@@ -47,7 +44,7 @@ for side, sign in (("R_", 1), ("L_", -1)):
         side + "Hand_JNT": (side + "Lower_Arm_JNT", axes @ (FOREARM, 0, 0)),
         side + "Prop_JNT": (side + "Hand_JNT", axes @ (0.074, -0.018, 0)),
     }
-    # The hand rests as a fist around a grip.
+    # At rest, the hand is a fist around a grip.
     for finger, forward in FINGERS.items():
         BONES |= {
             side + finger + "0_JNT": (side + "Hand_JNT", axes @ (0.078, 0.014, forward)),
@@ -74,13 +71,14 @@ BONES |= {
     "RacketStrokeIK_U": ("RacketEngineOffset_U", (0, 0, 0.5)),
 }
 
-# Where the free hand belongs when it holds the racket too: above the other hand, and from the other side.
+# The position and rotation of the free hand when it also holds the racket: above the other hand, and from the other
+# side.
 out = np.array([0.75, 0.66, 0]) / np.hypot(0.75, 0.66)
 SECOND_GRIP = np.stack([out, np.cross(out, [0, 0, 1]), [0, 0, 1]], -1)
 BONES["NonDominantHandIKTarget_U"] = ("RacketEngineOffset_U",
                                       np.array([0, 0, 0.105]) - SECOND_GRIP @ (0.074, -0.018, 0))
 
-# Places that rest turned: the racket's handle lies along z, a wrist band around x.
+# Places that are rotated at rest: the racket's handle points along z, and a wristband surrounds the x axis.
 TURNS = {"R_Prop_JNT": arm_axes(1), "R_WristBand_U": arm_axes(1)}
 TURNS |= {"L" + name[1:]: np.diag([-1, 1, 1]) @ turn @ np.diag([-1, 1, 1]) for name, turn in TURNS.items()}
 TURNS["NonDominantHandIKTarget_U"] = SECOND_GRIP @ arm_axes(-1).T
@@ -101,5 +99,5 @@ REST = dict(zip(NAMES, rest_positions()))
 
 
 def on_arm(side, along, across=0.0, forward=0.0):
-    """A place told from the shoulder joint of the resting arm."""
+    """Returns a position relative to the shoulder joint of a resting arm."""
     return REST[side + "Upper_Arm_JNT"] + arm_axes(1 if side == "R_" else -1) @ (along, across, forward)

@@ -1,4 +1,4 @@
-"""The game's music, written for the band of instruments.py. Lengths count in beats."""
+"""The game's music, written for the instruments in instruments.py. Lengths are in beats."""
 
 from functools import cache
 
@@ -7,7 +7,7 @@ import numpy as np
 import instruments as band
 from synthesis import RATE, bump, convolve, echo, fade, pan, pitch, response, shape, wrap
 
-# How loud, where between left and right, and how much of the room is heard.
+# For each instrument: its volume, its position from left (-1) to right (1), and its share of the room's echo.
 SEATS = {
     band.piano: (0.30, -0.25, 0.16), band.strings: (0.30, 0.15, 0.45), band.brass: (0.34, 0.2, 0.3),
     band.flute: (0.30, 0.12, 0.32), band.guitar: (0.30, 0.45, 0.14), band.muted: (0.26, 0.5, 0.1),
@@ -30,12 +30,12 @@ class Song:
     def __init__(self, tempo, bars, swing=0.0):
         self.beat = 60 / tempo
         self.seconds = bars * 4 * self.beat
-        self.swing = swing  # how late every second sixteenth comes, as a share of one
-        self.random = np.random.default_rng(5)  # nobody plays like a machine
+        self.swing = swing  # delay of every second sixteenth note, as a share of its length
+        self.random = np.random.default_rng(5)  # small deviations, because people don't play like machines
         self.tracks = {}
 
     def note(self, instrument, start, length=0.5, names="", force=0.7):
-        """One note or several at once, such as "A3 C4 E4"; drums need no names."""
+        """Plays a note, or several at once, such as "A3 C4 E4". Drums need no names."""
         late = self.swing * 0.25 if round(start * 4) % 2 else 0
         moment = max((start + late) * self.beat + self.random.uniform(-0.004, 0.004), 0)
         volume, place, _ = SEATS[instrument]
@@ -50,7 +50,7 @@ class Song:
             track[first:first + len(sound)] += sound[:len(track) - first] * (volume if name else volume * hard)
 
     def melody(self, instrument, start, notes, force=0.75, shift=0):
-        """Notes with their lengths, such as "C5:1 -:0.5 A4:1.5"; a dash rests. The shift is in octaves."""
+        """Plays notes with their lengths, such as "C5:1 -:0.5 A4:1.5". A dash is a rest. The shift is in octaves."""
         for word in notes.split():
             name, length = word.split(":")
             if name != "-":
@@ -59,13 +59,15 @@ class Song:
             start += float(length)
 
     def beats(self, instrument, bar, pattern, force=0.7):
-        """Sixteen places of a bar: "x" is struck, "X" hard, "o" softly."""
+        """Plays a rhythm in a bar, usually of sixteen parts: "x" is a beat, "X" a hard one, "o" a soft one, and a dot
+        is a rest."""
         for i, sign in enumerate(pattern.replace(" ", "")):
             if sign != ".":
                 self.note(instrument, bar * 4 + i * 4 / len(pattern.replace(" ", "")), force=force * {"X": 1.25, "x": 1, "o": 0.5}[sign])
 
     def mix(self, goes_round=True):
-        """Everybody in one room, without what rumbles and booms: small speakers would play little else."""
+        """Mixes all instruments in one room. Weakens low frequencies that rumble or boom, because small speakers would
+        play little else."""
         dry, wet = 0, 0
         for instrument, track in self.tracks.items():
             dry, wet = dry + track, wet + track * SEATS[instrument][2]
@@ -78,7 +80,7 @@ class Song:
 
 
 def chords(text):
-    """Bars of one chord or two, each as its bass and what lies above it: "F2 A3 C4 E4 G4 / ..."."""
+    """Reads bars of one chord or two, each with its bass note first: "F2 A3 C4 E4 G4 / ..."."""
     result = []
     for bar in text.strip().splitlines():
         parts = [part.split() for part in bar.split("/")]
@@ -87,7 +89,7 @@ def chords(text):
     return result
 
 
-# The verse walks home by fifths; the bridge climbs over a bass that stays.
+# The verse returns to its home key in fifths. The bridge climbs above a bass that hardly moves.
 VERSE = chords("""F2 A3 C4 E4 G4
     D2 A3 C4 E4 F4
     Bb1 A3 C4 D4 F4
@@ -113,7 +115,8 @@ BRIDGE_TUNE = """D5:2.5 F5:1 D5:0.5  E5:2.5 G5:1 E5:0.5  C5:1.5 E5:1.5 G5:1  F5:
 
 
 def menu():
-    """Sunny and unhurried: an introduction, verse, bridge and the verse again with everybody."""
+    """The menu's music is sunny and unhurried: an introduction, the verse, the bridge, and the verse again with all
+    instruments."""
     song = Song(104, 32, swing=0.16)
     form = [(VERSE, 0), (VERSE, 1), (BRIDGE, 2), (VERSE, 3)]
     for part, (bars, scene) in enumerate(form):
@@ -149,13 +152,13 @@ def menu():
                 song.beats(band.open_hat, number, "..............x.", 0.5)
         if scene:
             song.note(band.crash, part * 32, force=0.4)
-    # The tune lies where small speakers play it.
+    # The tune is high enough for small speakers.
     for start, instrument, octave, force in ((0, band.marimba, 1, 0.5), (32, band.vibraphone, 0, 0.85), (32, band.marimba, 1, 0.4),
                                              (96, band.flute, 0, 0.9), (96, band.vibraphone, 1, 0.6), (96, band.marimba, 1, 0.4)):
         song.melody(instrument, start, VERSE_TUNE, force, octave)
     song.melody(band.flute, 64, BRIDGE_TUNE, 0.9)
     song.melody(band.vibraphone, 64, BRIDGE_TUNE, 0.5, 1)
-    for start in (46, 110, 126):  # bells answer
+    for start in (46, 110, 126):  # bells answer the tune
         song.melody(band.bell, start, "G5:0.5 A5:0.5 C6:1", 0.5)
     return song.mix()
 
@@ -179,7 +182,7 @@ LIFT = chords("""Bb1 F3 A3 D4
 
 
 def drive(song, first, bars, scene):
-    """The engine of the match's music: the scene tells who plays."""
+    """Plays the accompaniment of the match's music. scene names the instruments that take part."""
     for i, bar in enumerate(bars):
         number = first + i
         for start, length, root, upper in bar:
@@ -211,7 +214,7 @@ def drive(song, first, bars, scene):
 
 
 def match():
-    """Keeps a rally company: a pulse, little melody, and nothing where the ball is heard."""
+    """The music of a rally: a pulse and little melody, which leave room for the sounds of the ball."""
     song = Song(120, 32)
     drive(song, 0, DRIVE, "kick marimba guitar")
     drive(song, 8, DRIVE, "kick marimba guitar clap pad")
@@ -227,7 +230,7 @@ def match():
 
 
 def search():
-    """While an opponent is looked for: the match's music holds its breath."""
+    """The music while the game searches for an opponent: a calmer version of the match's music."""
     song = Song(112, 16)
     drive(song, 0, DRIVE, "marimba")
     drive(song, 8, LIFT, "marimba pad guitar clap")
@@ -256,7 +259,7 @@ def victory():
 
 
 def defeat():
-    """No blame: a minor sixth on the way, and home."""
+    """The music after a defeat is consoling: a chord with a minor sixth, then the home key."""
     song = Song(84, 2)
     for start, length, root, upper in ((0, 2, "Bb1", "F3 A3 D4"), (2, 2, "Bb1", "F3 G3 Db4"), (4, 3.5, "F2", "E3 A3 C4 G4")):
         song.note(band.piano, start, length, upper, 0.6)

@@ -1,12 +1,12 @@
 #!/usr/bin/python3
-"""Makes every sound and the music from waves and noise. Writes assets/sounds."""
+"""Synthesises all sounds and the music. Writes assets/sounds."""
 
 import os
 import subprocess
 import wave
 from concurrent.futures import ProcessPoolExecutor
 
-os.environ["OPENBLAS_NUM_THREADS"] = "1"  # before numpy comes
+os.environ["OPENBLAS_NUM_THREADS"] = "1"  # must be set before numpy is imported
 
 import court_sounds  # noqa: E402
 import crowd_sounds  # noqa: E402
@@ -21,7 +21,7 @@ SONGS = {"MusicMenu": -18, "MusicMatch": -18, "MusicSearch": -18, "Victory": -16
 
 
 def save(name, sound, decibels):
-    """A short sound as it is, so that its attack stays crisp; a long one packed."""
+    """Saves a short sound uncompressed, so that its attack stays crisp, and a long one compressed."""
     sound = level(sound, decibels)
     path = FOLDER / f"{name}.wav"
     with wave.open(str(path), "wb") as file:

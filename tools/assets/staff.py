@@ -1,5 +1,4 @@
-"""Who works at the court: people who stand still, made of the players' figure in a pose, and the line
-referee, who moves."""
+"""Builds the people who work at the court: player figures in a fixed pose, and the line referee, who moves."""
 
 import numpy as np
 
@@ -27,7 +26,7 @@ STANDING = pose(hips=(0, 0, 0), hips_turn=(0, 0, 0), chest=(-2, 0, 0), gaze=(0, 
 
 
 def still(look, told, fineness):
-    """Points, normals, triangles and colours of a figure that holds a pose."""
+    """Returns the points, normals, triangles and colours of a figure in a fixed pose."""
     points, normals, colors, triangles = [], [], [], []
     solver = Solver(told)
     paint = figure.palette(look)[0] / 255
@@ -40,12 +39,12 @@ def still(look, told, fineness):
             share = (weights * (mesh.bones == i)).sum(axis=1)[:, None]
             size = figure.HEAD_SIZE if figure.on_head(name) else 1
             offset = solver.place.get(name)
-            if offset is None:  # a part of the face
+            if offset is None:  # the bone is part of the face
                 on_head = REST[name] - REST["Head_JNT"]
                 offset = solver.place["Head_JNT"] + solver.world["Head_JNT"] @ on_head * size
             moved += share * ((p - REST[name]) @ solver.world[name].T * size + offset)
             leaning += share * (n @ solver.world[name].T)
-        # The mouths and eyes of other moods are left out.
+        # Leave out the mouths and eyes of other facial expressions.
         hidden = [i for i, name in enumerate(names) if figure.is_hidden(name)]
         seen = ~np.isin(mesh.bones[:, 0], hidden)
         faces = faces[seen[faces].all(axis=1)]
@@ -57,7 +56,7 @@ def still(look, told, fineness):
 
 
 class People:
-    """Each kind is made once."""
+    """Builds each kind of person only once, and adds copies to the arenas."""
 
     def __init__(self):
         self.kinds = {"umpire": still(UMPIRE, SITTING, 5), "kneeling": still(BALL_KID, KNEELING, 7),
@@ -71,7 +70,7 @@ class People:
 
 
 def write_referee():
-    """His calls are movements of the players' skeleton."""
+    """Writes the line referee, whose calls are clips of the players' skeleton."""
     write_png(ASSETS / "models" / "LineRefereePalette.png", figure.palette(REFEREE))
     model = ModelFile()
     figure.rig(model)

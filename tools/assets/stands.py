@@ -1,4 +1,4 @@
-"""The stands around the court, with everybody who sits there, and the light that falls on them."""
+"""Builds the stands around the court with their spectators, and the light that falls on them."""
 
 import numpy as np
 
@@ -6,12 +6,12 @@ from model_file import Mesh, rgb, write_png
 
 WALL_X, WALL_Z, WALL_HEIGHT = 10.2, 18.6, 1.7
 ROW_DEPTH, ROW_RISE, SEAT_WIDTH = 0.86, 0.46, 0.58
-SUN = np.array([0.16, -1.0, 0.42])  # the way of its light in a match
-# The sails that shade the stand on the sunny side: their edges towards the court and away from it, and along
-# it.
+SUN = np.array([0.16, -1.0, 0.42])  # direction of the sunlight in a match
+# The sails that shade the stand on the sunny side: their height, their edges towards the court and away from it, and
+# their ends along the court.
 SAIL_HEIGHT, SAIL_IN, SAIL_OUT = 10.5, -10.85, -20.0
 SAILS = [(z, z + 6.2) for z in np.arange(-21.0, 21.0, 7.0)]
-LIGHT_X, LIGHT_Z = 20.0, 28.0  # how far the stands' lightmap reaches
+LIGHT_X, LIGHT_Z = 20.0, 28.0  # the area that the stands' lightmap covers, from the middle
 
 CREAM, STEP = rgb("fff3e2"), rgb("cfd8e6")
 SHIRTS = [rgb(c) * 0.74 + rgb("b9c6dc") * 0.26 for c in ("f25f5c", "ffe066", "70c1b3", "f7fff7", "50514f",
@@ -19,11 +19,11 @@ SHIRTS = [rgb(c) * 0.74 + rgb("b9c6dc") * 0.26 for c in ("f25f5c", "ffe066", "70
                                                          "ffffff", "c8e6a0")]
 SKINS = [rgb(c) for c in ("f1c9a5", "e0ac86", "c68863", "8d5a3c", "5e3b28")]
 HAIRS = [rgb(c) for c in ("2b2118", "4a3020", "8a5a33", "d9b36c", "1b1b22", "a8a8ad")]
-LEFT_HAND, RIGHT_HAND = 0.25, 0.5  # the vertex colours' alpha tells the crowd's shader what claps
+LEFT_HAND, RIGHT_HAND = 0.25, 0.5  # the crowd's shader claps with vertices of these alpha values
 
 
 def turn(points, quarter):
-    """Turns points about the middle of the court by quarters."""
+    """Rotates points around the middle of the court by quarter turns."""
     cos, sin = [(1, 0), (0, 1), (-1, 0), (0, -1)][quarter]
     points = np.asarray(points, float)
     return np.stack([points[:, 0] * cos + points[:, 2] * sin, points[:, 1],
@@ -37,7 +37,7 @@ def turned(mesh, quarter):
 
 
 def ball_shape():
-    """Twelve points around a middle, as a head needs them; without what nobody sees from the court."""
+    """Returns a head of twelve points around its centre, without the triangles that can't be seen from the court."""
     rings = [[(np.cos(a) * r, h, np.sin(a) * r) for a in np.arange(5) * 2 * np.pi / 5 + turn]
              for h, r, turn in ((-0.45, 0.9, 0.3), (0.45, 0.9, 0.3 + np.pi / 5))]
     points = np.array(rings[0] + rings[1] + [(0, -1.1, 0), (0, 1.1, 0)])
@@ -70,22 +70,23 @@ class Stands:
         return WALL_HEIGHT + 0.1 + self.rows * ROW_RISE
 
     def stand(self, name, half_width, distance, quarter):
-        """One side, built behind the far wall (+z) and turned to its place: steps with seats, and who sits
-        there."""
+        """Builds one side of the stands: steps with seats, and spectators. The side is built behind the far wall (+z)
+        and then rotated into place."""
         steps = Mesh(name)
-        # In blocks, so that those out of sight cost nothing, and each has the light of its part of the stand.
+        # The crowd is divided into blocks, so that blocks out of sight aren't drawn, and each one gets the light of its
+        # part of the stand.
         blocks, block_rows = int(np.ceil(half_width / 4)), 3
         crowd = {}
         steps.box((-half_width, 0, distance), (half_width, WALL_HEIGHT, distance + 0.3), self.wall, 0.82,
                   "xXyZ")
-        end = half_width + 0.34  # where it meets that of the next side
+        end = half_width + 0.34  # where it meets the next side
         steps.box((-end, WALL_HEIGHT, distance - 0.04), (end, WALL_HEIGHT + 0.1, distance + 0.34), CREAM, 1, "y")
         self.boards(steps, half_width, distance)
         for row in range(self.rows):
             low, z = WALL_HEIGHT + 0.1 + row * ROW_RISE, distance + 0.34 + row * ROW_DEPTH
             width = half_width + (row + 1) * ROW_DEPTH
             steps.box((-width, low - 0.6, z), (width, low, z + ROW_DEPTH), STEP, 0.72, "xXyZ")
-            # A row of seats is one long bench; the spectators break it up.
+            # A row of seats is one long bench, because the spectators hide most of it.
             steps.box((-width + 0.2, low, z + 0.42), (width - 0.2, low + 0.36, z + 0.8), self.seat, 0.7, "yZ")
             seats = int((2 * width - 0.8) / SEAT_WIDTH)
             for seat in range(seats):
@@ -116,7 +117,7 @@ class Stands:
                 self.chevrons(mesh, x, width, distance - 0.03)
 
     def chevrons(self, mesh, left, width, z):
-        """A ribbon of what players wear on their shirts, all along a coloured board."""
+        """Adds a zigzag ribbon, like that on the players' shirts, along a coloured board."""
         color, step = self.accent * 0.55 + CREAM * 0.45, width / 8
         for i in range(8):
             start, end = (0.92, 0.56) if i % 2 == 0 else (0.56, 0.92)
@@ -125,7 +126,7 @@ class Stands:
                        (x + step, end - 0.12, z)], color)
 
     def slope(self, name, half_width, distance, quarter):
-        """The surface over the heads of a stand's spectators, where their cameras flash. Nobody sees it."""
+        """Builds an invisible surface above the heads of the spectators, where their cameras flash."""
         mesh = Mesh(name)
         low = np.array([WALL_HEIGHT + 1.0, distance + 0.6])
         high = low + [(self.rows - 1) * ROW_RISE, (self.rows - 1) * ROW_DEPTH]
@@ -133,7 +134,8 @@ class Stands:
         return turned(mesh, quarter)
 
     def spectator(self, mesh, x, y, z):
-        """Shoulders, arms and a head, seen from the court; four sides are enough for a body so far away."""
+        """Adds a spectator with shoulders, arms and a head. Four sides are enough for a body that is only seen from the
+        court."""
         random = self.random
         shirt, skin, hair = (palette[random.integers(len(palette))] for palette in (SHIRTS, SKINS, HAIRS))
         phase, size = random.random(), random.uniform(0.92, 1.08)
@@ -159,7 +161,7 @@ class Stands:
             mesh.add(arm, (0, 0.5, -0.87), [[0, 1, 2], [0, 2, 3]] if side < 0 else [[2, 1, 0], [3, 2, 0]],
                      [shirt * 0.9 + [0, 0, 0, 0.1]] * 2 + [palm] * 2)
         r, head = 0.12 * size, y + h * 1.02 + 0.11
-        # Faces reach up to the top and are bright, as cameras look down at them.
+        # Faces reach up to the top of the head and are bright, because the cameras look down at them.
         mesh.add(HEAD * r + [x, head, z], HEAD + [0, 0.5, 0], HEAD_TRIANGLES,
                  [hair if p[1] > 0.3 and p[2] > -0.5 or p[2] > 0.5 else skin for p in HEAD])
         for block in range(start, len(mesh.positions)):
@@ -168,7 +170,8 @@ class Stands:
 
 
 def placed(mesh, middle, quarter):
-    """The mesh seen from its middle, looking at the court, and the place and the turn that bring it back."""
+    """Returns the mesh relative to its middle and facing the court, with the position and rotation that put it back in
+    place."""
     mesh.positions = [turn(block - middle, 2) for block in mesh.positions]
     mesh.normals = [turn(block, 2) for block in mesh.normals]
     angle = (quarter + 2) * np.pi / 4
@@ -176,19 +179,19 @@ def placed(mesh, middle, quarter):
 
 
 def sails():
-    """Seen from below alone, so that they do not hide the stand from cameras above them."""
+    """Builds the sails. They are visible only from below, so that they don't hide the stand from cameras above them."""
     mesh = Mesh("Sails")
     for start, end in SAILS:
         mesh.quad([(SAIL_OUT, SAIL_HEIGHT, end), (SAIL_OUT, SAIL_HEIGHT, start), (SAIL_IN, SAIL_HEIGHT,
                                                                                   start),
                    (SAIL_IN, SAIL_HEIGHT, end)], CREAM * 0.72)
-    # The sun shines through them.
+    # The sun shines through the sails, so they are lit from above.
     mesh.normals = [np.broadcast_to([0, 1, 0], block.shape) for block in mesh.normals]
     return mesh
 
 
 def write_light(path, light, rows):
-    """What the stands get of the light, seen from above. Half of a full colour is usual light."""
+    """Writes the stands' lightmap, as seen from above. Half of a colour's maximum is normal light."""
     def in_shade(x, z):
         depth = np.maximum(abs(x) - WALL_X, abs(z) - WALL_Z) - 0.34
         height = WALL_HEIGHT + 0.1 + np.clip(np.floor(depth / ROW_DEPTH), 0, rows) * ROW_RISE

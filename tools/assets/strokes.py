@@ -1,7 +1,8 @@
-"""The strokes. Players meet the ball 0.7 beside them and 0.2 before them, mostly low; a serve above the head. How long
-they last and when they meet the ball stands in
-assets/gameplay/AnimationMetadata.json, by which matches
-are computed; the clips of those names follow it."""
+"""Clips of the strokes. Players hit the ball 0.7 m beside them and 0.2 m in front of them, mostly low, and serves above
+the head.
+
+assets/gameplay/AnimationMetadata.json says how long each clip takes and when it hits the ball. Matches are computed
+with the same file."""
 
 import json
 import re
@@ -10,8 +11,7 @@ from model_file import ASSETS
 from movement import Clip, STAND, but, lerp, plus
 from posing import pose
 
-# The moments of a stroke: how far back the racket goes, where it meets the ball, how it goes on, where it
-# ends.
+# The poses of a stroke: the end of the backswing, the contact with the ball, the follow-through, and the end.
 FOREHAND = {
     "back": pose(hips=(0.06, -0.17, -0.04), hips_turn=(8, 52, 3), chest=(8, 40, 0), gaze=(4, 4, 0),
                  r_hand=(0.50, 1.24, -0.40), l_hand=(0.20, 1.22, 0.46), racket=(0.30, 0.72, -0.62),
@@ -64,7 +64,7 @@ BACKHAND = {
                 l_foot=(-0.19, 0.17, -0.06),
                 r_foot_turn=(0, 15), l_foot_turn=(50, 4), both=1),
 }
-# The free hand carries the ball.
+# The serve. The free hand holds the ball before the toss.
 SERVICE = {
     "start": pose(l_roll=115, hips=(0.02, -0.05, 0), hips_turn=(4, 50, 0), chest=(6, 10, 0), gaze=(8, 4, 0),
                   r_hand=(0.22, 1.04, 0.42),
@@ -115,7 +115,7 @@ SERVICE = {
 
 
 def volley(side):
-    """A short punch before the body, with a firm wrist."""
+    """A short punch in front of the body, with a firm wrist."""
     stroke = FOREHAND if side > 0 else BACKHAND
     ready = pose(hips=(0, -0.17, 0.03), r_hand=(0.16, 1.18, 0.42), l_hand=(-0.10, 1.2, 0.44),
                  racket=(-0.2, 0.9, 0.3))
@@ -135,13 +135,13 @@ SMASH["end"] = lerp(SERVICE["end"], STAND, 0.3)
 FAMILIES = {"Smash": SMASH, "Service": SERVICE, "ForehandVolley": volley(1), "BackhandVolley": volley(-1),
             "Forehand": FOREHAND, "Backhand": BACKHAND}
 
-# Slower strokes end before their racket is all the way round.
+# Slower strokes end before the racket has swung all the way round.
 POWER = {"Weak": 0.55, "Medium": 0.85}
 LOW = {"hips": (0, -0.20, 0), "r_hand": (0, -0.28, 0.04), "l_hand": (0, -0.20, 0), "chest": (12, 0, 0)}
 
 
 def reach(side, far):
-    """A lunge, on the outer foot."""
+    """Returns the changes to a pose for a lunge onto the outer foot."""
     change = {"hips": (0.22 * side * far, -0.13 * far, 0.06), "r_hand": (0.20 * side * far, -0.04, 0.04),
               "l_hand": (0.06 * side, 0, -0.04),
               "hips_turn": (4, 0, 9 * side * far)}
@@ -149,8 +149,8 @@ def reach(side, far):
 
 
 def follow(side, way):
-    """The steps of who reaches for the ball. The match carries him on as he strikes, by the root motion: his outer foot
-    stays where he has put it down, and the other one comes after it."""
+    """Returns the changes to the feet of a lunging player. Root motion carries the player on during the stroke, so the
+    outer foot moves back in the clip to stay in place on the court. The other foot follows it."""
     outer, inner = ("r_foot", "l_foot") if side > 0 else ("l_foot", "r_foot")
 
     def step(share, up=0.0):
@@ -167,13 +167,13 @@ def family(name):
 
 
 def curves(name, length, contact=None):
-    """How much the game may correct the hands: the free one, which holds the racket too in most backhands, and the
-    other one to lead the racket to the ball."""
+    """Returns curves that say how far inverse kinematics may correct each hand. The dominant hand leads the racket to
+    the ball. The other hand also holds the racket in most backhands."""
     both = "Backhand" in name and not any(word in name for word in ("Far", "Volley", "Smash", "Reach"))
     told = {"NonDominantHandIK": [[0, 1.0 if both else 0.0]]}
     if contact:
         left = length - contact
-        if both:  # lets go before the stroke is over
+        if both:  # the free hand lets go before the stroke is over
             told["NonDominantHandIK"] = [[0, 1], [contact + left * 0.4, 1], [contact + left * 0.8, 0]]
         told["DominantHandIK"] = [[0, 0], [contact * 0.5, 0.6], [contact, 1], [contact + left * 0.5, 0]]
     return told
@@ -184,7 +184,7 @@ def prepare(name, length):
     if "Service" in name:
         return Clip(name, [(0, stroke["start"]), (length * 0.4, stroke["toss"]), (length, stroke["back"])],
                     curves=curves(name, length), face="calm")
-    # The racket goes round the head, not through it.
+    # Lead the racket around the head, not through it.
     side = -1 if "Backhand" in name else 1
     middle = but(lerp(STAND, stroke["back"], 0.55), racket=(0.45 * side, 0.85, 0.25),
                  r_hand=(0.40, 1.18, 0.16) if side > 0 else (-0.14, 1.10, 0.42))
@@ -207,7 +207,7 @@ def swing(name, length, contact, way):
         change = {"r_hand": (0.16, 0.10, -0.06)}
     if "Stepback" in name:
         change = {"hips": (0, 0, -0.16), "hips_turn": (-12, 0, 0), "l_foot": (0, 0.14, 0.10)}
-    if "SuperStrong" in name:  # off the ground
+    if "SuperStrong" in name:  # the player jumps
         change = {"hips": (0, 0.15, 0), "r_foot": (0, 0.17, 0), "l_foot": (0, 0.17, 0),
                   "r_hand": (0, 0.12, 0), "l_hand": (0, 0.12, 0)}
     single = {"both": 0} if "Far" in name else {}

@@ -1,5 +1,4 @@
-"""Smooth bodies from distance fields: functions of points that tell how far outside the body each one
-lies."""
+"""Builds smooth bodies from distance fields: functions that return how far outside the body each point is."""
 
 import numpy as np
 
@@ -25,7 +24,7 @@ def ellipsoid(center, radii):
 
 
 def balls(centers, radius):
-    """Many balls of one size."""
+    """Returns the distance field of many balls of the same size."""
     centers = np.asarray(centers, float)
 
     def field(p):
@@ -52,7 +51,7 @@ def union(*fields):
 
 
 def cut(body, point, normal, soft=0.008):
-    """What remains behind a plane, with a softened edge."""
+    """Returns the part of a body behind a plane, with a softened edge."""
     normal = np.asarray(normal, float) / np.linalg.norm(normal)
     point = np.asarray(point, float)
     return without(body, lambda p: (point - p) @ normal, soft)
@@ -71,14 +70,15 @@ def grown(body, by):
 
 
 def gradient(field, points, step=1e-4):
-    """Which way leads out of the body, with length one."""
+    """Returns the unit vectors that point out of the body."""
     corners = np.array([[1, -1, -1], [-1, -1, 1], [-1, 1, -1], [1, 1, 1]], float)
     slopes = sum(field(points + corner * step)[:, None] * corner for corner in corners)
     return slopes / np.maximum(np.linalg.norm(slopes, axis=1, keepdims=True), 1e-12)
 
 
 def sample(field, low, step, counts):
-    """Which corners of a grid lie inside. Only blocks that the surface may cross are looked at closely."""
+    """Returns which corners of a grid are inside the body. Samples all corners only in blocks that the surface may
+    cross."""
     block = 6
     blocks = -(-counts // block)
     axes = [low[i] + (np.arange(blocks[i]) + 0.5) * block * step for i in range(3)]
@@ -93,7 +93,7 @@ def sample(field, low, step, counts):
 
 
 def polygonize(field, low, high, step):
-    """The surface as points, normals and triangles: one point in each cell that the surface crosses."""
+    """Returns the surface as points, normals and triangles, with one point in each cell that the surface crosses."""
     low, high = np.asarray(low, float), np.asarray(high, float)
     counts = np.ceil((high - low) / step).astype(int) + 1
     inside = sample(field, low, step, counts)
@@ -105,7 +105,7 @@ def polygonize(field, low, high, step):
 
     middle = low + (cells + 0.5) * step
     points = middle
-    for _ in range(4):  # onto the surface, but never far out of the own cell
+    for _ in range(4):  # move points onto the surface, but not far out of their cells
         points = points - gradient(field, points) * field(points)[:, None] * 0.9
         points = np.clip(points, middle - step * 0.6, middle + step * 0.6)
 
@@ -129,7 +129,7 @@ def polygonize(field, low, high, step):
         quads.append(np.stack(around, -1))
     quads = np.concatenate(quads)
     normals = gradient(field, points)
-    # Along the shorter diagonal, which keeps edges round.
+    # Split quads along their shorter diagonal, which keeps edges round.
     a, b, c, d = (points[quads[:, i]] for i in range(4))
     other = np.linalg.norm(a - c, axis=1) > np.linalg.norm(b - d, axis=1)
     quads[other] = np.roll(quads[other], 1, axis=1)
@@ -138,7 +138,7 @@ def polygonize(field, low, high, step):
 
 
 def facing(points, normals, triangles):
-    """Turns triangles over that do not face the way of their normals."""
+    """Flips the triangles that don't face in the direction of their normals."""
     triangles = np.array(triangles)
     a, b, c = (points[triangles[:, i]] for i in range(3))
     outwards = np.einsum("ij,ij->i", np.cross(b - a, c - a), normals[triangles].sum(axis=1)) > 0
@@ -147,7 +147,7 @@ def facing(points, normals, triangles):
 
 
 def bounds(field, middle, reach=1.1):
-    """A box around a body, found on a coarse grid that is fine near the body."""
+    """Returns a box around a body. Searches a coarse grid first, and then a finer one near the body."""
     wide, narrow = 0.12, 0.03
     axis = np.arange(-reach, reach, wide)
     spread = np.stack(np.meshgrid(axis, axis, axis, indexing="ij"), -1).reshape(-1, 3) + middle
@@ -160,7 +160,7 @@ def bounds(field, middle, reach=1.1):
 
 
 def occlusion(field, points, normals):
-    """How open each point lies, from 0 to 1: light that folds and neighbours take away."""
+    """Returns how much light reaches each point, from 0 to 1. Folds and neighbouring bodies block some of it."""
     open_share = np.ones(len(points))
     for distance, weight in ((0.03, 0.35), (0.07, 0.3), (0.14, 0.25)):
         free = field(points + normals * distance) / distance
@@ -169,14 +169,14 @@ def occlusion(field, points, normals):
 
 
 def grid(columns, rows):
-    """The triangles of a sheet of points, row by row."""
+    """Returns the triangles of a grid of points, which are ordered row by row."""
     i = (np.arange(rows - 1)[:, None] * columns + np.arange(columns - 1)).ravel()
     return np.concatenate([np.stack([i, i + 1, i + columns], -1), np.stack([i + 1, i + columns + 1,
                                                                             i + columns], -1)])
 
 
 def outermost(field, start, way, reach, steps=48):
-    """Where rays from outside first meet the body: each from start + way * reach back to its start."""
+    """Returns where rays from outside first hit the body. Each ray runs from start + way * reach back to start."""
     shares = np.linspace(1, 0, steps)
     values = np.stack([field(start + way * (reach * share)) for share in shares])
     first = np.argmax(values < 0, axis=0)
@@ -189,12 +189,13 @@ def outermost(field, start, way, reach, steps=48):
 
 
 def patch(field, shape, origin, way, height=0.003, columns=9, rows=9, reach=0.4):
-    """A raised sheet on a body, seen along a way: the shape tells x and y on it for u and v from -1 to 1."""
+    """Returns a raised sheet on a body, seen along a direction. shape returns x and y on the sheet for u and v from -1
+    to 1."""
     way = np.asarray(way, float) / np.linalg.norm(way)
     across = np.cross([0, 1, 0], way) if abs(way[1]) < 0.9 else np.array([1.0, 0, 0])
     across /= np.linalg.norm(across)
     up = np.cross(way, across)
-    # One more ring outside leads down into the body, so that no gap shows.
+    # Add another ring of points outside, which leads into the body, so that there is no gap.
     u, v = np.meshgrid(rim(columns), rim(rows))
     x, y = shape(np.clip(u.ravel(), -1, 1), np.clip(v.ravel(), -1, 1))
     start = np.asarray(origin, float) + np.outer(x, across) + np.outer(y, up)
@@ -214,30 +215,29 @@ def rim(count):
 
 
 def oval(width, height):
-    """Shapes for patch, by their whole width and height."""
+    """Returns an oval shape for patch, by its full width and height."""
     def shape(u, v):
         return u * np.sqrt(1 - v * v / 2) * width / 2, v * np.sqrt(1 - u * u / 2) * height / 2
     return shape
 
 
 def chevron(width, height, rise):
-    """Its ends are higher than its middle."""
+    """Returns a V shape for patch, whose ends are higher than its middle."""
     def shape(u, v):
         return u * width / 2, v * height / 2 + abs(u) * rise
     return shape
 
 
 def band(field, middle, axis, width, height, sides=24, reach=0.3, forward=(0, 0, 1), outside=False):
-    """A rounded ring around a body, as wide and as high as told. Of neighbours along the way out, the nearest
-    counts,
-    or the farthest."""
+    """Returns a rounded ring around a body. If a ray from the middle leaves the body several times, the first place
+    counts, or the last one if outside is set."""
     axis = np.asarray(axis, float) / np.linalg.norm(axis)
     ahead = np.asarray(forward, float) - np.dot(forward, axis) * axis
     ahead /= np.linalg.norm(ahead)
     aside = np.cross(axis, ahead)
     angles = np.linspace(0, 2 * np.pi, sides + 1)
     spokes = np.outer(np.cos(angles), ahead) + np.outer(np.sin(angles), aside)
-    # Its rims lead far into the body, so that no gap shows where the body ends.
+    # The ring's edges lead far into the body, so that there is no gap where the body ends.
     profile = [(-0.5, -0.028, -1), (-0.44, height * 0.75, -0.7), (0, height, 0), (0.44, height * 0.75, 0.7),
                (0.5, -0.028, 1)]
     points, normals = [], []
@@ -255,7 +255,7 @@ def band(field, middle, axis, width, height, sides=24, reach=0.3, forward=(0, 0,
 
 
 def way_out(field, start, way, reach):
-    """Where rays that begin inside a body leave it."""
+    """Returns where rays that start inside a body leave it."""
     shares = np.linspace(0, 1, 40)
     outside = np.stack([field(start + way * (reach * share)) for share in shares]) > 0
     first = np.argmax(outside, axis=0)

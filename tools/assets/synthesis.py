@@ -1,4 +1,5 @@
-"""Sounds from waves and noise, as arrays of samples: one channel, or a row for each moment with left and right."""
+"""Synthesises sounds from waves and noise. Sounds are arrays of samples: mono, or with a row for the left and right
+channel of each sample."""
 
 import numpy as np
 
@@ -11,20 +12,22 @@ def times(seconds):
 
 
 def pitch(name):
-    """Of a note such as "C5", "F#4" or "Bb3", in Hertz."""
+    """Returns the frequency of a note such as "C5", "F#4" or "Bb3", in Hertz."""
     step = STEPS[name[0]] + name.count("#") - name.count("b", 1)
     return 440 * 2 ** ((step + 12 * (int(name[-1]) - 4) - 9) / 12)
 
 
 def tone(seconds, frequency, fall=8.0, overtones=((1, 1.0),), bend=0.0, bend_fall=30):
-    """A struck tone: its partials, each as a multiple and a strength, ring out. It may begin higher than it ends."""
+    """Returns a struck tone that rings out. Each overtone is a multiple of the frequency and its strength. With bend,
+    the tone starts higher than it ends."""
     t = times(seconds)
     phase = 2 * np.pi * np.cumsum(frequency * (1 + bend * np.exp(-t * bend_fall))) / RATE
     return sum(strength * np.sin(phase * multiple) * np.exp(-t * fall * multiple ** 0.5) for multiple, strength in overtones)
 
 
 def harmonics(phase, strengths):
-    """The sum of sines of a phase and its multiples. A strength is a number, or one for each moment."""
+    """Returns the sum of the sines of a phase and its multiples. Each strength is a number, or an array with a number
+    for each sample."""
     double, before, now = 2 * np.cos(phase), 0.0, np.sin(phase)
     total = np.zeros(len(phase))
     for strength in strengths:
@@ -34,7 +37,7 @@ def harmonics(phase, strengths):
 
 
 def noise(random, seconds, low, high, fall=None, rise=0.0):
-    """Noise between two pitches."""
+    """Returns noise between two frequencies."""
     count = int(seconds * RATE)
     sound = band(random.standard_normal(count), low, high)
     sound /= np.abs(sound).max()
@@ -45,7 +48,7 @@ def noise(random, seconds, low, high, fall=None, rise=0.0):
 
 
 def shape(sound, strength):
-    """Every pitch as strong as a function of its Hertz says."""
+    """Filters a sound. strength returns the gain at each frequency in Hertz."""
     padded = 1 << (len(sound) + RATE // 10 - 1).bit_length()
     pitches = np.fft.rfftfreq(padded, 1 / RATE)
     curve = strength(np.maximum(pitches, 1.0))
@@ -59,18 +62,20 @@ def band(sound, low, high, steep=4):
 
 
 def response(strength, length=1 << 14):
-    """What convolves a long sound to the same effect. All comes half its length later."""
+    """Returns an impulse response that has the same effect as shape, for long sounds. It delays the sound by half its
+    length."""
     curve = strength(np.maximum(np.fft.rfftfreq(length, 1 / RATE), 1.0))
     return np.roll(np.fft.irfft(curve, length), length // 2) * np.hanning(length)
 
 
 def bump(pitches, frequency, gain, width=1.0):
-    """How much stronger pitches get when those around one get louder by so many decibels; the width is in octaves."""
+    """Returns the gains of an equaliser band, which changes the volume around one frequency by gain decibels. The width
+    is in octaves."""
     return 10 ** (gain / 20 * np.exp(-(np.log2(pitches / frequency) / width) ** 2))
 
 
 def together(*parts):
-    """Sounds with the moments at which they begin."""
+    """Mixes sounds that start at different times. Each part is a start time in seconds and a sound."""
     length = max(int(start * RATE) + len(sound) for start, sound in parts)
     result = np.zeros((length, *parts[0][1].shape[1:]))
     for start, sound in parts:
@@ -80,13 +85,14 @@ def together(*parts):
 
 
 def pan(sound, side):
-    """In stereo, from -1 on the left to 1 on the right, equally loud everywhere."""
+    """Places a mono sound between left (-1) and right (1), with the same volume everywhere. Returns it in stereo."""
     angle = (side + 1) * np.pi / 4
     return np.stack([sound * np.cos(angle), sound * np.sin(angle)], -1) * 2 ** 0.5
 
 
 def echo(random, seconds, bright=5000, delay=0.012):
-    """What a room answers to a clap, in stereo: it takes so long to be a thousandth as strong, and its highs go first."""
+    """Returns a room's impulse response in stereo. It takes this many seconds to fade to a thousandth of its strength.
+    High frequencies fade first."""
     t = times(seconds)
     sound = np.zeros((len(t), 2))
     for cut, faster in ((bright, 2.2), (bright / 4, 1.3), (bright / 14, 1.0)):
@@ -95,7 +101,7 @@ def echo(random, seconds, bright=5000, delay=0.012):
 
 
 def convolve(sound, answer):
-    """Every sample answered, block by block, in stereo."""
+    """Convolves a sound with an impulse response, block by block. Returns it in stereo."""
     answer = answer if answer.ndim == 2 else np.stack([answer, answer], -1)
     size = 1 << max(2 * len(answer) - 1, 1 << 15).bit_length()
     step = size - len(answer)
@@ -107,7 +113,7 @@ def convolve(sound, answer):
 
 
 def room(sound, answer, share):
-    """In stereo, with a share of the echo."""
+    """Adds a share of a room's echo to a sound. Returns it in stereo."""
     if sound.ndim == 1:
         sound = np.stack([sound, sound], -1)
     wet = convolve(sound, answer) * share
@@ -116,7 +122,7 @@ def room(sound, answer, share):
 
 
 def wrap(sound, seconds):
-    """What rings on after the end is heard at the beginning, so that the sound can go round."""
+    """Moves everything that rings on after the end to the beginning, so that the sound can be looped."""
     length = int(seconds * RATE)
     body, rest = sound[:length].copy(), sound[length:]
     while len(rest):
@@ -127,7 +133,7 @@ def wrap(sound, seconds):
 
 
 def loop(sound, seconds):
-    """Its end flows into its beginning, for so long."""
+    """Crossfades the end of a sound into its beginning for this many seconds, so that it can be looped."""
     overlap = int(seconds * RATE)
     ramp = np.linspace(0, 1, overlap)
     if sound.ndim == 2:
@@ -138,7 +144,7 @@ def loop(sound, seconds):
 
 
 def fade(sound, seconds):
-    """Softly to silence at its end."""
+    """Fades out the end of a sound."""
     count = min(int(seconds * RATE), len(sound))
     ramp = np.cos(np.linspace(0, np.pi / 2, count)) ** 2
     sound = sound.copy()
@@ -147,7 +153,8 @@ def fade(sound, seconds):
 
 
 def loudness(sound):
-    """How loud it is to an ear, in decibels below full scale: the loudest 0.4 seconds, by what ears hear best."""
+    """Returns the perceived loudness in decibels below full scale. Measures the loudest 0.4 seconds, weighted by how
+    well people hear each frequency."""
     heard = shape(sound, lambda f: np.sqrt(1 / (1 + (70 / f) ** 4)) * np.where(f > 1500, 1.5, 1.0) / (1 + (f / 14000) ** 4))
     power = (heard ** 2).reshape(len(heard), -1).mean(1)
     window = int(0.4 * RATE)
@@ -156,7 +163,8 @@ def loudness(sound):
 
 
 def level(sound, decibels, highest=0.9):
-    """As loud as that to an ear, unless its peaks would not fit: they are bent then, not cut."""
+    """Changes a sound to this perceived loudness. Peaks that would be too high are compressed smoothly instead of
+    clipped."""
     sound = sound * 10 ** ((decibels - loudness(sound)) / 20)
     knee = highest * 0.7
     size = np.abs(sound)

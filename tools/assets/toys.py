@@ -1,5 +1,5 @@
-"""Pictures of things that the emoji package lacks: the ball, grips, wristbands and strings, as glossy toys in the same
-light."""
+"""Renders pictures of things that the emoji package lacks: the ball, grips, wristbands and strings. They look like
+glossy toys, lit like the emojis."""
 
 import re
 
@@ -23,7 +23,7 @@ def mix(low, high, share):
 
 
 def turned(points, turns):
-    """Points as seen by a thing that was turned around x, y and z, in degrees."""
+    """Converts points to the space of an object that was rotated around x, y and z, in degrees."""
     for axis, degrees in turns:
         s, c = np.sin(np.radians(degrees)), np.cos(np.radians(degrees))
         a, b = [(1, 2), (2, 0), (0, 1)][axis]
@@ -52,16 +52,16 @@ def ball():
 
 
 def shown(distance, colours, turns, size=240):
-    """A picture of the surface at which distance(points) is 0; its middle lies in 0, and 1 is the picture's edge."""
+    """Renders the surface where distance(points) is 0. Its centre is at 0, and the edge of the picture is at 1."""
     x, y = places(size, size, FINE)
     points = np.stack([2 * x / size - 1, 1 - 2 * y / size, np.full_like(x, 1.6)], axis=2).reshape(-1, 3)
     on_way = np.arange(len(points))
-    for _ in range(200):  # few need more than 60, where they graze what is ribbed
+    for _ in range(200):  # rays that graze a ribbed surface need more than 60 steps
         step = distance(turned(points[on_way], turns)) * 0.8
         points[on_way, 2] -= step
         on_way = on_way[(np.abs(step) > 1e-4) & (points[on_way, 2] > -1.6)]
     hit = points[:, 2] > -1.6
-    hit[on_way] = False  # they pass close by
+    hit[on_way] = False  # these rays miss the surface
     points = points[hit]
     slopes = []
     for axis in range(3):
@@ -84,7 +84,7 @@ def shown(distance, colours, turns, size=240):
 
 
 def grip(tape, ring):
-    """A tape, wound around a handle between two rings."""
+    """A grip: tape wound around a handle, between two rings."""
     tape, ring = colour(tape), colour(ring)
 
     def winding(p):
@@ -127,15 +127,15 @@ def wristband(cloth, stripe, weights=False):
 
 
 def string(tone, paper="FFF6EC"):
-    """A coil of racket string, held by a band, whose end sticks out."""
+    """A coil of racket string, held together by a band. The string's end sticks out."""
     tone, paper = colour(tone), colour(paper)
-    size, thick = 0.63, 0.2  # of the ring, and of what is wound
+    size, thick = 0.63, 0.2  # radii of the ring and of the coil's cross-section
 
     def parts(p):
         x, y, z = p[..., 0], p[..., 1], p[..., 2]
         away, angle = np.hypot(x, y), np.arctan2(y, x)
         out = away - size
-        # The strings change places on their way round.
+        # The strands cross each other on their way around the ring.
         rounds = np.abs(np.cos(5 * np.arctan2(z, out) + angle))
         coil = np.hypot(out, z) - thick - 0.035 * np.sqrt(rounds)
         along = size * (angle - np.radians(40))
@@ -153,11 +153,11 @@ def string(tone, paper="FFF6EC"):
 
 
 def strung(name):
-    """The colour that such strings have in a racket."""
+    """Returns the colour that this kind of string has in a racket."""
     return re.search(r"_Color=#(\w+)", (ASSETS / f"objects/strings/{name}.object").read_text())[1]
 
 
-# Those that players wear and hold look as their models do.
+# Things that players wear or hold have the same colours as their models.
 TOYS = {
     "ball": (ball,),
     "grip-cotton": (grip, *GRIPS["GripCotton"]),

@@ -1,4 +1,4 @@
-"""The umpire, who speaks through the loudspeakers of the arena, and the breath of players who strike."""
+"""The umpire's announcements over the arena's loudspeakers, the players' grunts, and a heartbeat."""
 
 import subprocess
 
@@ -15,7 +15,7 @@ LOUDSPEAKERS = echo(random, 0.9, 3200, 0.07)
 
 
 def speak(text):
-    """As the umpire says it into his microphone."""
+    """Returns the text as the umpire says it into the microphone."""
     spoken = subprocess.run(["flite", "-voice", "rms", "--setf", "duration_stretch=1.06", "-t", text, "-o", "/dev/stdout"],
                             check=True, capture_output=True).stdout
     samples = np.frombuffer(spoken[44:len(spoken) - len(spoken) % 2], "<i2") / 32768
@@ -28,12 +28,12 @@ def speak(text):
 
 def announce(text):
     said = speak(text)
-    said = np.tanh(2.2 * said / np.abs(said).max())  # loudspeakers bend what is loud
+    said = np.tanh(2.2 * said / np.abs(said).max())  # loudspeakers distort loud sounds
     return fade(room(fade(band(said, 280, 4600), 0.02), LOUDSPEAKERS, 0.28), 0.25)
 
 
 def grunt(seconds, pitch, vowel):
-    """Air that the stroke presses out."""
+    """The sound of a player who breathes out hard during a stroke."""
     t = times(seconds)
     bend = pitch * (1 + 0.32 * np.sin(np.pi * np.minimum(t / seconds * 1.6, 1)) - 0.25 * t / seconds)
     tone = voice(seconds, bend, vowel, 0.5) * np.minimum(t / 0.02, 1) * np.exp(-np.maximum(t - seconds * 0.3, 0) * 11)
@@ -41,10 +41,10 @@ def grunt(seconds, pitch, vowel):
 
 
 def heartbeat(count):
-    """High enough for a phone's loudspeaker."""
+    """A heartbeat, high enough for a phone's loudspeaker."""
     thump = tone(0.16, 128, 24, ((1, 1.0), (2.1, 0.5), (3.3, 0.2)), bend=0.8)
     beats = together(*((0.55 * i + late, thump * loud) for i in range(count) for late, loud in ((0, 1.0), (0.17, 0.7))))
-    return beats[:, None]  # the same for both ears
+    return beats[:, None]  # the same on both channels
 
 
 def sounds():

@@ -1,4 +1,4 @@
-"""Pictures of what players hold and wear: the light of the emoji package's pictures on the paints of the models."""
+"""Draws pictures of what players hold and wear, by repainting emojis in the colours of the models."""
 
 from math import cos, pi, sin
 
@@ -7,7 +7,7 @@ import numpy as np
 from model_file import rgb
 from shapes import Drawing, places, smoothstep
 
-# Parts of the shoe, in pixels of its picture.
+# Outlines of parts of the shoe, in pixels of its picture.
 SOLE = [(0, 53), (41, 53), (52, 63), (64, 75), (75, 86), (86, 99), (97, 112), (106, 126), (113, 138), (118, 149), (124, 160),
         (131, 171), (143, 183), (156, 193), (171, 200), (187, 207), (202, 211), (217, 215), (240, 215), (240, 240), (0, 240)]
 STRIPE = [(36, 50), (56, 38), (73, 54), (87, 69), (97, 81), (103, 91), (107, 100), (108, 114), (108.5, 131), (96, 130)]
@@ -16,7 +16,8 @@ LACES = [(157.7, 100.9), (169.9, 126.1), (179.1, 152.8)]
 
 
 def lit(plain, paint, usual):
-    """USUAL is how bright the emoji is where the paint is shown as it is."""
+    """Repaints an emoji but keeps its light and shadows. usual is the brightness at which the paint has its own
+    colour."""
     light = (plain[..., :3] @ np.float32([0.3, 0.59, 0.11]) / usual)[..., None]
     shown = paint * np.minimum(light, 1) + (1 - paint) * np.clip(light - 1, 0, 1)
     return np.concatenate([shown, plain[..., 3:]], axis=2)
@@ -27,16 +28,16 @@ def shirt(plain, paint):
 
 
 def racket(plain, paint, tip):
-    """Its ball, handle and strings stay."""
+    """Repaints the racket's frame, but not its ball, handle and strings."""
     x, y = places(240, 240)
     head_end = smoothstep(37.5, 38.5, (x - 150) * 0.5 + (75 - y) * 0.87)[..., None]
-    frame = smoothstep(0.1, 0.45, plain[..., 0] - plain[..., 1])[..., None]  # it alone is red
+    frame = smoothstep(0.1, 0.45, plain[..., 0] - plain[..., 1])[..., None]  # only the frame is red
     paint, tip = rgb(paint)[:3], rgb(tip)[:3]
     return plain + frame * (lit(plain, paint + head_end * (tip - paint), 0.42) - plain)
 
 
 def lace(x, y):
-    """A bar around that place."""
+    """Returns the outline of a lace around this position."""
     turns = [2 * pi * (i + 0.5) / 24 for i in range(24)]
     return [(x + 8.4 * cos(t) + (9.7 if cos(t) > 0 else -9.7), y + 8.4 * sin(t)) for t in turns]
 
