@@ -115,5 +115,5 @@ def packed(shares):
     return order, chosen
 
 
-assert len(JOINTS) <= 64, "more bones than the game's shaders take"
+assert len(JOINTS) <= 64, "more bones than the game's shaders support"
 assert all(name in REST for name in JOINTS) and len(FINGERS) == 4

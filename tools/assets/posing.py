@@ -82,7 +82,7 @@ READY = {
 
 def pose(**changes):
     unknown = changes.keys() - READY.keys()
-    assert not unknown, unknown
+    assert not unknown, f"unknown values in a pose: {unknown}"
     return {key: np.array(changes.get(key, value), float) for key, value in READY.items()}
 
 
