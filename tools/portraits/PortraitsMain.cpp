@@ -1,5 +1,5 @@
-// Takes the pictures of players and places that screens show: assets/pictures/players/alma-face.png and the
-// like, on clear ground, place-garden.png, and what lies behind them while the game loads.
+// Takes the pictures that screens show: characters, such as assets/pictures/players/alma-face.png; arenas, such as
+// place-garden.png; and the background of the loading screen. Characters have a transparent background.
 //
 //   portraits [PLAYER...]
 
@@ -22,15 +22,15 @@ struct Shot {
     const char* name;
     int width, height;
     const char* clip;
-    float moment;       // of the clip, from 0 to 1
-    float turn;         // away from the camera, degrees
-    float middle;       // metres above the ground
-    float tall;         // metres that the picture is high
-    float side = 0.0f;  // metres from his middle to that of the picture
+    float moment;       // in the clip, from 0 to 1
+    float turn;         // in degrees; 180 faces the camera
+    float middle;       // height of the picture's centre above the ground, in metres
+    float tall;         // height of the picture, in metres
+    float side = 0.0f;  // from the figure's centre to the picture's, in metres
 };
 
 constexpr const char* Folder = "assets/pictures/players/";
-constexpr int Width = 1920, Height = 1960;  // of the window
+constexpr int Width = 1920, Height = 1960;  // of the window, in pixels
 constexpr Shot Shots[] = {
     {"face", 240, 240, "Relax", 0.0f, 174.0f, 1.80f, 0.74f},
     {"bust", 560, 560, "Card", 0.0f, 184.0f, 1.70f, 1.10f},
@@ -39,7 +39,7 @@ constexpr Shot Shots[] = {
     {"defeat", 440, 860, "Defeat", 0.0f, 202.0f, 1.02f, 2.20f},
 };
 
-// AlmaNight becomes alma-night.
+// Converts a player's name for files: AlmaNight becomes alma-night.
 std::string FileName(const std::string& player) {
     std::string name;
     for (const char letter : player) {
@@ -50,12 +50,12 @@ std::string FileName(const std::string& player) {
     return name;
 }
 
-// AlmaNight is Alma.
+// Returns the character who wears an outfit: AlmaNight is Alma.
 std::string WhoWears(const std::string& player) {
     return player.substr(0, std::min(player.find_first_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 1), player.size()));
 }
 
-// Figures here hold the racket in the right hand: pictures of the others are turned over, but for their faces.
+// The clips hold the racket in the right hand. So pictures of left-handed characters are mirrored, except for faces.
 bool IsLeftHanded(Engine& engine, const std::string& player) {
     const auto cards = Json::ParseDataFile(ReadFile("assets/metagame/Items.json"));
     const auto& cast = Metagame::ItemAssetsManager::Of(engine).assets.GetCharacters();
@@ -64,13 +64,14 @@ bool IsLeftHanded(Engine& engine, const std::string& player) {
            cards.at("content").at(he->ItemId).at("non_upgradable_physics").at("leftHanded").as_bool();
 }
 
-// On cards everybody stands in his own way.
+// Returns the character's own version of the clip, if there is one. For example, each character has their own pose on
+// cards.
 std::string ClipFor(Engine& engine, const std::string& player, const Shot& shot) {
     const std::string own = shot.clip + WhoWears(player);
     return Stage::Of(engine)->assets.LoadClips("Player")->Find(own) ? own : shot.clip;
 }
 
-// The balls of who juggles, on their way from his free hand to the racket.
+// Adds the balls of a juggler, on their way from the free hand to the racket.
 void AddJuggledBalls(Engine& engine, SceneObject& figure) {
     constexpr float Size = 2.1f;
     for (const Vector3 place :
@@ -82,8 +83,8 @@ void AddJuggledBalls(Engine& engine, SceneObject& figure) {
     }
 }
 
-// The colours go on where nothing is seen, as they do in the pictures that tools/assets/image.py writes: whoever reads
-// between pixels, or a smaller copy, finds no dark rim then.
+// Extends the colours at the picture's edges into its transparent areas, as tools/assets/image.py does. Otherwise,
+// texture filtering and mipmaps would show a dark rim.
 void ContinueEdges(Image& image) {
     if (image.width == 1 && image.height == 1) return;
     Image half = Halve(image);
@@ -97,10 +98,11 @@ void ContinueEdges(Image& image) {
     }
 }
 
-// Each pixel is the mean of several where the window has room for them.
+// Returns how many window pixels per picture pixel are averaged in each direction: two if they fit into the window.
 int Finer(const Shot& shot) { return 2 * shot.width <= Width && 2 * shot.height <= Height ? 2 : 1; }
 
-// Before black and before white, a clear pixel differs by as much as it is clear.
+// Computes the transparency from two captures: the more transparent a pixel is, the more it differs between a black and
+// a white background.
 Image OnClearGround(const Image& onBlack, const Image& onWhite, const Shot& shot) {
     Image result(shot.width, shot.height);
     const int finer = Finer(shot);
@@ -158,7 +160,8 @@ Camera& AddCameraFor(SceneObject& scene, const Shot& shot) {
                      2.0f * Mathf::Rad2Deg * std::atan(shot.tall / 2.0f / Distance));
 }
 
-// The same shot with the head in its middle, as large as everybody's. The chin is in metres above the ground.
+// Returns the shot with the head in its centre, at the same size for every character. The chin is in metres above the
+// ground.
 Shot FillWithHead(const Image& picture, Shot shot, float chin) {
     constexpr float Filled = 0.8f;
     const float pixel = shot.tall / static_cast<float>(shot.height);
@@ -190,13 +193,14 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
     const float head = figure.Find("Head_JNT")->transform.Position().y;
     const bool isFace = shot.name == std::string_view("face");
     const bool isTurnedOver = !isFace && IsLeftHanded(engine, player);
-    // Small ones and those who crouch are seen as high up as others, and their feet as far down.
+    // Show small and crouching characters at the same height in the picture as others, with their feet at the same
+    // place.
     if (shot.name == std::string_view("bust")) shot.middle = head + 0.11f;
     if (shot.name == std::string_view("figure")) {
         shot.tall = head * 1.54f;
         shot.middle = head * 0.685f;
     }
-    // The racket is on the other side, and the one who has lost stands there.
+    // When mirrored, the racket is on the side where the loser's picture is, so move the figure away from it.
     if (shot.name == std::string_view("victory") && isTurnedOver) shot.side = -0.24f;
     if (isFace) {
         Camera& camera = AddCameraFor(scene, shot);
@@ -225,7 +229,7 @@ void TakePlace(Engine& engine, Stage& stage, const std::string& place, const Vie
     arena.DestroyNow();
 }
 
-// Everybody who has a model for close views.
+// Returns all characters and outfits that have a model for close-ups.
 std::vector<std::string> Players() {
     constexpr std::string_view Ending = "Portrait.model";
     std::vector<std::string> players;
