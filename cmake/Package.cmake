@@ -54,7 +54,7 @@ install(DIRECTORY "${PACKED}/shipped" DESTINATION .)
 install(CODE "if(\"\$ENV{TENNIS_SETTINGS}\" STREQUAL \"\")  # otherwise the server provides this folder
   file(COPY \"${PACKED}/published\" DESTINATION \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}\")
 endif()")
-install(DIRECTORY "${CMAKE_SOURCE_DIR}/assets" DESTINATION .  # except the folders that are also packed in bundles
+install(DIRECTORY "${CMAKE_SOURCE_DIR}/assets" DESTINATION .  # except the folders that are shipped as bundles
   REGEX "/assets/(models|pictures|animations|sounds)$" EXCLUDE)
 # Include the system's typefaces, because other systems have them in another folder or not at all.
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/assets/fonts/Fonts.json")
