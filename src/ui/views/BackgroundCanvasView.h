@@ -7,19 +7,19 @@
 
 namespace Metagame {
 
-// Stands between two scenes while the new one loads.
+// Covers the screen with a picture while a new scene loads.
 class BackgroundCanvasView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<Platform::Picture> imageBackground;
 
-    // The completion runs once the picture is seen, at the latest when the view is dismissed or destroyed.
+    // Calls completion once the picture is on the screen, or when the view is dismissed or destroyed before that.
     void Present(std::function<void()> completion);
     void Dismiss();
-    // Fades it out.
+    // Fades the picture out.
     void ForceDismiss();
-    // Another picture, at once or fading in.
+    // Changes the picture, either at once or by fading the new one in.
     void SetupImage(std::shared_ptr<const Platform::Sprite> picture, bool fades);
-    // Since it was first presented.
+    // True from the first call of Present on.
     bool IsPresenting() const { return isPresenting; }
 
     void OnDestroyed() override { Dismiss(); }

@@ -2,7 +2,7 @@
 
 namespace Audio {
 
-// What a button sounds like when it is clicked.
+// The sound that a button plays when it's clicked.
 enum class ButtonAudioType {
     None = -1,
     Default,

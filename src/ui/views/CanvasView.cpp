@@ -9,7 +9,7 @@ void CanvasView::AddAsSubview(View* newParent) {
 
 void CanvasView::SetDepth(float value) {
     depth = value;
-    // The canvas makes its camera when it first comes on.
+    // The canvas has no camera until its object is first activated.
     if (Canvas().camera) Canvas().camera->depth = value;
 }
 

@@ -7,8 +7,9 @@
 
 namespace Marrowvale::UI {
 
-// A view with a canvas and a camera of its own: a full screen, a popup, a toast. Its template begins with a Canvas, or
-// with something that does. A derived class that overrides OnCreated calls this one first.
+// A view with its own canvas and camera, such as a full screen, a popup or a toast. The first element of its template
+// must be a Canvas, or another template that begins with one. Derived classes that override OnCreated must call
+// CanvasView::OnCreated first.
 class CanvasView : public View {
 public:
     Platform::Canvas& Canvas() const { return *Object().Get<Platform::Canvas>(); }

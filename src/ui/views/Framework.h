@@ -10,22 +10,21 @@
 
 namespace Marrowvale::UI {
 
-// What all screens of a program share: how they are made and where they live, and what they ask of services that know
-// of no screens. Whoever starts such a service hands it in here; without it texts show their keys, and buttons are
-// silent.
+// Creates the screens of a program, and gives them services that `src/ui` doesn't know, such as translation and sounds.
+// The program sets these services when it starts them. Until then, texts show their keys and buttons are silent.
 class Framework {
 public:
     explicit Framework(Platform::Engine& engine);
-    // The templates, which know the widgets of this room from now on.
+    // The view templates. The first call registers the widgets of `src/ui` for them.
     Platform::Views& Views();
     static Framework& Of(Platform::Engine& engine) { return ServiceOf<Framework>(engine); }
 
-    // All views come into this scene, so that they outlive the scenes of matches.
+    // The scene that contains all views. It outlives the scenes of matches.
     Platform::Scene& RootScene() const { return *rootScene; }
     void SetRootScene(Platform::Scene& scene) { rootScene = &scene; }
 
-    // Makes a screen, which is not presented yet: its view from the template, and its controller from the view and the
-    // arguments. Throws a DataError for a template that does not suit the view.
+    // Creates a screen: its view from the template, and its controller from the view and the arguments. The screen
+    // isn't presented yet. Throws a DataError if the template doesn't fit the view.
     template <class Controller, class... Args>
     Controller& Create(const std::string& viewTemplate, Args&&... args) {
         auto& view = CreateView<typename Controller::ViewType>(viewTemplate);
@@ -45,24 +44,25 @@ public:
         return Views().Get(viewTemplate).Create<T>(*rootScene);
     }
 
-    // The text of a key in the player's language.
+    // Returns the text of a key in the player's language.
     std::function<std::string(const std::string& key)> localize = [](const std::string& key) { return key; };
-    // The language itself, such as "tr", by whose rules letters change their case.
+    // The player's language, such as "tr". It determines how letters change between upper and lower case.
     std::string culture = "en";
-    float fontScale = 1.0f;  // of texts with a UITextMeshScaler
+    float fontScale = 1.0f;  // scales texts that have a UITextMeshScaler
     std::string ToUpperLocalized(const std::string& text) const;
     std::string ToLowerLocalized(const std::string& text) const;
 
     std::function<void(Audio::ButtonAudioType)> playButtonSound = [](Audio::ButtonAudioType) {};
     std::function<void()> playErrorMessage = [] {};
 
-    // How good the graphics are: 0 to 2. Only the best may blur, and lesser ones draw the scene smaller.
+    // The quality of the graphics, from 0 to 2. Blur is allowed only at 2; lower levels also draw the scene at a lower
+    // resolution.
     int GetQualityLevel() const { return qualityLevel; }
     void SetQualityLevel(int level);
     bool MayBlur() const { return qualityLevel == 2; }
     Platform::Event<> onQualityChanged;
 
-    // Leaves the program for a page, a mail or the store. Other kinds of addresses are refused.
+    // Opens a web page, an email or the app store outside the program. Refuses all other kinds of addresses.
     void OpenAddress(const std::string& address) const;
     std::function<void(const std::string& address)> openAddress;
 
@@ -70,7 +70,7 @@ private:
     int qualityLevel = 2;
     Platform::Engine& engine;
     Platform::Scene* rootScene;
-    Platform::Ref<Platform::Ui> ui;  // none before the first view
+    Platform::Ref<Platform::Ui> ui;  // null until the first view is created
 };
 
 }  // namespace Marrowvale::UI

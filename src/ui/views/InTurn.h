@@ -11,7 +11,7 @@ namespace Marrowvale::UI {
 
 namespace Detail {
 
-// Events that wait for the handling of those before them.
+// A queue of event handlers. Each one starts when the previous one has finished.
 class Turns {
 public:
     using Handling = std::function<Platform::Task<>()>;
@@ -20,7 +20,8 @@ public:
     static void Add(const std::shared_ptr<Turns>& turns, Platform::Behaviour& host, Handling handling) {
         turns->waiting.push_back(std::move(handling));
         if (turns->IsBusy()) return;
-        turns->isStarting = true;  // its first step runs within the call
+        // StartRoutine already runs the first step, which may add another handler.
+        turns->isStarting = true;
         turns->running = host.StartRoutine(Run(turns, host.GetEngine()));
         turns->isStarting = false;
     }
@@ -36,7 +37,7 @@ private:
             } catch (...) {
                 thrown = std::current_exception();
             }
-            // The next one has its turn all the same.
+            // Report the exception, then continue with the next handler.
             if (thrown) engine.Guard([&] { std::rethrow_exception(thrown); });
         }
     }
@@ -48,8 +49,9 @@ private:
 
 }  // namespace Detail
 
-// Handles an event with routines, one after another: lines of a chat, of which none may be lost. The host runs them,
-// and they end with it. What is to be asked for once is for UI::Ask.
+// Handles each event with a routine, one after another in the order of the events. Use this if no event may be lost,
+// such as messages in a chat, and UI::Ask if repeated clicks should be ignored. The host runs the routines, and they
+// stop when the host is destroyed.
 //
 //   sending = InTurn(*this, send->onClick, [this] { return Send(); });
 template <class... Args>
@@ -60,7 +62,7 @@ template <class... Args>
     });
 }
 
-// A value that tells of its changes.
+// A value with an event that is called whenever the value changes.
 template <class T>
 class Observed {
 public:
@@ -72,7 +74,7 @@ public:
     void Set(T changed) {
         if (changed == value) return;
         value = std::move(changed);
-        // A copy, since who hears of it may change it again.
+        // Pass a copy, because listeners may change the value again.
         const T told = value;
         onChanged(told);
     }

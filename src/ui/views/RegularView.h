@@ -4,7 +4,7 @@
 
 namespace Marrowvale::UI {
 
-// A view that lives inside the canvas of its parent.
+// A view without its own canvas. It's drawn in its parent's canvas.
 class RegularView : public View {
 public:
     void AddAsSubview(View* newParent) override;

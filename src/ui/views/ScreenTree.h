@@ -11,14 +11,14 @@ class RectTransform;
 
 namespace Marrowvale::UI {
 
-// What the player can read now, for scripts and tests: the views from the lowest to the uppermost, each with its texts;
-// those of buttons stand in [].
+// Returns all texts that the player can read now, for scripts and tests. Views are listed from the lowest to the
+// topmost, each with its texts. Texts of buttons are in square brackets.
 std::string DescribeScreens(Platform::Engine& engine);
 
-// The uppermost element that is seen and has this name in its template, or this text. None when there is none.
+// Returns the topmost visible element with this name in its template, or with this text. Returns null if there is none.
 const Platform::RectTransform* FindOnScreens(Platform::Engine& engine, const std::string& element);
 
-// Where a finger touches it, in pixels.
+// Returns the centre of the element on the screen, in pixels. This is where a script taps the element.
 Platform::Vector2 MiddleOf(const Platform::RectTransform& element);
 
 }  // namespace Marrowvale::UI

@@ -8,25 +8,26 @@ namespace Marrowvale::UI {
 
 class ViewController;
 
-// What the player sees of a screen: the behaviour at the root of the screen's template, whose fields name the parts
-// that the screen's controller works with.
+// The visible part of a screen: a behaviour at the root of the screen's template. Its fields refer to the elements that
+// the screen's controller works with.
 class View : public Platform::UiBehaviour {
 public:
     View();
     ~View() override;
 
     View* Parent() const { return parent.Get(); }
-    // None: stands for itself again.
+    // Makes this view a child of the given one, or a root view again if the parent is null.
     virtual void AddAsSubview(View* newParent) = 0;
-    // Views of a greater depth cover the others.
+    // Views with a greater depth are drawn above the others.
     virtual float GetDepth() const = 0;
 
     virtual void Show() { Object().SetActive(true); }
     virtual void Hide() { Object().SetActive(false); }
-    // With the frame's end.
+    // Destroys the view at the end of the frame.
     virtual void Destroy() { Object().Destroy(); }
 
-    // The controller ends with the view. It must not touch the view's parts any more when it does.
+    // Takes ownership of the controller and destroys it together with the view. The controller's destructor must not
+    // access the view's elements, because they may already be destroyed.
     void SetController(std::unique_ptr<ViewController> newController);
 
 protected:

@@ -31,7 +31,8 @@ void ViewController::Show(ViewController& controller) {
     controller.GetView().AddAsSubview(&GetView());
     controller.PresentImplementation();
     controller.parent = this;
-    // It had nothing to show. Nobody else could be presented while it is there, and what it has put away would stay so.
+    // The controller destroyed itself in its Present, because it had nothing to show. Dismiss it, so that others can be
+    // presented and everything that it hid is shown again.
     if (controller.hasEnded) DismissViewController(controller);
 }
 
@@ -40,7 +41,7 @@ void ViewController::PresentViewController(ViewController& controller) {
         const auto name = [](const ViewController& named) { return Platform::TypeName(typeid(named)); };
         Marrowvale::ReportError("ViewController (" + name(*this) + "): trying to present " + name(controller) +
                                 " without dismissing presented view controller: " + name(*presented));
-        if (presented != &controller) controller.Destroy();  // nobody would ever see it
+        if (presented != &controller) controller.Destroy();  // because nobody else would
         return;
     }
     presented = &controller;

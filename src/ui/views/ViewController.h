@@ -8,49 +8,50 @@
 
 namespace Marrowvale::UI {
 
-// Steers a screen. Controllers form a tree: each presents at most one other above itself and may have companions
-// attached, which stay up with it. A controller lives as long as its view's object, which owns it; whoever keeps one
-// holds a Ref.
+// Controls a screen. Controllers form a tree: each can present one other controller above itself, and have any number
+// of attached controllers, which are shown together with it. The view's object owns the controller, so keep only a Ref
+// to a controller.
 //
-// Dismissing hides a presented controller, which may be presented again; whoever dismisses it for good destroys it.
-// Attached controllers are destroyed with their detachment and with their parent.
+// Dismissing a presented controller only hides it, and it may be presented again. Destroy it if you no longer need it.
+// Attached controllers are destroyed when they are detached or when their parent is dismissed.
 class ViewController : public Platform::Tracked {
 public:
     virtual View& GetView() const = 0;
     Platform::Engine& GetEngine() const { return GetView().GetEngine(); }
 
-    // What a screen does when it is shown and hidden.
+    // Called when the screen is shown and when it's hidden.
     virtual void Present() {}
     virtual void Dismiss() {}
-    // The back key, while it is the topmost.
+    // Called when the player presses the back key while this is the topmost controller.
     virtual void Back() {}
     virtual void OnApplicationFocus(bool focused) {}
     virtual void OnApplicationPause(bool paused) {}
-    // Ends the view and the controller with the frame, and what it presents and has attached.
+    // Destroys the view and this controller at the end of the frame, together with all presented and attached
+    // controllers.
     virtual void Destroy();
 
     virtual void PresentViewController(ViewController& controller);
     virtual void DismissViewController(ViewController& controller);
-    // Asks the parent to dismiss this one.
+    // Asks the parent to dismiss this controller.
     void DismissViewController();
-    // For good.
+    // Dismisses and destroys this controller.
     void Close() {
         DismissViewController();
         Destroy();
     }
-    // From the deepest up.
+    // Dismisses all controllers presented above this one, the topmost first.
     void DismissPresentedViewController();
 
     void AttachViewController(ViewController& controller);
     void DettachViewController(ViewController& controller);
-    // Of what is attached some covers the screen, such as a question that has come by itself. None while nothing does,
-    // or when what is presented has come later and covers it.
+    // Returns the topmost attached popup, such as a question that opened automatically. Returns null if there is none,
+    // or if the presented controller was shown later and covers it.
     ViewController* AttachedPopup() const;
     virtual bool IsPopup() const { return false; }
 
     ViewController* PresentedViewController() const { return presented.Get(); }
     ViewController& TopPresentedViewController();
-    // Of all that are presented above each other over this one, the lowest that is a T.
+    // Returns the lowest controller of type T among those presented above this one, or null if there is none.
     template <class T>
     T* FindPresented() const {
         for (ViewController* shown = presented.Get(); shown; shown = shown->presented.Get()) {
@@ -59,13 +60,13 @@ public:
         return nullptr;
     }
     virtual bool IsPresenting() const { return static_cast<bool>(presented); }
-    // While it has a parent: not yet within its own Present.
+    // Whether this controller has a parent. This is still false while its own Present runs.
     bool IsPresented() const { return static_cast<bool>(parent); }
-    // Links it without presenting it.
+    // Sets the parent without presenting this controller.
     void SetParent(ViewController* newParent) { parent = newParent; }
 
-    // For parents and for the wireframe, which show and hide controllers and pass on what the application hears: to
-    // each screen that is up, however many lie below it.
+    // Called only by parents and by the wireframe, to show and hide controllers and to pass on events of the
+    // application. Focus and pause reach all presented and attached controllers, and the back key only the topmost one.
     void PresentImplementation();
     void DismissImplementation();
     void OnApplicationFocusInternal(bool focused);
@@ -73,7 +74,9 @@ public:
     virtual void OnApplicationBackKeyPressed() { TopPresentedViewController().Back(); }
 
 protected:
-    // Listens for as long as it lives: Subscribe(TView().close->onClick, [this] { Back(); });
+    // Calls the callback for each event until this controller is destroyed:
+    //
+    //   Subscribe(TView().close->onClick, [this] { Back(); });
     template <class... Args>
     void Subscribe(Platform::Event<Args...>& event, std::type_identity_t<std::function<void(Args...)>> callback) {
         subscriptions.push_back(event.Add(std::move(callback)));
@@ -83,18 +86,18 @@ private:
     void Show(ViewController& controller);
     void DismissAttachedControllers();
 
-    // What is presented and attached now.
+    // Returns the presented controller, which may be null, and the attached ones.
     std::vector<Platform::Ref<ViewController>> Above() const;
 
     Platform::Ref<ViewController> parent, presented;
-    int shown = 0;          // by it, so far
-    int turn = 0;           // in which its parent has shown it
-    bool hasEnded = false;  // and goes with the frame
+    int shown = 0;          // number of times this controller has shown another
+    int turn = 0;           // the parent's `shown` when it showed this controller
+    bool hasEnded = false;  // destroyed at the end of the frame
     std::vector<Platform::Ref<ViewController>> attached;
     std::vector<Platform::Subscription> subscriptions;
 };
 
-// A controller that knows the type of its view.
+// A controller that knows the type of its view:
 //
 //   class UIShopViewController : public ViewControllerImplementation<UIShopView> {
 //   public:
