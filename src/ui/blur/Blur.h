@@ -4,13 +4,13 @@
 
 #include "stage/Stage.h"
 
-// Blurs pictures at a fraction of their size.
+// Blurs pictures. The result has a lower resolution than the original.
 class Blur {
 public:
     using Picture = std::shared_ptr<Platform::RenderTexture>;
     enum class Passes { None, Single, Double };
 
-    float renderTargetSize = 0.25f;  // the result's sides, as a share of the picture's
+    float renderTargetSize = 0.25f;  // size of the result, as a share of the original
     Passes passes = Passes::Double;
     float range = 1.0f;  // in pixels of the result
 

@@ -6,16 +6,16 @@
 #include "platform/data/Fields.h"
 #include "ui/blur/Blur.h"
 
-// Gives a blurred copy of what a camera sees, for the background of overlays: once, where that does not change, or in
-// every frame.
+// Makes a blurred copy of what a camera sees, for the background of overlays. The copy is made once if the background
+// doesn't change, or in every frame.
 class UIBlurCamera final : public Platform::ImageEffect {
 public:
-    // The camera is there for the copy alone: it shows nothing itself, and its object is off when no copy is wanted.
-    // Otherwise it goes on showing its sharp picture.
+    // Whether the camera is used only for the copy. It then draws nothing on the screen itself, and its object is
+    // deactivated after a single copy. Otherwise, the camera also draws its sharp picture on the screen.
     bool dummyCamera = true;
     Blur blur;
 
-    // Shaders find the copy under the name, if there is one.
+    // Shaders can read the copy as the global texture with this name, unless the name is empty.
     void RunStatic(const std::string& globalTexture, std::function<void(const Blur::Picture&)> onComplete = {});
     void RunDynamic(const std::string& globalTexture);
     void StopBlur() { SetEnabled(false); }

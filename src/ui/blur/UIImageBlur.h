@@ -4,7 +4,7 @@
 #include "stage/ui/templates/FieldReader.h"
 #include "ui/views/Framework.h"
 
-// Shows the blurred graphic on its object, or a plain one instead where the graphics are not good enough for that.
+// Shows the blurred graphic of this object, or the plain fallback image if the graphics quality is too low for blur.
 class UIImageBlur final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Graphic> fallbackImage;

@@ -35,13 +35,14 @@ bool UILastPicture::HidesLoading(Platform::Engine& engine) {
 void UILastPicture::OnCreated() {
     CanvasView::OnCreated();
     Platform::Ref<UILastPicture>& kept = ServiceOf<Kept>(GetEngine()).last;
-    if (kept) SetDepth(kept->GetDepth() + 1.0f);  // what still covers the screen is what is seen
+    // The previous picture may still cover the screen. Go above it, so that the capture contains it.
+    if (kept) SetDepth(kept->GetDepth() + 1.0f);
     picture->SetTexture(Platform::Stage::Of(GetEngine())->rendering.CaptureBelow(GetDepth()));
     if (kept) kept->Object().Destroy();
     kept = this;
 }
 
-// Frames are counted, since the next screen may need long for its first ones.
+// Counts frames instead of seconds, because the first frames of the next screen may take long.
 void UILastPicture::OnFrame() {
     constexpr int MostFrames = 60;
     constexpr float SecondsToFade = 0.25f;

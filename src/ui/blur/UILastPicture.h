@@ -6,14 +6,16 @@
 
 namespace Marrowvale::UI {
 
-// Keeps on the screen what is seen now, until what comes next has its camera and its pictures, and then fades.
+// Keeps the current picture on the screen until the next screen has its camera and its pictures, then fades out.
 class UILastPicture final : public CanvasView {
 public:
-    // To be called before the old screen goes.
+    // Call this before you hide the old screen.
     static void Keep(Platform::Engine& engine);
-    // The same before a loading screen, which may have little to do: then it had better not flash up.
+    // Like Keep, but for a loading screen that follows. The picture stays for half a second, so that a short loading
+    // screen never flashes up.
     static void KeepBeforeLoading(Platform::Engine& engine);
-    // That screen has done. True when nobody has seen it yet: then the picture stays for what comes instead.
+    // Call this when loading has finished. Returns true if the player hasn't seen the loading screen yet. The picture
+    // then stays until the next screen is ready.
     static bool HidesLoading(Platform::Engine& engine);
 
     void OnCreated() override;
@@ -25,7 +27,7 @@ private:
     Platform::Ref<Platform::RawPicture> picture;
     Platform::Ref<Platform::CanvasGroup> group;
     static constexpr int FramesToPrepare = 8;
-    int frames = FramesToPrepare;  // until it fades, if the files of the next screen are there
+    int frames = FramesToPrepare;  // before it fades; more if files are still loading
     int shown = 0;
 };
 

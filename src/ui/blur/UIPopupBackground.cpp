@@ -16,7 +16,7 @@ void UIPopupBackground::OnResized() {
 }
 
 void UIPopupBackground::CaptureWithNextPicture() {
-    // By then all that lies behind is laid out.
+    // Capture just before the popup is drawn, because everything behind it has its layout by then.
     beforeDrawing = GetRect().GetCanvas()->camera->onPreCull.Add([this] { Capture(); });
 }
 

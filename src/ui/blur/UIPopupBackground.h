@@ -4,13 +4,13 @@
 #include "stage/ui/drawing/RawPicture.h"
 #include "ui/blur/Blur.h"
 
-// Shows what lies behind a popup, blurred. The popup is not seen until this has its picture, which it takes once. It
-// stands on a Texture that fills the popup's canvas.
+// Shows a blurred picture of everything behind a popup. The popup stays invisible until the picture has been taken. Add
+// this to a Texture that fills the popup's canvas.
 class UIPopupBackground final : public Platform::UiBehaviour {
 public:
-    void OnCreated() override { Hide(); }  // it may be drawn before it starts
+    void OnCreated() override { Hide(); }  // because it may be drawn before OnStart
     void OnStart() override { CaptureWithNextPicture(); }
-    // What lies behind has another shape.
+    // Takes a new picture, because the screen behind the popup has changed its size, too.
     void OnResized() override;
 
 private:
@@ -19,6 +19,6 @@ private:
     void Capture();
 
     Blur blur;
-    Platform::Ref<Platform::CanvasGroup> popup;  // while it is hidden
+    Platform::Ref<Platform::CanvasGroup> popup;  // null unless the popup is hidden
     Platform::Subscription beforeDrawing;
 };
