@@ -7,20 +7,20 @@
 
 namespace Marrowvale::UI {
 
-// Shows a queue of screens one after another and then ends itself. A derived class fills the queue when it is
-// presented and calls DisplayNext once; each screen's own end calls it again.
+// Shows a queue of screens one after another, then closes itself. In Present, a derived class must fill the queue and
+// call DisplayNext. It must call DisplayNext again whenever one of the screens is finished.
 class ModalController : public ViewController {
 public:
-    // The action runs just before the screen is shown.
+    // Calls onShow just before the screen is shown.
     void EnqueueViewController(ViewController& controller, std::function<void()> onShow = {});
-    // Ends a screen before its turn, or goes on when it is the one on show.
+    // Removes and destroys a waiting screen. If the screen is the current one, shows the next screen instead.
     void DequeueViewController(ViewController& controller);
     void DisplayNext();
-    // With the screens that still wait.
+    // Also destroys the screens that are still in the queue.
     void Destroy() override;
 
 protected:
-    // After the last screen, when this controller is dismissed and destroyed already.
+    // Called after the last screen, when this controller is already dismissed and marked for destruction.
     virtual void FinishedDisplaying() {}
 
 private:

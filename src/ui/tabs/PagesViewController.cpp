@@ -13,7 +13,8 @@ PagesViewController::PagesViewController(PagesView& view, int initialTab)
     : ViewControllerImplementation(view), initialTab(initialTab) {
     Subscribe(view.close->onClick, [this] { OnClose(); });
     for (const auto& button : view.page) {
-        Framework::Of(GetEngine()).Views().Repaint(button->Object(), "Page");  // the template shows one open
+        // The template shows an open page's button, so start with the normal style.
+        Framework::Of(GetEngine()).Views().Repaint(button->Object(), "Page");
         button->Object().SetActive(false);
     }
 }
@@ -24,7 +25,7 @@ void PagesViewController::AddTab(TabBarItemViewController& page, const std::stri
     TView().pageLabel.at(index)->SetText(name);
     TView().page.at(index)->Object().SetActive(true);
     Subscribe(TView().page.at(index)->onClick, [this, index] { Show(static_cast<int>(index)); });
-    TView().tabBar->SetActive(index > 0);  // one page alone needs no bar
+    TView().tabBar->SetActive(index > 0);  // a single page needs no tabs
 }
 
 void PagesViewController::Present() {

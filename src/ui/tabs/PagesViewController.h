@@ -9,7 +9,7 @@
 
 namespace Marrowvale::UI {
 
-// A screen of some pages, with a button for each at its top.
+// A screen with several pages and a button for each page at its top.
 class PagesView : public CanvasView, public IUITabBarSelector {
 public:
     Platform::Ref<Platform::SceneObject> tabContent, tabBar;
@@ -34,13 +34,13 @@ public:
     PagesViewController(PagesView& view, int initialTab);
 
     void AddTab(TabBarItemViewController& page, const std::string& name);
-    // However the screen is closed, it is called once.
+    // The callback is called exactly once, however the screen is closed.
     void SetCloseCallback(std::function<void()> callback) { closeCallback = std::move(callback); }
 
     void Present() override;
     void Dismiss() override;
     void Back() override { OnClose(); }
-    // Whichever page is on show.
+    // Closes the screen from every page, instead of going back to the first page.
     void OnApplicationBackKeyPressed() override {
         PresentedViewController() ? PresentedViewController()->OnApplicationBackKeyPressed() : OnClose();
     }

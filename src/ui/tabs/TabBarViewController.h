@@ -8,41 +8,42 @@ namespace Marrowvale::UI {
 
 class TabBarViewController;
 
-// The view of a tab bar.
+// The interface that a tab bar's view must implement.
 class IUITabBarSelector {
 public:
     virtual ~IUITabBarSelector() = default;
     virtual void SelectTab(int index) = 0;
-    // The first one, without any animation.
+    // Selects the first tab without an animation.
     virtual void SelectTabInitial(int index) = 0;
     virtual void DeselectTab(int index) = 0;
-    // The views of the pages come below it.
+    // Returns the parent object for the views of the pages.
     virtual Platform::SceneObject& GetTabObject() = 0;
 };
 
-// What a controller is besides when it is a page of a tab bar.
+// The second base class of controllers that are pages of a tab bar.
 class TabBarItem {
 public:
     virtual ~TabBarItem() = default;
-    // Clears the page before another screen comes in its place.
+    // Plays the page's exit animation, if it has one. Called before another page replaces this one.
     virtual void TransitionExit(std::function<void()> completion) { completion(); }
 
     TabBarViewController* tabBar = nullptr;
     bool hasFocus = false;
 };
 
-// Shows one of its pages at a time. The back key leads back to the page that was shown first, and from there to the
-// page itself.
+// Shows one of several pages at a time. The back key returns to the page that was shown first. On that page, the page
+// itself handles the back key.
 class TabBarViewController : public ViewController {
 public:
-    // The page must be a TabBarItem too. It is linked to the tab bar without being presented by it, and ends with it.
+    // The page must also be a TabBarItem. The tab bar becomes the page's parent without presenting it, and destroys the
+    // page together with itself.
     void AddViewController(ViewController& page);
 
     virtual void ShowInitial(int index);
-    // Closes what covers the page on show, also when it is the wanted one.
+    // Shows a page and closes everything that covers the current one, even if that is the requested page.
     virtual void Show(int index);
     void ShowTabViewController(const ViewController& page);
-    // Presents the page on show once more.
+    // Presents the current page again.
     void Refresh();
     virtual void TransitionExit(std::function<void()> completion) { completion(); }
 
@@ -52,7 +53,7 @@ public:
     ViewController& ViewControllerAtIndex(int index) const { return *viewControllers.at(static_cast<size_t>(index)); }
     ViewController& ShownViewController() const { return ViewControllerAtIndex(selectedIndex); }
 
-    // The first page of a type.
+    // Returns the first page of type T, or null if there is none.
     template <class T>
     T* FindViewController() const {
         for (const auto& page : viewControllers) {
@@ -79,7 +80,7 @@ private:
 
 class TabBarItemViewController : public ViewController, public TabBarItem {};
 
-// A tab bar whose view is a T, which is an IUITabBarSelector, and a page whose view is a T.
+// A tab bar and a page with a view of type T. The tab bar's view must be an IUITabBarSelector.
 template <class T>
 using UITabBarViewController = ViewControllerImplementation<T, TabBarViewController>;
 template <class T>
