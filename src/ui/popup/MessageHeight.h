@@ -6,7 +6,7 @@
 
 namespace Marrowvale::UI {
 
-// Between which heights a popup's message makes it higher. A longer one scrolls.
+// The smallest and largest height of the area for a popup's message. A longer message can be scrolled.
 struct MessageHeight {
     float lowest, highest;
 };

@@ -9,7 +9,8 @@
 
 namespace Marrowvale::UI {
 
-// The base of popups that come and go with an animation. Their view has it as "transitionEnter".
+// The base class of popups that open and close with an animation. The view must have a UIFxActionPlayer named
+// transitionEnter.
 //
 //   class UIRatingViewController final : public PopupViewController<UIRatingView> {
 //       UIRatingViewController(UIRatingView& view) : PopupViewController(view) {
@@ -22,7 +23,7 @@ class PopupViewController : public ViewControllerImplementation<T> {
 public:
     using ViewControllerImplementation<T>::ViewControllerImplementation;
 
-    // One that has found out as it was made that there is nothing to show goes on leaving.
+    // Does nothing if the constructor has already called LeaveNow, because there was nothing to show.
     void Present() override {
         if (!isLeaving) this->TView().transitionEnter->Play();
     }
@@ -30,15 +31,17 @@ public:
     bool IsPopup() const final { return true; }
 
 protected:
-    // Whether taps count: not while it comes or goes, so that a double tap does nothing twice.
+    // Whether the popup accepts taps. Returns false while it opens or closes, so that a double tap can't do something
+    // twice.
     bool IsReady() const { return !isLeaving && !this->TView().transitionEnter->IsPlaying(); }
 
-    // Plays it out and closes it for good. The callback comes once it has gone. A second call does nothing, nor does
-    // one while the popup still comes.
+    // Plays the closing animation, destroys the popup, then calls onGone. Does nothing while the popup is still opening
+    // or already closing.
     void Leave(std::function<void()> onGone = {}) {
         if (IsReady()) LeaveNow(std::move(onGone));
     }
-    // For what must not wait for the player, such as a reply or a clock that runs out.
+    // Like Leave, but also works while the popup is still opening. Use this for events that the player doesn't trigger,
+    // such as a server's response or a timeout.
     void LeaveNow(std::function<void()> onGone = {}) {
         if (std::exchange(isLeaving, true)) return;
         this->TView().transitionEnter->PlayReverse(0.0, Platform::WhileAlive(this, [this, onGone = std::move(onGone)] {

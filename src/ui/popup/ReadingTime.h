@@ -5,7 +5,7 @@
 
 namespace Marrowvale::UI {
 
-// How long a text has to be there before it goes by itself, in seconds.
+// Returns how long a text must stay on the screen before it disappears automatically, in seconds.
 inline float SecondsToRead(std::string_view text, float perLetter = 0.06f) {
     constexpr float Least = 2.0f;
     const auto letters = std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });

@@ -6,13 +6,13 @@
 #include "ui/views/CanvasView.h"
 #include "ui/views/InTurn.h"
 
-// The base of popups that come and go with an animation and have a button that closes them.
+// The base class for the views of popups that have a close button, and that open and close with an animation.
 class UIAppCanvasPopupView : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<Platform::Button> close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    // A click on the close button. Until this is done, others have to wait.
+    // Called when the close button is clicked. Further clicks wait until the returned task is done.
     virtual Platform::Task<> OnClose() = 0;
     virtual void TransitionEnter(double delay, std::function<void()> completion) {
         transitionEnter->Play(delay, std::move(completion));

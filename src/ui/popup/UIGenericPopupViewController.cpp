@@ -42,7 +42,8 @@ void UIGenericPopupViewController::SetupStyle(const GenericPopupStyle& style, bo
 void UIGenericPopupViewController::SetupSingleButton(const GenericPopupStyle& style, const GenericPopupButton& main,
                                                      const GenericPopupButton& close) {
     SetupStyle(style, false, close);
-    GenericPopupButton only = main;  // the one thing to do keeps the ball's colour
+    // A single button has the template's colour, which is the ball's, instead of blue.
+    GenericPopupButton only = main;
     if (only.style == GenericPopupButtonStyle::Blue) only.style = GenericPopupButtonStyle::None;
     TView().Setup(TView().main, TView().mainText, only);
     mainAction = main.action;
@@ -71,7 +72,7 @@ void UIGenericPopupViewController::Back() {
     if (closeAction) Press(closeAction);
 }
 
-// What the action does with the popup is seen at once; one that leaves it there sees it go.
+// Runs the action, which may close the popup at once. A popup that is still open then plays its closing animation.
 void UIGenericPopupViewController::Press(const std::function<void()>& action) {
     if (const auto running = action) running();
     TView().transitionEnter->PlayReverse();

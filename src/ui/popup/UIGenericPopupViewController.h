@@ -11,11 +11,11 @@
 #include "ui/views/ViewController.h"
 #include "ui/widgets/UIAnimatedButton.h"
 
-// None: as the popup's template has it.
+// None keeps the colour from the popup's template.
 enum class GenericPopupButtonStyle { None, Gray, Blue, Green, Red, Orange };
 
-// A button of a popup. The action is what closes the popup, if it shall close. A close button needs no text, and
-// without an action it does nothing.
+// A button of a popup. If the button should close the popup, its action must do that. A close button needs no text, and
+// does nothing without an action.
 struct GenericPopupButton {
     std::string text;
     std::function<void()> action;
@@ -26,7 +26,7 @@ struct GenericPopupButton {
 struct GenericPopupStyle {
     std::string title;
     std::string text;
-    bool isError = false;  // is heard
+    bool isError = false;  // plays the error sound and shows a warning sign
 };
 
 class UIGenericPopupView final : public Marrowvale::UI::CanvasView {
@@ -66,7 +66,7 @@ public:
     }
 };
 
-// The dialog for questions, notices and errors. Set it up, then present it on the screen that asks:
+// A dialog for questions, notices and errors. Set it up, then present it on the current screen:
 //
 //   popup.SetupSingleButton({"Oh no", "The net is gone."}, {"Try again", [&popup] { popup.Close(); }}, {});
 //   screen.PresentViewController(popup);
@@ -82,7 +82,7 @@ public:
     void SetRightIconState(bool shown);
 
     void Present() override;
-    // Like the close button.
+    // Does the same as the close button.
     void Back() override;
     bool IsPopup() const override { return true; }
 

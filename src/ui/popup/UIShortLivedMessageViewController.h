@@ -10,7 +10,7 @@
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
 
-// A toast: a text that comes, goes once it has been read, and ends by itself.
+// A toast: a short message that appears, stays long enough to be read, and then disappears automatically.
 class UIShortLivedMessageView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<Platform::CanvasGroup> place;
@@ -20,8 +20,8 @@ public:
 
     void Setup(const std::string& text, std::function<void()> onGone);
     float GetFadeAnimationTime() const { return static_cast<float>(fade->GetDuration()); }
-    // Takes the lowest place from a height on that those leave free which are still there. One that says the same is
-    // seen no more.
+    // Moves this toast to the lowest free place at or above the given height, so that it covers no earlier toast. Hides
+    // earlier toasts with the same text.
     void FindPlaceAmong(const std::vector<Platform::Ref<UIShortLivedMessageView>>& earlier, float lowest);
 
     void OnStart() override;
