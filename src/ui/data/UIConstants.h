@@ -2,7 +2,7 @@
 
 #include "platform/math/Color.h"
 
-// The colours that several screens share.
+// Colours that are used by more than one screen.
 namespace UIConstants {
 
 inline constexpr Platform::Color RedLabelColor{0.89f, 0.298f, 0.376f, 1.0f};

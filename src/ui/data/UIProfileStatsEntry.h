@@ -9,10 +9,10 @@ namespace Game::UI::Profile::Source {
 
 enum class PlayerStatType { TotalGames, GamesWon, WinRatio, MaxTrophies, WinStreak, MaxWinStreak };
 
-// How a player's profile shows one number.
+// Describes how a player's profile shows one statistic.
 struct UIProfileStatsEntry {
     std::string titleKey;
-    std::string format;  // "{0}" stands for the number
+    std::string format;  // contains "{0}" in place of the number
     PlayerStatType statType = PlayerStatType::TotalGames;
 
     FIELDS(titleKey, format, statType)
