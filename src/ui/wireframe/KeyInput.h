@@ -6,7 +6,7 @@
 
 namespace Marrowvale::UI {
 
-// Where the screens hear of the phone's keys. One listens at a time.
+// Calls the screens when the phone's back key or menu key is pressed. There is only one listener at a time.
 class IAndroidKeyInput {
 public:
     virtual ~IAndroidKeyInput() = default;
@@ -18,14 +18,14 @@ public:
 
 namespace Utils {
 
-// Asks once a frame whether the back key or the menu key was released; the back key goes first. On a desk the Escape
-// key is the back key. One that somebody pressed to leave a text field is not for the screens.
+// Checks in each frame whether the back key or the menu key was released. If both were, only the back key counts. On a
+// desktop, Escape is the back key. A key press that a text field has used is ignored.
 class KeyInputHandler : public Marrowvale::UI::IAndroidKeyInput {
 public:
     explicit KeyInputHandler(const Platform::EventSystem& events) : events(events) {}
 
     void Update() {
-        // A copy, since what is called may put another listener here.
+        // Copy the callback, because it may subscribe another one while it runs.
         const auto heard = events.GetKeyUp(Platform::Key::Escape) ? escapeKeyUp
                            : events.GetKeyUp(Platform::Key::Menu) ? menuKeyUp
                                                                   : nullptr;

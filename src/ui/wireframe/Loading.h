@@ -6,8 +6,8 @@
 
 namespace Marrowvale::UI {
 
-// Keeps the loading screen up until it ends, or until the last copy of it has gone: whoever is busy holds one, and a
-// callback that has to come first takes one along.
+// Keeps the loading screen visible until End is called or the last copy of this object is destroyed. Keep a copy while
+// your work is running. If a callback must run first, capture a copy in it.
 //
 //   const Loading loading = wireframe.ShowLoading();
 //   arenas.Open(tourId, [loading](Platform::Scene* arena) { ... });
@@ -16,7 +16,7 @@ public:
     Loading() = default;
     explicit Loading(std::function<void()> dismiss) : screen(std::make_shared<Screen>(std::move(dismiss))) {}
 
-    // For all copies.
+    // Ends the loading for all copies of this object.
     void End() const {
         if (screen) screen->End();
     }

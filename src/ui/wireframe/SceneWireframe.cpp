@@ -26,7 +26,7 @@ void SceneWireframe::PresentViewController(ViewController& controller, const std
     controller.PresentImplementation();
     if (rootScreen) rootScreen->Destroy();
     rootScreen = &controller;
-    // What the former screen showed goes once it has ended, with the frame.
+    // The old screen still uses its assets until it's destroyed at the end of this frame, so free them later.
     auto& engine = factory.GetEngine();
     engine.tweens.Wait(0.1f, [&engine] {
         if (auto* stage = Platform::Stage::Of(engine)) stage->assets.DropUnused();
@@ -42,7 +42,7 @@ void SceneWireframe::SetActiveScene(const std::string& name) {
 void SceneWireframe::ShowMessage(const std::string& message, std::function<void()> callback) {
     UIShortLivedMessageView& notice = factory.CreateShortLivedMessage().TView();
     notice.Setup(message, std::move(callback));
-    notice.Canvas().Update();  // only on the screen does it have its height
+    notice.Canvas().Update();  // lays out the toast, so that its height is known
     std::erase(notices, nullptr);
     notice.FindPlaceAmong(notices, messageHeight);
     notices.push_back(&notice);
@@ -85,7 +85,7 @@ void SceneWireframe::DismissLoading(const std::string& requester, std::function<
     requesters->TaskDone(requester);
     if (completion) requesters->AddCompletion(std::move(completion));
     if (!requesters->CompletedTasks()) return;
-    // Whoever shows the loading screen again out of a completion begins a new one.
+    // Start a new barrier for the next loading, because a completion may show the loading screen again.
     const std::shared_ptr<ITaskBarrier> finished = std::move(requesters);
     loadProgress.reset();
     DismissLoadingInternal([finished] { finished->ExecuteCompletion(); });
@@ -124,7 +124,7 @@ void SceneWireframe::SetAndroidInputHandler(IAndroidKeyInput* handler) {
     if (inputHandler) inputHandler->Unsubscribe();
     inputHandler = handler;
     if (!handler) return;
-    // It counts where a finger could press.
+    // The back key works only while a tap would work, too.
     const auto onBackKey = [this] {
         if (!rootScreen || loadingScreen || UIBackdropInputBlock::IsUp(factory.GetEngine())) return;
         ViewController* popup = rootScreen->AttachedPopup();

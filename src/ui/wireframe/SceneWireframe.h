@@ -8,49 +8,52 @@
 
 namespace Marrowvale::UI {
 
-// The root of all that the player sees: a window that is always there, for what belongs to no screen; the root screen;
-// and one loading screen, shared by all who are busy, which goes when the last one has done.
+// Manages everything at the top level: a permanent window for views that belong to no screen, the root screen, and the
+// loading screen. There is only one loading screen. It disappears when everyone who requested it has finished.
 class SceneWireframe : public Platform::Tracked {
 public:
-    // The factories must outlive it.
+    // The factories must outlive this object.
     SceneWireframe(UIBasicViewControllerFactory& factory, ITaskBarrierFactory& barriers);
     virtual ~SceneWireframe();
     SceneWireframe(const SceneWireframe&) = delete;
 
     Platform::Event<> presentedLoading, dismissedLoading;
 
-    // The loading screen while there is one, else the root screen.
+    // Returns the loading screen if there is one, otherwise the root screen.
     ViewController* CurrentViewController() const;
     View& Window() const { return *window; }
-    // Until the first root screen is there.
+    // True until the first root screen is presented.
     bool IsStarting() const { return !rootScreen; }
 
-    // In place of the present root screen, which is destroyed.
+    // Replaces the root screen and destroys the old one.
     void PresentViewController(ViewController& controller, const std::function<void()>& completion = {});
     void SetActiveScene(const std::string& name);
-    // A toast above everything. It rises above earlier ones that are still there.
+    // Shows a toast above everything else. It's placed above earlier toasts that are still visible.
     void ShowMessage(const std::string& message, std::function<void()> callback = {});
-    // Later ones stand so much higher than usual, for a screen with something to read at its foot.
+    // Makes new toasts appear higher than usual by this distance, so that they don't cover the lower part of a screen.
     void RaiseMessages(float height) { messageHeight = height; }
 
-    // Shows the loading screen for the start-up, which gives its progress part by part. One that is up already goes on.
+    // Shows the loading screen for the start of the program, which reports the progress of each part. If a loading
+    // screen is already visible, pass it as `shown` to continue with it.
     void Start(std::shared_ptr<LoadProgressMap> progress, UILoadingViewController* shown = nullptr);
     Loading ShowLoading();
-    // For who begins in one place and ends in another: under an id that nobody else has.
+    // Like ShowLoading, but for work that starts and ends in different places. DismissLoading ends it. The requester's
+    // id must be unique.
     void PresentLoadingView(const std::string& requester, bool showSupportButton = false);
-    // The completion runs once the loading screen has gone. Of a requester that never showed it, it is dropped.
+    // Calls completion once the loading screen has disappeared. If this requester isn't loading, completion is called
+    // at once, or never if the loading screen is still visible for others.
     virtual void DismissLoading(const std::string& requester, std::function<void()> completion = {});
-    // These do nothing while there is no loading screen.
+    // The next three functions do nothing while there is no loading screen.
     void AddLoadProgress(LoadProgressPointer progress);
     void ShowProgressMessage(const std::string& message);
     void ShowId(const std::string& publicId);
 
-    // Where the back key comes from. It must outlive the wireframe, or be replaced before.
+    // Sets the handler that reports the back key. It must outlive this object, unless you replace it before.
     void SetAndroidInputHandler(IAndroidKeyInput* handler);
     void OnApplicationFocus(bool focused);
     void OnApplicationPause(bool paused);
 
-    // Takes everything away without calling anybody back.
+    // Removes all views without calling any pending completions.
     virtual void Destroy();
 
 protected:

@@ -5,7 +5,7 @@
 #include "ui/views/Framework.h"
 #include "ui/wireframe/UILoadingViewController.h"
 
-// Makes the few screens that the program needs from its first moment on.
+// Creates the few views that the program needs as soon as it starts.
 class UIBasicViewControllerFactory {
 public:
     explicit UIBasicViewControllerFactory(Platform::Engine& engine) : engine(engine) {}

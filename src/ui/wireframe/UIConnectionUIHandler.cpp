@@ -41,7 +41,8 @@ void UIConnectionUIHandler::DismissConnectionErrorPopUp() {
     popup = nullptr;
 }
 
-// Who fails again at once waits for the next popup.
+// Close the popup before calling anyone, because a callback that fails again at once must be able to open the next
+// popup.
 void UIConnectionUIHandler::TryAgain() {
     DismissConnectionErrorPopUp();
     for (const auto& [requester, waiting] : std::exchange(callbacks, {})) {

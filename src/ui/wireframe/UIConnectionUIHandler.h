@@ -7,21 +7,20 @@
 #include "core/util/OrderedMap.h"
 #include "ui/wireframe/UIBasicViewControllerFactory.h"
 
-// Tells the player that a connection was lost, in one popup for all who lost theirs. Its button calls every one of them
-// back.
+// Shows a popup when connections are lost. All requesters share one popup, and its button calls all their callbacks.
 class UIConnectionUIHandler {
 public:
     using Callback = std::function<void()>;
 
-    // The popup comes above the window.
+    // The popup is shown above the window.
     UIConnectionUIHandler(UIBasicViewControllerFactory& factory, Marrowvale::UI::View& window)
         : factory(factory), window(&window) {}
 
     void PresentConnectionError(const std::string& requester, Callback callback);
     void PresentDisconnectedError(const std::string& requester, Callback callback);
-    // What ships with the game cannot be read.
+    // Call this if files of the game itself are unreadable.
     void PresentDamagedError(const std::string& requester, Callback callback);
-    // The requester is no longer called back; the popup stays.
+    // Drops the requester's callbacks. The popup stays open.
     void CancelConnectionError(const std::string& requester) { callbacks.erase(requester); }
     void DismissConnectionErrorPopUp();
 

@@ -28,7 +28,7 @@ void UILoadingFade::OnCreated() {
     view.percentASecond = 100.0f / SecondsToFill;
 }
 
-// The first frames of what has come may take long, and count no more than others.
+// Limits the time that a frame counts for, because the first frames of the new screen may take long.
 void UILoadingFade::OnFrame() {
     constexpr float SecondsToFade = 0.25f, LongestFrame = 1.0f / 30.0f;
     constexpr int MostFramesToWait = 60;

@@ -5,7 +5,8 @@
 
 namespace Marrowvale::UI {
 
-// The end of a loading screen: its bar fills, and it fades from what has come behind it, which can be touched at once.
+// Ends a loading screen: fills its bar, then fades the loading screen out. The player can already use the screen
+// behind.
 class UILoadingFade final : public Platform::Behaviour {
 public:
     void OnCreated() override;

@@ -27,16 +27,16 @@ void UILoadingView::OnFrame() {
 UILoadingViewController::UILoadingViewController(UILoadingView& view)
     : ViewControllerImplementation(view), hint(&view.loadingMessage->Object().Add<LocalizedText>()) {
     const auto* build = Marrowvale::BuildInfo::Instance(GetEngine());
-    view.loadingBar->SetRange(0.0f, 1.0f);  // shows it empty
+    view.loadingBar->SetRange(0.0f, 1.0f);  // also shows the bar as empty
     view.version->SetText(GetEngine().application.version + "(" + build->BuildNumber() + ")");
     Subscribe(view.support->onClick, [this] { WriteToSupport(); });
 }
 
 void UILoadingViewController::Present() { hints = TView().StartRoutine(ShowHints()); }
 
-// Each in turn, from any of them on.
+// Shows all hints in turn, beginning with a random one.
 Platform::Task<> UILoadingViewController::ShowHints() {
-    // There are no hints 1 and 12.
+    // The texts have no hints with the numbers 1 and 12.
     constexpr int Numbers[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 19};
     size_t index = std::uniform_int_distribution<size_t>(0, std::size(Numbers) - 1)(GetEngine().random);
     while (true) {

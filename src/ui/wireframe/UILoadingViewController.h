@@ -9,13 +9,14 @@
 #include "ui/views/ViewController.h"
 #include "ui/widgets/LocalizedText.h"
 
-// Covers everything while the program is busy: how far it is, a hint, and a way to write to the support.
+// Covers the whole screen while the program is busy. Shows the progress, a hint, and a button for writing to the
+// support.
 class UILoadingView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<Platform::Slider> loadingBar;
     Platform::Ref<Platform::Text> percentage, loadingMessage, progress, publicId, version;
     Platform::Ref<Platform::Button> support;
-    float percentASecond = 150.0f;  // which the bar goes at most
+    float percentASecond = 150.0f;  // the highest speed of the bar
 
     void SetupLoadingMessage(const std::string& message);
     void SetupProgressMessage(const std::string& message) { progress->SetText(message); }
@@ -43,6 +44,6 @@ private:
     Platform::Task<> ShowHints();
     void WriteToSupport() const;
 
-    const Platform::Ref<LocalizedText> hint;  // at the start his language comes later
+    const Platform::Ref<LocalizedText> hint;  // translates the hint once the language is known
     Platform::RoutineHandle hints;
 };
