@@ -6,8 +6,8 @@
 
 class UIFxActionPlayer;
 
-// A step of a UI animation: an effect on its own element, from a moment on. It is played by the closest player on this
-// element or above, or by the one there that it names:
+// A step of an animation: an effect on this element that starts after a delay. The step belongs to the closest
+// UIFxActionPlayer on this element or above, unless it names another player:
 //
 //   + UIFxAction effect=Scale from=0.7 ease=OutBack seconds=0.25 delay=0.1
 class UIFxAction final : public Platform::UiBehaviour {
@@ -18,21 +18,22 @@ public:
     Platform::Ref<UIFxActionPlayer> player;
     Platform::Ref<Platform::SceneObject> moveTowardsOrigin, moveTowardsTarget;
     bool loop = false;
-    bool revert = false;             // from its end to its start
-    bool playOnRevert = true;        // else it is left out when the whole animation plays backwards
-    float delay = 0.0f;              // seconds on the player's clock
-    float delayBetweenLoops = 0.0f;  // seconds at the start of each run
-    float duration = 0.3f;           // seconds of one run
+    bool revert = false;             // plays the effect from its end to its start
+    bool playOnRevert = true;        // false: skipped when the whole animation plays backwards
+    float delay = 0.0f;              // in seconds, from the player's start
+    float delayBetweenLoops = 0.0f;  // in seconds, at the start of each run
+    float duration = 0.3f;           // of one run, in seconds
     std::function<void(double)> onActionStartWithDelay;
 
     ActionState State() const { return state; }
 
-    // For the player. Each play begins anew, in its direction or backwards.
+    // The functions below are for the player only. SetInitialState starts from the beginning; if backwards is true, it
+    // plays the step in the opposite direction.
     void SetInitialState(bool backwards);
     void PrepareToPlay();
     void Step(double seconds);
     void CompleteAction();
-    // To its end, and then back to how the element looked before.
+    // Completes the effect, then restores the element's original look.
     void Reset();
 
     template <class Self, class Visitor>

@@ -69,7 +69,7 @@ void UIFxActionPlayer::OnDisabled() {
     if (inputBlocker) inputBlocker->Hide();
 }
 
-// Without any step the delay is all there is.
+// Without any steps, the animation is done when its delay is over.
 bool UIFxActionPlayer::IsDone() const {
     return elapsedTime >= 0.0 && std::ranges::none_of(actions, [](const auto& action) {
                return action->State() == ActionState::Idle || action->State() == ActionState::Playing;
@@ -80,7 +80,7 @@ void UIFxActionPlayer::OnLateFrame() {
     if (!playing) return;
     std::erase(actions, nullptr);
     const double seconds = timeScale * GetEngine().time.deltaTime;
-    // An effect may tell others, who may play this again.
+    // Iterate by index, because an effect's callback may restart this player, which replaces the list.
     for (size_t i = 0; i < actions.size(); ++i) {
         const Ref<UIFxAction> action = actions[i];
         if (action->State() == ActionState::Idle && elapsedTime >= action->delay) action->PrepareToPlay();
@@ -95,10 +95,11 @@ void UIFxActionPlayer::OnLateFrame() {
     if (onCompleteCallback) StartRoutine(TellOnceDrawn());
 }
 
-// What comes up instead has its first step in the next frame, and would be seen whole before.
+// Calls the callback after this frame has been drawn. A screen that the callback opens starts its animation in the next
+// frame, and would otherwise be fully visible for one frame before that.
 Platform::Task<> UIFxActionPlayer::TellOnceDrawn() {
     co_await GetEngine().EndOfFrame();
-    if (playing) co_return;  // anew
+    if (playing) co_return;  // restarted meanwhile
     if (const auto callback = std::exchange(onCompleteCallback, {})) callback();
 }
 

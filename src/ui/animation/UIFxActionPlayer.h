@@ -6,22 +6,22 @@
 #include "ui/animation/UIFxAction.h"
 #include "ui/widgets/UIBackdropInputBlock.h"
 
-// Plays the steps below it: forwards when a screen comes, and backwards, twice as fast, when it goes.
+// Plays all steps on or below its object: forwards when a screen opens, and backwards at double speed when it closes.
 class UIFxActionPlayer final : public Platform::Behaviour {
 public:
-    bool blockInput = false;                                        // nothing can be touched while it plays
-    bool autoPlay = false;                                          // whenever its object comes on
-    std::vector<Platform::Ref<Platform::ScrollArea>> blockScrolls;  // stand still while it plays
+    bool blockInput = false;                                        // blocks all touches while it plays
+    bool autoPlay = false;                                          // plays whenever its object is activated
+    std::vector<Platform::Ref<Platform::ScrollArea>> blockScrolls;  // can't be scrolled while it plays
 
-    // After a delay in seconds. The callback runs once all steps are done and drawn, unless another play comes in
-    // between.
+    // Starts after a delay in seconds. Calls onComplete once all steps are done and drawn, unless the player is
+    // restarted before that.
     void Play(double delay = 0.0, std::function<void()> onComplete = {});
     void PlayReverse(double delay = 0.0, std::function<void()> onComplete = {});
-    // Brings every step to its end; the completion follows with the next frame step.
+    // Completes all steps at once. The completion callback still waits until the result has been drawn.
     void Complete();
 
     bool IsPlaying() const { return playing; }
-    // The end of the last step, in seconds, without loops.
+    // Returns when the last step ends, in seconds after the start. Ignores loops.
     double GetDuration() const;
     void SetActionObjectsEnabled(bool active);
 
@@ -38,7 +38,7 @@ public:
     }
 
 private:
-    // Those that there are now, in the order of the tree.
+    // Returns all current steps of this player, in the order of the tree.
     std::vector<Platform::Ref<UIFxAction>> FindActions() const;
     void Start(bool backwards, double delay, std::function<void()> onComplete);
     bool IsDone() const;
@@ -46,7 +46,7 @@ private:
     void SetScrollsEnabled(bool enabled);
     void RemoveBlocker();
 
-    std::vector<Platform::Ref<UIFxAction>> actions;  // of the current play
+    std::vector<Platform::Ref<UIFxAction>> actions;  // steps of the current animation
     bool playing = false;
     double timeScale = 1.0;
     double elapsedTime = 0.0;

@@ -5,33 +5,34 @@
 
 #include "stage/ui/layout/RectTransform.h"
 
-// What an effect is played on.
+// The element on which an effect is played, and the settings of the step that plays it.
 struct UIFxPayload {
     Platform::RectTransform& binding;
     Platform::Ref<Platform::SceneObject> originTransform,
-        targetTransform;  // of effects that go from one place to another
-    bool revert = false;  // from its end to its start
+        targetTransform;  // for effects that move from one place to another
+    bool revert = false;  // plays the effect from its end to its start
     std::function<void(double)> onActionStartWithDelay;
 };
 
-// One play of an effect. It notes the element's look when it is made, and must not outlive the element.
+// Plays an effect on an element. Remembers the element's look when it's created, and must not outlive the element.
 class IUIFxImplementation {
 public:
     virtual ~IUIFxImplementation() = default;
-    // Sets up the start of a run.
+    // Prepares the element for a run of the effect. A looped effect has several runs.
     virtual void Prepare() {}
-    // Shows a moment, in seconds. The last one of a run may lie beyond the duration, or before 0.
+    // Shows the effect at a time in seconds. The last call of a run may be after the duration, or before 0 if the
+    // effect is played from its end to its start.
     virtual void ExecuteClip(double frameTime, double duration) {}
-    // Shows the exact end.
+    // Shows the exact final state.
     virtual void Complete() {}
-    // Instead of a run that was prepared: the effect is not to be seen.
+    // Called after Prepare, instead of ExecuteClip, if the effect must not be played.
     virtual void Skip() {}
-    // Gives the element back the look that it had before.
+    // Restores the look that the element had at first.
     virtual void ResetState() {}
 };
 
-// A way in which an element of a screen can come, go or change. An effect is data; each play of it has an
-// implementation of its own.
+// Describes a way in which an element of a screen appears, disappears or changes. An effect contains only settings.
+// GetImplementation creates a new object whenever the effect is played.
 class UIFxEffect {
 public:
     virtual ~UIFxEffect() = default;

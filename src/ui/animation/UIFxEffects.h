@@ -7,9 +7,9 @@
 #include "stage/ui/templates/FieldReader.h"
 #include "ui/animation/UIFxEffect.h"
 
-// The effects. Lengths are units of the canvas unless said otherwise.
+// The effects that animations of screens can play. Lengths are in units of the canvas unless a comment says otherwise.
 
-// Switches the element on or off.
+// Activates or deactivates the element.
 struct UIFxActiveEffect final : UIFxEffect {
     bool active = true;
 
@@ -30,7 +30,8 @@ struct UIFxAlphaEffect final : UIFxEffect {
     }
 };
 
-// A box covers the element, which is hidden until then, and goes on across it.
+// Reveals the element with a box: the box first grows across the hidden element, then shrinks to the other side and
+// leaves the element visible.
 struct UIFxBoxRevealEffect final : UIFxEffect {
     bool rightToLeft = false;
     Platform::Color boxColor = Platform::Color::White;
@@ -45,7 +46,8 @@ struct UIFxBoxRevealEffect final : UIFxEffect {
     }
 };
 
-// Colours a picture or a text. The gradient runs by the seconds of the step.
+// Changes the colour of a picture or text. The gradient is evaluated at the seconds since the step's start, whatever
+// the step's duration is.
 struct UIFxColorEffect final : UIFxEffect {
     enum class BlendMode { Mix, Add, Multiply, AlphaOnly };
 
@@ -63,7 +65,7 @@ struct UIFxColorEffect final : UIFxEffect {
     }
 };
 
-// Tells the step's onActionStartWithDelay that it starts.
+// Calls the step's onActionStartWithDelay when the step starts.
 struct UIFxEventStartEffect final : UIFxEffect {
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
     template <class Self, class Visitor>
@@ -73,7 +75,7 @@ struct UIFxEventStartEffect final : UIFxEffect {
 struct UIFxMoveEffect final : UIFxEffect {
     Platform::Vector2 deltaPosition;
     Platform::Ease ease = Platform::Easing::Default;
-    bool clamped = false;  // without the swing of an ease beyond its ends
+    bool clamped = false;  // prevents the ease from overshooting
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
     template <class Self, class Visitor>
@@ -84,11 +86,12 @@ struct UIFxMoveEffect final : UIFxEffect {
     }
 };
 
-// From the step's origin to its target, which stand beside the element: straight, or past a control point.
+// Moves the element from the step's origin to its target, either straight or in a curve past a control point. Origin
+// and target must have the same parent as the element.
 struct UIFxMoveTowardsEffect final : UIFxEffect {
     Platform::Ease ease = Platform::Easing::Default;
     bool curved = false;
-    Platform::Vector2 controlPoint{0.5f, 0.5f};  // as shares of the way on each axis
+    Platform::Vector2 controlPoint{0.5f, 0.5f};  // as shares of the distance on each axis
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
     template <class Self, class Visitor>
@@ -99,7 +102,7 @@ struct UIFxMoveTowardsEffect final : UIFxEffect {
     }
 };
 
-// To an angle of its own, clockwise.
+// Rotates the element to an absolute angle, which templates give in degrees clockwise.
 struct UIFxRotateEffect final : UIFxEffect {
     Platform::Vector3 eulerAngles;
     Platform::Ease ease = Platform::Easing::Default;
@@ -114,11 +117,12 @@ struct UIFxRotateEffect final : UIFxEffect {
     }
 };
 
-// A button on or below the element cannot be pressed meanwhile. Backwards it shrinks from its end to nothing.
+// Scales the element, and disables a button on or below it meanwhile. Played backwards, the element always shrinks to
+// nothing.
 struct UIFxScaleEffect final : UIFxEffect {
     Platform::Vector2 startScale{0.0f, 0.0f}, finalScale{1.0f, 1.0f};
     Platform::Ease ease = Platform::Easing::Default;
-    bool clamp = false;  // without the swing of an ease beyond its ends
+    bool clamp = false;  // prevents the ease from overshooting
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
     template <class Self, class Visitor>
@@ -130,7 +134,7 @@ struct UIFxScaleEffect final : UIFxEffect {
     }
 };
 
-// A flash in the element's shape, out of which it appears.
+// Makes the element appear from a flash that has the element's shape.
 struct UIFxShineEffect final : UIFxEffect {
     Platform::Color rectColor = Platform::Color::White;
     Platform::Ease ease = Platform::Easing::Default;
@@ -145,7 +149,7 @@ struct UIFxShineEffect final : UIFxEffect {
 
 enum class UIFxDirection { TopToBottom, BottomToTop, LeftToRight, RightToLeft };
 
-// Comes from outside the screen, or rolls in by its own size.
+// Moves the element in from outside the screen. UIFxWheelEffect moves it only by its own size.
 struct UIFxSlideEffect final : UIFxEffect {
     UIFxDirection mode = UIFxDirection::TopToBottom;
     Platform::Ease ease = Platform::Easing::Default;
@@ -161,7 +165,7 @@ struct UIFxWheelEffect final : UIFxEffect {
     FIELDS(mode, ease)
 };
 
-// Several at once, in the order in which they stand here.
+// Plays several effects at the same time. In each frame, they are applied in the order of the list.
 struct UIFxTimelineEffect final : UIFxEffect {
     std::vector<std::shared_ptr<const UIFxEffect>> effects;
 
@@ -189,7 +193,7 @@ std::shared_ptr<const UIFxEffect> ReadUIFxEffect(Visitor&& visit) {
     Effect::Describe(*effect, visit);
     return effect;
 }
-// The effect of a kind, as a template describes it.
+// Reads the settings of an effect of this kind from a template.
 template <class Visitor>
 std::shared_ptr<const UIFxEffect> ReadUIFxEffect(UIFxEffectKind kind, Visitor&& visit) {
     switch (kind) {

@@ -11,7 +11,7 @@ void UIFxTimelineBinding::SetAnimating() {
 }
 
 void UIFxTimelineBinding::OnLateFrame() {
-    // The timeline has to say so again before the next call.
+    // The flag is valid for one frame, so the timeline must call SetAnimating in each frame.
     if (resting || std::exchange(animating, false)) return;
     resting = true;
     for (const auto& callback : std::exchange(resetToRest, {})) callback();

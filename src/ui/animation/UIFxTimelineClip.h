@@ -3,8 +3,8 @@
 #include "stage/animation/Timeline.h"
 #include "ui/animation/UIFxEffects.h"
 
-// Notices, on an element, that the timeline no longer shows the element's effects, wherever it stopped or jumped, and
-// brings them to their ends.
+// Completes an element's effects when the timeline no longer plays them, for example because it stopped or jumped to
+// another time. A clip adds this behaviour to the element.
 class UIFxTimelineBinding final : public Platform::Behaviour {
 public:
     void AddRestState(std::function<void()> callback);
@@ -19,11 +19,11 @@ private:
     bool resting = true;
 };
 
-// Plays effects on an element for a stretch of a timeline.
+// Plays effects on an element during a section of a timeline.
 class UIFxTimelineClip final : public Platform::ITimelineClip {
 public:
     UIFxTimelineClip(Platform::RectTransform& element, std::vector<std::shared_ptr<const UIFxEffect>> effects);
-    // The element gets back the look that it had before.
+    // Restores the element's original look.
     ~UIFxTimelineClip() override;
 
     Platform::Ref<Platform::SceneObject> moveTowardsOrigin, moveTowardsTarget;

@@ -1,4 +1,4 @@
-// Effects on whether and in which colour an element is seen.
+// Effects that show, hide or colour an element.
 #include <optional>
 
 #include "stage/ui/drawing/CanvasGroup.h"
@@ -61,7 +61,7 @@ public:
           initialColor(graphic.GetColor()) {}
 
     void Prepare() override { startColor = graphic.GetColor(); }
-    // The gradient and the mixture both go by seconds, whatever the duration is.
+    // Both the gradient and the blending depend on the time in seconds, whatever the duration is.
     void ExecuteClip(double frameTime, double) override {
         const auto seconds = static_cast<float>(frameTime);
         const Color color = effect.colorGradient.Evaluate(seconds);

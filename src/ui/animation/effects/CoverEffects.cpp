@@ -1,4 +1,4 @@
-// Effects that lay a shape over an element, and the one that puts others together.
+// Effects that cover an element with a shape, and the effect that combines several others.
 #include "stage/ui/drawing/CanvasGroup.h"
 #include "stage/ui/drawing/Picture.h"
 #include "ui/animation/effects/EffectPlay.h"
@@ -8,7 +8,7 @@ using namespace UIFx;
 
 namespace {
 
-// A shape above the element, which fades by itself.
+// The base class of effects that draw a shape above the element. The shape has its own opacity.
 template <class Effect>
 class CoverPlay : public EffectPlay<Effect> {
 public:
@@ -31,7 +31,7 @@ protected:
         auto& rect = object.Add<RectTransform>();
         rect.SetAnchors({0, 0}, {1, 1});
         rect.SetOffsets({}, {});
-        // Seen while the element itself is not.
+        // Keep the shape visible while the element itself is transparent.
         object.Add<CanvasGroup>().ignoresParents = true;
         cover = &object.Add<Picture>();
         cover->SetColor(color);
@@ -54,7 +54,7 @@ public:
         revealing = false;
         Show(payload.revert ? 1.0f : 0.0f);
     }
-    // A run backwards begins with the box behind the element's end, and ends with all of it covered.
+    // Played backwards, the box grows from the far side until it covers the whole element, and then stays there.
     void Show(float time) override {
         if (time >= 0.5f && !std::exchange(revealing, true)) group->alpha = 1.0f;
         const float way = EasedWithin(Mathf::Clamp01(revealing ? 2.0f * time - 1.0f : 2.0f * time));

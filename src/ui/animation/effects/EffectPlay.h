@@ -4,7 +4,7 @@
 
 namespace UIFx {
 
-// What most effects have in common: a share of the way that grows with time.
+// The base class of most effects. Converts the time to a progress between 0 and 1, and passes it to Show.
 template <class Effect>
 class EffectPlay : public IUIFxImplementation {
 public:

@@ -1,4 +1,4 @@
-// Effects on where an element stands, how it is turned and how large it is.
+// Effects that move, rotate or scale an element.
 #include "platform/loop/Engine.h"
 #include "stage/Stage.h"
 #include "stage/ui/widgets/Selectable.h"
@@ -25,7 +25,7 @@ private:
     Vector2 initialPosition, startPosition;
 };
 
-// The base of those that write the position within the parent.
+// The base class of effects that set the element's position relative to its parent.
 template <class Effect>
 class LocalMove : public EffectPlay<Effect> {
 public:
@@ -132,7 +132,7 @@ public:
             Place().localScale = {startScale.x, startScale.y, 1.0f};
         }
         button = Object().GetInChildren<Selectable>();
-        if (button && !button->IsEnabled()) button = nullptr;  // one that is off for good stays so
+        if (button && !button->IsEnabled()) button = nullptr;  // leave a disabled button disabled
         if (button) button->SetEnabled(false);
     }
     void Show(float time) override {
@@ -154,7 +154,7 @@ public:
 
 private:
     Vector3 initialScale;
-    Vector2 startScale;  // nothing in a run backwards
+    Vector2 startScale;  // stays zero if the effect is played backwards
     Ref<Selectable> button;
 };
 
