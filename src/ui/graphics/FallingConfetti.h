@@ -3,7 +3,7 @@
 #include "platform/data/Fields.h"
 #include "stage/ui/drawing/Graphic.h"
 
-// Scraps of paper that sail down over its rectangle for as long as it is seen; most of them at the sides.
+// Confetti that falls across this element while it's visible. Most of it falls near the sides.
 class FallingConfetti final : public Platform::Graphic {
 public:
     FallingConfetti() { SetTouchable(false); }

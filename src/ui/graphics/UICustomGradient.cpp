@@ -17,7 +17,7 @@ void UICustomGradient::ForceRedraw() {
 void UICustomGradient::OnFrame() {
     if (!animateColor) return;
     animationTime += GetEngine().time.deltaTime * direction * 0.5f;
-    // Long frames swing back as far as they went beyond the end.
+    // At either end, turn round. Go back as far as a long frame has gone beyond the end.
     if (animationTime > 1.0f || animationTime < 0.0f) {
         animationTime = Mathf::Clamp01(animationTime > 1.0f ? 2.0f - animationTime : -animationTime);
         direction = -direction;
@@ -36,7 +36,7 @@ void UICustomGradient::ModifyMesh(UiMesh& mesh) {
         }
         float way = Mathf::InverseLerp(bounds.XMin(), bounds.XMax(), vertex.position.x) - offset;
         if (animateColor) way += animationTime;
-        // Beyond its end it begins anew, the other way round.
+        // Beyond its end, the gradient continues with the colours in reverse order.
         vertex.color =
             animateColor && way > 1.0f ? Lerp(endColor, startColor, way - 1.0f) : Lerp(startColor, endColor, way);
     }

@@ -2,17 +2,18 @@
 
 #include "stage/ui/drawing/Graphic.h"
 
-// Colours the picture or text of its object from one colour to another, whatever its own colour is.
+// Colours the picture or text of this object with a gradient from one colour to another. The object's own colour is
+// ignored.
 class UICustomGradient final : public Platform::UiBehaviour, public Platform::IMeshModifier {
 public:
     bool horizontal = false;
-    float offset = 0.0f;                                  // as a share of the way
-    Platform::Color startColor = Platform::Color::White;  // above, or left
+    float offset = 0.0f;                                  // shifts the gradient, as a share of its length
+    Platform::Color startColor = Platform::Color::White;  // at the top or at the left
     Platform::Color endColor = Platform::Color::Black;
-    bool animateColor = false;  // lets a horizontal one swing to and fro
+    bool animateColor = false;  // moves a horizontal gradient back and forth
 
     void SetColors(Platform::Color start, Platform::Color end);
-    // After any other change.
+    // Call this after you have changed any other field.
     void ForceRedraw();
 
     void ModifyMesh(Platform::UiMesh& mesh) override;

@@ -4,9 +4,12 @@
 #include "stage/ui/drawing/Graphic.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// Lays a gradient over the picture or text of its object, at any angle. Up to two colours tint what is there, from
-// below at 0 degrees and from the left at 90. More than that replace it, from the left at 0 degrees; every one is met
-// exactly.
+// Colours the picture or text of this object with a gradient at any angle. The direction and the result depend on the
+// number of colours.
+//
+// One or two colours are multiplied with the existing ones. The gradient starts at the bottom at 0 degrees, and at the
+// left at 90 degrees. Three or more colours replace the existing ones, and the gradient starts at the left at 0
+// degrees. The mesh is then cut where one colour ends, so that each appears exactly as given.
 class UICustomRotatedGradient final : public Platform::UiBehaviour, public Platform::IMeshModifier {
 public:
     const Platform::Gradient& Gradient() const { return gradient; }

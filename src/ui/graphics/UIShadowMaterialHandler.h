@@ -2,7 +2,7 @@
 
 #include "stage/rendering/Renderer.h"
 
-// Switches a model between its material alone and its material with the shadow that is drawn with a second one.
+// Switches the shadow of a model on and off. The shadow is drawn with the model's second material.
 class UIShadowMaterialHandler {
 public:
     explicit UIShadowMaterialHandler(Platform::Renderer& renderer)
@@ -15,7 +15,7 @@ public:
         renderer->materials = withShadow;
         if (!shadow) renderer->materials.resize(1);
     }
-    // Shown from the next ToggleMaterials on.
+    // Takes effect at the next call of ToggleMaterials.
     void SetMeshMaterial(std::shared_ptr<Platform::Material> material) { withShadow.at(0) = std::move(material); }
 
 private:
