@@ -7,7 +7,7 @@
 #include "stage/animation/Animator.h"
 #include "stage/animation/AnimatorId.h"
 
-// Tells once that the animator of its object has left a state.
+// Calls a callback once when the animator of this object leaves a given state.
 class EndCallbackController final : public Platform::Behaviour {
 public:
     explicit EndCallbackController(int32_t state = 0) : state(state) {}
@@ -36,7 +36,7 @@ private:
 
 namespace Social {
 
-// Plays an emoticon by its number, which is the name of its trigger.
+// Plays an emoticon by its number, which is also the name of its trigger in the animator.
 class EmoticonItemView final : public Platform::Behaviour {
 public:
     void SetTrigger(int number) {

@@ -8,19 +8,20 @@
 
 namespace Metagame {
 
-// Lets coins or gems burst out of a point and fly into a counter. It is used for one run; whoever started it destroys
-// it.
+// Plays an animation of coins or gems that burst out of a point and fly to a counter. Create a new object for each
+// animation, and destroy it afterwards.
 class CurrencyAnimationController final : public Marrowvale::UI::CanvasView {
 public:
-    // Hears of every arrival: how much came, and where.
+    // Called when a sprite reaches the counter, with the number of coins or gems to add and the sprite's position.
     using Arrival = std::function<void(int units, Platform::Vector2 place)>;
 
     const Platform::ViewTemplate* coin = nullptr;
     const Platform::ViewTemplate* gem = nullptr;
 
-    // Both points are places in the world, which all canvases share.
+    // Both points are in world coordinates, which are the same for all canvases.
     void Setup(int newAmount, Platform::Vector2 newOrigin, Platform::Vector2 newDestination, Arrival newOnArrival);
-    // Once all have arrived. What the arrivals add up to may be one less than the amount.
+    // Called when all sprites have arrived. Because of rounding, the units passed to Arrival may add up to one less
+    // than the amount.
     void SetCompletionCallback(std::function<void()> callback) { onComplete = std::move(callback); }
     void SetDelay(float seconds) { delay = seconds; }
 

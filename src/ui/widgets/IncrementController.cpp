@@ -7,7 +7,7 @@ using namespace Platform;
 namespace Metagame {
 
 void IncrementController::StartPlaying() {
-    // What is still on its way back begins from where it would have come.
+    // If graphics are still pulsing or returning to their original look, restore that look first.
     for (const auto& [graphic, brightens, scale, color] : initialState) {
         if (!graphic || (GetEngine().tweens.Kill(*graphic) == 0 && !playing)) continue;
         graphic->Object().transform.localScale = scale;

@@ -8,12 +8,12 @@
 
 namespace Metagame {
 
-// Lets texts and pictures pulse: they grow, texts also brighten, and shrink back, until they are told to stop.
+// Makes texts and pictures pulse until StopPlaying is called: they grow and shrink, and texts also become brighter.
 class IncrementController final : public Platform::UiBehaviour {
 public:
     std::vector<Platform::Ref<Platform::Graphic>> texts, sprites;
-    Platform::Easing easeCurve{Platform::Ease::Linear};  // of one way
-    float cycleDuration = 0.5f;                          // seconds to the largest and as many back
+    Platform::Easing easeCurve{Platform::Ease::Linear};  // for growing; reversed for shrinking
+    float cycleDuration = 0.5f;                          // seconds to grow, and again to shrink
     float scaleFactor = 1.2f;
     float brightnessFactor = 0.2f;
 

@@ -8,9 +8,9 @@
 #include "stage/ui/templates/FieldReader.h"
 #include "stage/ui/text/Text.h"
 
-// Small behaviours that fit contents into the room that a layout gives them.
+// Small behaviours that fit content into the space that a layout gives it.
 
-// Scales every child so that it fills this rectangle.
+// Scales each child so that it fills this element.
 class UIContentSizeScaler final : public Platform::UiBehaviour {
 public:
     bool preserveAspectRatio = false;
@@ -24,8 +24,8 @@ public:
     }
 };
 
-// Makes its rectangle as large as its contents like, but not larger than the room between its anchors, and not smaller
-// than the contents need.
+// Resizes this element to its preferred size, but to no more than the space between its anchors, and to no less than
+// its minimum size.
 class UIFlexContentSizeFitter final : public Platform::UiBehaviour, public Platform::ILayoutController {
 public:
     bool enableHorizontalFit = false, enableVerticalFit = false;
@@ -43,7 +43,8 @@ public:
     }
 };
 
-// Tells a layout that an element likes the size that it has, once that has changed by more than the tolerance.
+// Sets the preferred size in the object's LayoutElement to its actual size, whenever the two differ by more than the
+// tolerance.
 class UILayoutElementDynamicConstrainer final : public Platform::UiBehaviour {
 public:
     Platform::Vector2 tolerance;
@@ -54,7 +55,7 @@ public:
     FIELDS(tolerance)
 };
 
-// Shows the part of a texture that fits its rectangle without stretching the picture.
+// Shows only the part of a texture that fits this element, so that the picture isn't stretched.
 class UIRawImagePreserveAspectRatio final : public Platform::UiBehaviour {
 public:
     enum class AspectMode { None, WidthControlsHeight, HeightControlsWidth, FitInParent };
@@ -71,7 +72,8 @@ public:
     }
 };
 
-// Centres a target between the sides of its bounds for good once it has grown beyond them.
+// Once the target has extended beyond its bounds, keeps it centred between their left and right sides, even if it
+// shrinks again.
 class UIRectTransformCentralizer final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::RectTransform> bounds, target;
@@ -84,14 +86,14 @@ private:
     bool overflew = false;
 };
 
-// A grid whose last child comes first.
+// A grid that arranges its children in reverse order.
 class UIInverseGridLayoutGroup final : public Platform::GridLayout {
 protected:
     void CollectChildren(std::vector<Platform::RectTransform*>& found) const override;
 };
 
-// Draws a text at a font size of its own, whatever the text's is, and never larger than it was fitted. Languages with
-// wide letters have theirs reduced further: see Framework::fontScale.
+// Draws a text at targetFontSize, whatever the text's own font size is. A text that was shrunk to fit its element is
+// never enlarged. Languages with wide letters use smaller fonts, see Framework::fontScale.
 class UITextMeshScaler final : public Platform::UiBehaviour,
                                public Platform::IMeshModifier,
                                public Platform::ILayoutElement {
@@ -116,7 +118,7 @@ private:
     Platform::Vector2 preferred{-1.0f, -1.0f};
 };
 
-// Keeps a text within a width or a height: beyond that it shrinks.
+// Limits the size of a text element. A text that is too large for the limit gets a smaller font.
 class UITextSizeConstrainer final : public Platform::UiBehaviour {
 public:
     Platform::Vector2 maxSize{Platform::Mathf::Infinity, Platform::Mathf::Infinity};

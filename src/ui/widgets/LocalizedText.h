@@ -7,7 +7,8 @@
 #include "platform/data/JsonRecord.h"
 #include "platform/scene/Behaviour.h"
 
-// Shows the text of a key in the player's language in place of the one that stands in the template, here or below:
+// Replaces the template's text with the text of a key in the player's language. Affects the text on this object, or
+// else the first one below it:
 //
 //   Text "Winner"
 //     + LocalizedText key=end_match_winner case=upper
@@ -16,9 +17,10 @@ public:
     std::string key;
     Marrowvale::LocalizationPreprocess preprocess = Marrowvale::LocalizationPreprocess::None;
 
-    // Further ones for the places of the text, behind those that it has.
+    // Adds values for the placeholders in the text, after the existing values.
     void SetParameters(const std::vector<std::string>& more);
-    // Without languages, as in a preview, the template's own text stays.
+    // Shows the text in the current language. If no languages are available, as in a preview, the template's text
+    // stays.
     void UpdateTextContent();
 
     void OnEnabled() override;

@@ -7,17 +7,17 @@
 
 namespace Metagame {
 
-// A row of dots for the pages of something. Of many pages only some are seen: a window of large dots, which follows the
-// chosen one, and smaller ones at its edges.
+// A row of dots that shows the number of pages and the current page. If there are many pages, only some dots are
+// visible: a window of large dots that contains the current page, and smaller dots at its edges.
 class PaginatorController final : public Platform::UiBehaviour {
 public:
-    const Platform::ViewTemplate* marker = nullptr;  // a dot
+    const Platform::ViewTemplate* marker = nullptr;  // the template of a dot
     Platform::Color selectedColor = Platform::Color::White, unactiveColor = Platform::Color::White.WithAlpha(0.4f);
     int maxShownBig = 3;
 
-    // Only the first call counts.
+    // Only the first call has an effect.
     void SetTotalAmount(int total, int chosen);
-    // Other than the pages' numbers mean nothing.
+    // Ignores indices of pages that don't exist.
     void UpdateCurrentActive(int index);
     void HideAll() { Fade(0.0f); }
     void ShowAll() { Fade(1.0f); }

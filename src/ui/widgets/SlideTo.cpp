@@ -9,7 +9,7 @@ using namespace Platform;
 
 void SlideTo(ScrollArea& area, const RectTransform& part) {
     constexpr float Delay = 0.2f, Seconds = 0.75f;
-    // Its place is known once the list has been laid out, so it is asked on the way.
+    // Calculate the target position in each frame, because it's unknown until the list has its layout.
     const auto offset = [&area, &part] {
         const RectTransform& content = *area.content;
         const auto corners = part.WorldCorners();

@@ -5,5 +5,6 @@ class RectTransform;
 class ScrollArea;
 }  // namespace Platform
 
-// Lets a list glide until the whole of something in it is seen. What is seen already stays where it is.
+// Scrolls a list smoothly from its top until the whole part is visible. If the part is visible at the top, the list
+// stays there.
 void SlideTo(Platform::ScrollArea& area, const Platform::RectTransform& part);

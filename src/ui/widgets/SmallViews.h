@@ -5,12 +5,12 @@
 #include "stage/ui/Ui.h"
 #include "stage/ui/drawing/Picture.h"
 
-// Shows the flag of a region, or of the whole world where it has none.
+// Shows the flag of a region, or a globe if there is no such flag.
 class UIRegionView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> image;
 
-    // Two letters, such as "EE".
+    // Expects a code with two letters, such as "EE".
     void SetupRegion(std::string region) {
         for (char& letter : region) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
         Platform::Ui& ui = Platform::Ui::Of(GetEngine());
@@ -22,7 +22,7 @@ public:
     FIELDS(image)
 };
 
-// Stands in for what a screen still loads.
+// A placeholder for content that is still loading.
 class UILoadingContentView final : public Platform::UiBehaviour {
 public:
     void SetActive(bool active) { Object().SetActive(active); }
@@ -30,7 +30,7 @@ public:
     void Hide() { SetActive(false); }
 };
 
-// The pictures of those with whom players sign in.
+// Icons of the services with which players can sign in.
 class ProviderAssetsManager {
 public:
     explicit ProviderAssetsManager(Platform::Sprites& sprites) : sprites(sprites) {}

@@ -2,7 +2,7 @@
 
 #include "stage/ui/layout/UiBehaviour.h"
 
-// A window in which a player types. It moves up as long as the keyboard on the screen would cover its foot.
+// A window that contains a text field. Moves up while the on-screen keyboard would cover its lower edge.
 class UIAdjustableWindow final : public Platform::UiBehaviour {
 public:
     void OnFrame() override { AdjustWindowHeightAccordingToKeyboard(); }

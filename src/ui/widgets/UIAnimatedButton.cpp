@@ -16,7 +16,8 @@ void UIAnimatedButton::ScaleTo(Vector3 scale) {
 void UIAnimatedButton::OnPointerDown(PointerEvent& event) {
     Button::OnPointerDown(event);
     if (!IsInteractable()) return;
-    // Before it is back, or has come at all, its scale of the moment is not the one to come back to.
+    // Remember the original scale only if the button isn't being pressed or released, because the current scale is
+    // different then. First complete other animations of the button, such as its appearance.
     if (!tween.IsActive() && !isPointerDown) {
         GetEngine().tweens.Complete(Target());
         originalScale = Target().transform.localScale;
@@ -35,10 +36,11 @@ void UIAnimatedButton::OnPointerUp(PointerEvent& event) {
     if (std::exchange(isPointerDown, false)) onHeld(false);
 }
 
-// Hidden under the finger it hears of no release.
+// Releases a pressed button, because a hidden button doesn't receive OnPointerUp.
 void UIAnimatedButton::OnDisabled() {
     Button::OnDisabled();
-    const bool isEnding = Object().IsActiveInHierarchy();  // with its screen, which may have lost parts already
+    // If the object is still active, it's being destroyed with its screen, and other objects may already be gone.
+    const bool isEnding = Object().IsActiveInHierarchy();
     if (isEnding || !std::exchange(isPointerDown, false)) return;
     tween.Kill();
     Target().transform.localScale = originalScale;
@@ -50,7 +52,7 @@ void UIAnimatedButton::Release() {
 }
 
 void UIAnimatedButton::OnPointerClick(PointerEvent& event) {
-    // First of all: what the click does may disable the button.
+    // Play the sound first, because the click's event handlers may disable the button.
     if (IsInteractable()) Marrowvale::UI::Framework::Of(GetEngine()).playButtonSound(soundType);
     Button::OnPointerClick(event);
 }

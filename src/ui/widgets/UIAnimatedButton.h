@@ -6,15 +6,15 @@
 #include "stage/ui/widgets/Button.h"
 #include "ui/views/ButtonAudioType.h"
 
-// The game's button: it shrinks while it is pressed, and clicks are heard.
+// The game's standard button. It shrinks while it's pressed, and plays a sound when it's clicked.
 class UIAnimatedButton final : public Platform::Button, public Platform::IHoverHandler {
 public:
     bool scaleAxisX = true, scaleAxisY = true;
     float scaleFactor = 0.95f;
-    Platform::Ref<Platform::SceneObject> targetTransformOverride;  // shrinks in place of the button's own object
+    Platform::Ref<Platform::SceneObject> targetTransformOverride;  // shrinks instead of the button's own object
     Audio::ButtonAudioType soundType = Audio::ButtonAudioType::Default;
 
-    Platform::Event<bool> onHeld;  // a finger holds it down, and has let it go
+    Platform::Event<bool> onHeld;  // true when pressed, false when released
 
     void OnPointerDown(Platform::PointerEvent& event) override;
     void OnPointerUp(Platform::PointerEvent& event) override;

@@ -3,12 +3,12 @@
 #include "stage/ui/layout/UiBehaviour.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// Turns the hand of a clock, and its shadow, by a quarter every now and then: somebody waits.
+// A clock that shows that the player must wait. Its hand and the hand's shadow turn by a quarter every 1.7 seconds.
 class UIAnimatedClock final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::RectTransform> pointer, pointerShadow;
 
-    // Of the face and the hand.
+    // Sets the colour of the face and the hand.
     void SetColor(Platform::Color color);
 
     void OnFrame() override;
@@ -23,10 +23,10 @@ private:
     float seconds = 0.0f;
 };
 
-// Turns evenly.
+// Rotates its object at a constant speed.
 class UISpinner final : public Platform::UiBehaviour {
 public:
-    float rotateSpeed = -360.0f;  // degrees a second
+    float rotateSpeed = -360.0f;  // in degrees per second
 
     void OnFrame() override;
 

@@ -5,11 +5,11 @@
 #include "stage/ui/events/UiEvents.h"
 #include "ui/views/CanvasView.h"
 
-// Lies over the whole screen, unseen, and takes every touch.
+// An invisible view that covers the whole screen and receives all touches.
 class UIBackdropInputBlock final : public Marrowvale::UI::CanvasView, public Platform::IPressHandler {
 public:
     static UIBackdropInputBlock& Create(Platform::Engine& engine);
-    // Whether one takes the touches now.
+    // Whether such a view currently receives the touches.
     static bool IsUp(Platform::Engine& engine);
 
     void SetClickCallback(std::function<void()> callback) { clickCallback = std::move(callback); }

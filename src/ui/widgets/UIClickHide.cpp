@@ -19,7 +19,7 @@ bool IsPointerOver(const SceneObject& object) {
 }
 
 void UIClickHide::OnFrame() {
-    // The end of the tap that has opened it does not count.
+    // Check only for new touches. Otherwise, the tap that opened the panel would also close it.
     const bool touched = std::ranges::any_of(Stage::Of(GetEngine())->input.Touches(),
                                              [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
     if (touched && !IsPointerOver(Object()) && !(opener && IsPointerOver(*opener))) Object().SetActive(false);

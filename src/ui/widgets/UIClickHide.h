@@ -3,13 +3,13 @@
 #include "stage/ui/layout/UiBehaviour.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// Whether the pointer hits an object or something below it, be it behind others.
+// Whether the pointer is over an object or its children. They may be covered by others.
 bool IsPointerOver(const Platform::SceneObject& object);
 
-// Hides its object, such as an open panel, when a player touches anything else.
+// Hides its object, such as an open panel, when the player touches anything else.
 class UIClickHide final : public Platform::UiBehaviour {
 public:
-    Platform::Ref<Platform::SceneObject> opener;  // which also closes it
+    Platform::Ref<Platform::SceneObject> opener;  // a button that opens and closes the object
 
     void OnFrame() override;
 

@@ -7,33 +7,35 @@
 
 class UICollectionView;
 
-// The base of what stands at the root of a cell's template.
+// The base class of the behaviour at the root of a cell's template.
 class UICollectionViewCell : public Platform::UiBehaviour {
 public:
-    int dataIndex = 0;  // what it shows
+    int dataIndex = 0;  // index of the item that the cell shows
 };
 
 class IUICollectionViewDelegate {
 public:
     virtual ~IUICollectionViewDelegate() = default;
     virtual int GetNumberOfItems(const UICollectionView& view) = 0;
-    // The same for all cells.
+    // Returns the size that all cells have.
     virtual Platform::Vector2 GetCellViewSize(const UICollectionView& view) = 0;
-    // Takes a cell with GetCellView and fills it.
+    // Must get a cell from GetCellView, fill it with the item's data, and return it.
     virtual UICollectionViewCell& CellForItemAtIndex(UICollectionView& view, int dataIndex) = 0;
 };
 
-// A grid of equal cells in a ScrollArea, as wide as there is room for. It has cells only for the rows in sight and uses
-// them again. To let it scroll together with an area around it, switch off its own: GetScroll().vertical = false.
+// A grid of cells with equal sizes in a ScrollArea. It has as many columns as fit. Only visible rows have cells, which
+// are reused for other rows. To scroll the grid together with an outer scroll area, disable its own scrolling:
+// GetScroll().vertical = false.
 class UICollectionView final : public Platform::UiBehaviour {
 public:
-    float cellSpacing = 0.0f;  // between rows; what is left over of the width parts the columns
+    float cellSpacing = 0.0f;  // between rows; the columns are spread evenly
 
     void SetDelegate(IUICollectionViewDelegate& value) { delegate = &value; }
-    // Asks for everything again and shows it from the start.
+    // Asks the delegate for all data again, and scrolls to the start.
     void ReloadData();
 
-    // For the delegate: an unused cell, or a new one. All are made from the one template.
+    // Returns an unused cell, or creates one from the template. Only the delegate calls this, always with the same
+    // template.
     UICollectionViewCell& GetCellView(const Platform::ViewTemplate& cell);
 
     Platform::ScrollArea& GetScroll() const { return *Object().Get<Platform::ScrollArea>(); }
@@ -55,7 +57,7 @@ private:
     IUICollectionViewDelegate* delegate = nullptr;
     Platform::Vector2 cellSize;
     int itemCount = 0, itemsPerRow = 0;
-    int minDataIndex = 0, maxDataIndex = 0;  // shown: from the first up to before the second
+    int minDataIndex = 0, maxDataIndex = 0;  // range of visible items, without the last index
     std::vector<Cell> activeCells, recycledCells;
     Platform::Subscription scrolled;
 };

@@ -4,7 +4,7 @@
 
 using namespace Platform;
 
-// Without children that need some width there is nothing to go by.
+// Returns 1 if no child has a minimum width, because the scale can't be calculated then.
 float UIFlexVerticalLayoutGroup::Scale() const {
     const float needed = MinSize(Axis::Horizontal) - GetPadding().Both(Axis::Horizontal);
     return needed > 0.0f ? InnerSize(Axis::Horizontal) / needed : 1.0f;
@@ -35,7 +35,7 @@ void UIFlexVerticalLayoutGroup::SetLayout(Axis axis) {
     float at = GetPadding().Before(axis);
     for (RectTransform* child : LaidOut()) {
         const float size = axis == Axis::Horizontal ? InnerSize(axis) / scale : Layout::PreferredSize(*child, axis);
-        // It is scaled about its pivot.
+        // The child is scaled around its pivot, so correct its position.
         const float pivot = axis == Axis::Horizontal ? child->Pivot().x : 1.0f - child->Pivot().y;
         child->SetInset(axis, at - pivot * size * (1.0f - scale), size);
         child->Object().transform.localScale = {scale, scale, 1.0f};

@@ -2,8 +2,8 @@
 
 #include "stage/ui/layout/LayoutGroup.h"
 
-// A column whose children are laid out at their own size and then scaled alike, so that the widest one fills the
-// column.
+// A column that gives its children their own sizes, then scales all of them by the same factor. The widest child fills
+// the column.
 class UIFlexVerticalLayoutGroup final : public Platform::LayoutGroup {
 public:
     void SetLayout(Platform::Axis axis) override;

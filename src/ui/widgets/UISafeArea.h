@@ -5,33 +5,33 @@
 #include "platform/math/Rect.h"
 #include "stage/ui/layout/UiBehaviour.h"
 
-// The part of the screen that no notch and no round corner covers, in pixels of the screen.
+// The part of the screen that isn't covered by a notch or by rounded corners, in pixels.
 class UISafeAreaUtils {
 public:
-    // Shows on a desktop how a screen looks on a phone.
+    // Simulates the safe area of a phone's screen on a desktop.
     enum class SimulatedDeviceType { None, iPhoneX, iPhoneXsMax, Pixel3XL, Notchless };
     static inline SimulatedDeviceType SimulatedDevice = SimulatedDeviceType::None;
 
     static Platform::Rect GetSafeArea(const Platform::Engine& engine);
-    // What is left out on the right and on the left, and at the top and at the bottom.
+    // The sizes of the unsafe areas: x is at the right or top, y is at the left or bottom.
     static Platform::Vector2 HorizontalOffset(const Platform::Engine& engine);
     static Platform::Vector2 VerticalOffset(const Platform::Engine& engine);
-    // As a share of the screen's height.
+    // Returns the height of the safe area as a share of the screen's height.
     static float GetNormalizedHeight(const Platform::Engine& engine);
 };
 
-// Moves single edges of its rectangle into the safe area, by pixels of the screen. What fills a whole screen stands in
-// a Safe instead.
+// Moves selected edges of this element into the safe area, in pixels of the screen. For content that fills a whole
+// screen, use a Safe instead.
 class UISafeArea final : public Platform::UiBehaviour {
 public:
     struct Side {
         bool enabled = false;
-        bool reverse = false;  // outwards
+        bool reverse = false;  // moves the edge outwards instead
         float most = std::numeric_limits<float>::max();
     };
     Side top, bottom, left, right;
 
-    // When the area has changed; what others do to the edges in between stays.
+    // Moves the edges only if the safe area has changed. Until then, other code may move them, too.
     void Refresh();
 
     void OnCreated() override { Refresh(); }

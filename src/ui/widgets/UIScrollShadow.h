@@ -6,7 +6,7 @@
 #include "stage/ui/drawing/Graphic.h"
 #include "stage/ui/widgets/ScrollArea.h"
 
-// Lies over the edge under which a list disappears: the further it is scrolled, the darker.
+// A shadow at the edge behind which a list's content disappears. It gets darker while the list is scrolled down.
 class UIScrollShadow final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::ScrollArea> scroll;

@@ -8,7 +8,8 @@ using Platform::Vector2;
 
 namespace {
 
-// How far it has to move to the right to lie within its canvas.
+// Returns how far the element must move to the right to be inside its canvas. The result is negative if it must move
+// left.
 float WayIntoSight(const Platform::RectTransform& rect) {
     constexpr float Margin = 20.0f;
     const auto place = rect.WorldCorners(), seen = rect.GetCanvas()->GetRect().WorldCorners();
@@ -23,7 +24,7 @@ void UITooltipAttributeView::Place(Vector2 bubble, Vector2 pointer) {
     rectTooltip->SetAnchoredPosition(bubble);
     const Vector2 aside{WayIntoSight(*rectTooltip), 0.0f};
     rectTooltip->SetAnchoredPosition(bubble + aside);
-    // The pointers stay at what was tapped.
+    // Keep both pointers at the element that was tapped.
     rectTriangle->SetAnchoredPosition(pointer - aside);
     rectTriangleRight->SetAnchoredPosition(rectTriangleRight->AnchoredPosition() - aside);
 }

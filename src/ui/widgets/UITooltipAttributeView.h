@@ -4,25 +4,25 @@
 #include "stage/ui/drawing/Picture.h"
 #include "ui/widgets/UITooltipView.h"
 
-// Explains an attribute of a player or a card beside the place where it was tapped.
+// A tooltip that explains an attribute of a player or a card. It appears next to the element that was tapped.
 class UITooltipAttributeView final : public UITooltipView {
 public:
     using Icon = std::shared_ptr<const Platform::Sprite>;
 
     void Setup(const Icon& icon, const std::string& name, const std::string& description);
-    // For what stands at the left, so that the bubble reaches to the right of it.
+    // For elements on the left: the bubble extends to the right.
     void SetupLeft(const Icon& icon, const std::string& name, const std::string& description);
-    // For what stands at the right: the second pointer shows there.
+    // For elements on the right: the bubble extends to the left, and its pointer is at its right side.
     void SetupRightSecond(const Icon& icon, const std::string& name, const std::string& description);
     void SetupBottom(const Icon& icon, const std::string& name, const std::string& description);
-    // Another text, which stays until it is hidden.
+    // Changes only the text. The tooltip then stays until Hide is called.
     void SetupRight(const std::string& text);
 
     FIELDS_AFTER(UITooltipView, rectTooltip, rectTriangle, rectTriangleRight, imgAttribute, lblAttribute)
 
 private:
     void Explain(const Icon& icon, const std::string& name, const std::string& description);
-    // Aside of there, if it would stick out of the window.
+    // Sets the positions of the bubble and its pointer. A bubble that would extend beyond the canvas is moved sideways.
     void Place(Platform::Vector2 bubble, Platform::Vector2 pointer);
 
     Platform::Ref<Platform::RectTransform> rectTooltip, rectTriangle, rectTriangleRight;

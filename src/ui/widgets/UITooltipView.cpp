@@ -12,7 +12,8 @@ void UITooltipView::Setup(const std::string& text) {
 }
 
 void UITooltipView::Show(std::function<void()> callback) {
-    // A slow frame that a tap ends in does not hide what the tap opened. What it will count is not known yet.
+    // CheckHide may still count the time of this frame. Subtract it in advance; otherwise, if the frame is slow, the
+    // tap that opened the tooltip would also hide it.
     const Platform::Time& time = GetEngine().time;
     touchTime = -std::min(time.unscaledDeltaTime, time.maximumDeltaTime);
     tooltip->SetActive(true);
@@ -28,7 +29,7 @@ void UITooltipView::Hide() {
 
 void UITooltipView::CheckHide() {
     if (!tooltip->IsActiveInHierarchy() || IsPointerOver(*tooltip)) return;
-    // The touch that opened it does not count yet.
+    // Ignore the first 25 ms, which may belong to the touch that opened the tooltip.
     touchTime += GetEngine().time.deltaTime;
     if (touchTime > 0.025f) Hide();
 }

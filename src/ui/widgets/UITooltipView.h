@@ -5,22 +5,22 @@
 #include "ui/animation/UIFxActionPlayer.h"
 #include "ui/views/RegularView.h"
 
-// A bubble with a text, which goes when a player touches anything else. It is used once.
+// A bubble with a text. It disappears when the player touches anything else, and can't be shown again afterwards.
 class UITooltipView : public Marrowvale::UI::RegularView {
 public:
     Platform::Ref<Platform::SceneObject> tooltip, bottomArrow;
     Platform::Ref<Platform::Text> tooltipText;
     Platform::Ref<UIFxActionPlayer> enterTransition, leaveTransition;
-    bool activeUpdate = true;  // whether it looks for touches by itself
+    bool activeUpdate = true;  // whether touches elsewhere hide it automatically
 
-    Platform::Event<> onDestroyed;  // whoever showed it may show another one
+    Platform::Event<> onDestroyed;  // another tooltip may be shown now
 
     void Setup(const std::string& text);
-    // Nothing, not even the callback, while it comes or goes already.
+    // If the tooltip is already appearing or disappearing, callback is never called.
     void Show(std::function<void()> callback);
     void Show() override { Show({}); }
     void Hide() override;
-    // For each finger that is down.
+    // Call this once for each finger that is on the screen.
     void CheckHide();
 
     void OnFrame() override;

@@ -3,7 +3,7 @@
 #include "stage/ui/widgets/Button.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
-// Asks twice: a button gives way to the one that confirms it.
+// Protects against accidental purchases. The first button is replaced with a second one, which confirms the purchase.
 class UITwoStepPurchaseViewController final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Button> firstButton, confirmationButton;
