@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// A section of the shop's page: its head, and below it what it sells.
+// A section of the shop's page: a header, and below it the things for sale.
 class UIShopSectionTitle final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::SceneObject> head, Contentview, subtitleHolder;
@@ -18,15 +18,15 @@ public:
     Platform::Ref<Platform::Text> labelSectionTitle, labelSectionDescription, labelSectionClockTitle;
     Platform::Ref<Platform::Button> buyOneGetOneButton;
 
-    // Without a name there is no head.
+    // Hides the header if the title is empty.
     void Setup(const std::string& title, std::shared_ptr<const Platform::Sprite> icon);
-    // Nothing hides it.
+    // Hides the description if the text is empty.
     void UpdateSectionDescription(const std::string& text);
-    // What explains an offer of the section; none hides the way there.
+    // Sets the action that explains an offer of this section. If the action is empty, its button is hidden.
     void SetTip(std::function<void()> openTip);
 
-    std::function<std::string()> RefreshClockCallback;  // asked every frame; none: there is no clock
-    Platform::Ref<UIShopViewButton> button;             // that leads here; none for a section without a name
+    std::function<std::string()> RefreshClockCallback;  // called every frame; if empty, the clock is hidden
+    Platform::Ref<UIShopViewButton> button;             // scrolls to this section; null if the section has no title
 
     void OnFrame() override;
 

@@ -65,9 +65,11 @@ void UIShopView::ScrollToSectionImmediate(const UIShopSectionTitle& section) {
     scrollRect->SetOffset({0.0f, OffsetOf(section)});
 }
 
-// The one that begins at the page's top or above it. The last one may be too low for that, however far the page moves.
+// Returns the last section that starts at or above the top of the page. At the end of the page, returns the last
+// section, because a short one never reaches the top.
 UIShopSectionTitle* UIShopView::GetCurrentSection() const {
-    if (scrolling.IsActive() && target) return target.Get();  // those on the way to it are only passed by
+    // While the page scrolls to a section, don't select the sections in between.
+    if (scrolling.IsActive() && target) return target.Get();
     constexpr float Tolerance = 60.0f;
     const float offset = scrollRect->Offset().y, range = scrollRect->Range().y;
     const bool isAtEnd = range > 0.0f && offset >= range - 1.0f;
@@ -91,7 +93,7 @@ void UIShopView::HideEmptySections() {
 
 void UIShopView::OnFrame() {
     HideEmptySections();
-    // A finger decides where the page goes.
+    // The player can stop automatic scrolling by dragging the page.
     if (scrollRect->IsDragged()) scrolling.Kill();
     UIShopSectionTitle* const current = GetCurrentSection();
     if (current != onShow.Get()) {

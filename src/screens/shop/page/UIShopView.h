@@ -9,18 +9,19 @@
 
 namespace Marrowvale {
 
-// The shop's page: sections below each other, and above them a button for each that has a name. The button of the
-// section on show stands out.
+// The shop's page: a list of sections, and above it a row of buttons, one for each section with a title. The button of
+// the current section is highlighted.
 class UIShopView final : public UI::RegularView {
 public:
     Platform::Ref<Platform::ScrollArea> scrollRect;
     Platform::Ref<Platform::SceneObject> shopButtonGroup;
     const Platform::ViewTemplate *titleView = nullptr, *shopButton = nullptr;
-    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;  // of cards that were won
+    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;  // animates cards that the player has won
 
-    // The view comes below a new head.
+    // Adds a section with this view below its header. The section has a button only if the name isn't empty.
     UIShopSectionTitle& AddSection(UI::View& section, const std::string& name = {}, const std::string& picture = {});
-    // Above all others, with neither head nor button. What is on show stays where it is.
+    // Adds a section without header and button above all others. The part of the page that the player sees stays in
+    // place.
     UIShopSectionTitle& AddFirstSection(UI::View& section);
     void RemoveSection(UIShopSectionTitle& section);
 
@@ -29,17 +30,17 @@ public:
     void ScrollToTop() { scrollRect->SetOffset({}); }
     bool IsOnShow(const UIShopSectionTitle& section) const { return onShow.Get() == &section; }
 
-    Platform::Event<> SectionChanged;  // another one is on show
-    Platform::Event<> Updated;         // every frame
+    Platform::Event<> SectionChanged;  // another section is the current one
+    Platform::Event<> Updated;         // called every frame
     void OnFrame() override;
 
     FIELDS(scrollRect, shopButtonGroup, titleView, shopButton, flight)
 
 private:
-    // A head and a button without anything for sale would promise too much.
+    // Hides the headers and buttons of sections that have nothing for sale.
     void HideEmptySections();
     UIShopSectionTitle* GetCurrentSection() const;
-    // How far the page has to be moved to show a section from its head on.
+    // Returns the scroll offset at which the section begins at the top of the page.
     float OffsetOf(const UIShopSectionTitle& section) const;
 
     std::vector<Platform::Ref<UIShopSectionTitle>> sections;

@@ -12,7 +12,7 @@ void UIShopViewButton::SetMarks(bool newHasGift, const std::string& discount) {
 
 void UIShopViewButton::SetSelected(bool selected) {
     isSelected = selected;
-    // They keep their own colours: only what is seen is painted.
+    // Hide both labels while repainting, because Repaint also changes the colours of visible texts in the button.
     discountLabel->SetActive(false);
     giftAlter->SetActive(false);
     UI::Framework::Of(GetEngine()).Views().Repaint(Object(), selected ? "Page.open" : "Page");

@@ -5,13 +5,14 @@
 
 namespace Marrowvale {
 
-// Leads to a section of the shop's page, and tells of what is free or cheaper there.
+// Scrolls to a section of the shop's page, and shows whether something there is free or cheaper than usual.
 class UIShopViewButton final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> title, discountText;
     Platform::Ref<Platform::SceneObject> giftAlter, discountLabel;
 
-    // A word such as "-50%" covers the gift. Neither is seen while the section is on show.
+    // Shows a discount such as "-50%", or the gift if there is no discount. Both are hidden while the section is the
+    // current one.
     void SetMarks(bool hasGift, const std::string& discount);
     void SetSelected(bool selected);
 

@@ -52,7 +52,8 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
     });
 }
 
-// A panel goes when its pass has run out, and the next week brings another pass.
+// Adds the login pass as the first section while the pass is for sale. The section is removed when the pass ends.
+// Checked in every frame, because next week there is a new pass.
 void UIShopViewController::CheckPass() {
     const auto& caches = screens.services.caches;
     const auto& pass = caches.PassCardCache.LoginPassCard();
@@ -107,7 +108,7 @@ void UIShopViewController::UpdateCells() {
     UpdateMarks();
 }
 
-// It is taken while the page is open, and the next day brings another.
+// Updates the page when the daily gift has been claimed, and when the next day brings a new one.
 void UIShopViewController::CheckGift() {
     const bool hasNow = cards.GetFreeGiftState();
     if (std::exchange(hasGift, hasNow) != hasNow) ShowPromotions();
@@ -163,7 +164,7 @@ std::string UIShopViewController::TimeText(int64_t seconds) const {
                                                            screens.services.texts);
 }
 
-// What the buttons above the page promise: more for the money, else a video.
+// Updates the badges on the buttons above the page: a discount or bonus, or else a free video or gift.
 void UIShopViewController::UpdateMarks() {
     auto& caches = screens.services.caches;
     const auto& promotion = caches.PromotionsCache;
@@ -198,7 +199,7 @@ std::string UIShopViewController::DescribeNews() {
     if (promotion.IsShopGetMorePromotionActive()) return screens.Say("double_banknote");
     if (promotion.IsShopDiscountPromotionActive())
         return PercentText(screens.services.texts, "-", 1.0f - promotion.ShopDiscountPromotionData()->Discount);
-    // The gift is told of once a day, until he has come.
+    // Announce the gift once a day, until the player opens the shop.
     const bool hasGift = caches.PlayerShopCache.HasPendingGift();
     if (hasGift && !caches.PlayerShopCache.HasSeenFirstClickShop()) {
         caches.PlayerShopCache.MarkSeenFirstClickShop();
