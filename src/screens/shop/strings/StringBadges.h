@@ -11,7 +11,7 @@ namespace Marrowvale {
 
 class Localization;
 
-// The marks on strings that are cheaper, or more, at the moment.
+// Badges on strings. They show that a promotion makes strings cheaper, or adds more of them to each pack.
 struct StringBadges {
     Platform::Ref<Platform::SceneObject> halfPriceImage, getMorePromotionImage;
     Platform::Ref<Platform::Text> halfPriceText, getMorePromotionText;
@@ -21,7 +21,7 @@ struct StringBadges {
     FIELDS(halfPriceImage, getMorePromotionImage, halfPriceText, getMorePromotionText)
 };
 
-// "-50%" or "X1.5"; empty while strings cost what they always do.
+// Return a text for a badge, such as "-50%" or "X1.5", or an empty text if there is no such promotion.
 std::string DescribeDiscount(const Metagame::IPromotionsCacheReadonly& promotions, const Localization& texts);
 std::string DescribeGetMore(const Metagame::IPromotionsCacheReadonly& promotions);
 

@@ -49,7 +49,8 @@ void PurchaseString(UIViewControllerFactory& screens, IShopConsumableBuy& popup,
     const ScreenServices& services = screens.services;
     const auto buy = [&] {
         const auto& inventory = services.caches.PlayerInventoryCache;
-        const bool isNew = inventory.GetCopiesOwned(pack.cellId) == 0;  // the copies are there at once
+        // Check this first, because the purchase adds the copies to the inventory at once.
+        const bool isNew = inventory.GetCopiesOwned(pack.cellId) == 0;
         services.clients.CreateMetagameShopClient()->BuyConsumableWithId(
             pack.packId, [&analytics = services.analytics, itemId = pack.cellId, location, isNew](
                              const std::string& suffix, int32_t price) {

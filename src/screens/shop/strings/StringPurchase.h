@@ -17,34 +17,34 @@ namespace Marrowvale {
 // A pack of strings that is sold for coins.
 struct UIShopConsumableInfo {
     std::string packId;
-    std::string cellId;  // the string
+    std::string cellId;  // the string's id
     std::string cellTitle;
     std::shared_ptr<const Platform::Sprite> cellImage, cellBackground;
-    int32_t cellQuantity = 0;          // that the player has, where strings are listed; that the pack has, in a popup
+    int32_t cellQuantity = 0;          // in the shop: copies that the player has; in a popup: copies in the pack
     int32_t cellPrice = 0;             // before discounts
-    int32_t cellRewardedQuantity = 0;  // that the pack has
+    int32_t cellRewardedQuantity = 0;  // copies in the pack
 
     bool IsRookie() const;
 };
 
-// The packs of a string, in the order of the shop.
+// Returns the packs that contain this string, in the shop's order.
 std::vector<UIShopConsumableInfo> GetConsumablesInfo(const ScreenServices& services, const std::string& stringId);
 
-// What a pack costs and holds with the promotions that run now.
+// Return the price of a pack and the number of copies in it, including current promotions.
 int32_t PriceNow(const ScreenServices& services, const UIShopConsumableInfo& pack);
 int32_t QuantityNow(const ScreenServices& services, const UIShopConsumableInfo& pack);
 
-// A popup in which strings are bought.
+// The interface of popups in which players buy strings.
 class IShopConsumableBuy {
 public:
     virtual ~IShopConsumableBuy() = default;
     virtual IUIWalletViewController& GetCurrencyAnimator() = 0;
-    virtual UI::ViewController& GetViewController() = 0;  // over which other popups come
+    virtual UI::ViewController& GetViewController() = 0;  // presents the popups that follow
     virtual void UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool isConsumable) = 0;
 };
 
-// Buys a pack. Who lacks coins is shown how he gets some, and taps again. The location is where he buys it, for the
-// analytics, such as "Shop".
+// Buys a pack. If the player has too few coins, popups offer more, and the player must tap the price again. The
+// location says where the purchase takes place, for the analytics, such as "Shop".
 void PurchaseString(UIViewControllerFactory& screens, IShopConsumableBuy& popup, const UIShopConsumableInfo& pack,
                     const std::string& location, const std::function<void()>& onBought = {});
 

@@ -7,13 +7,13 @@
 
 namespace Marrowvale {
 
-// A card that flies out of what was bought, as the UIFxActionPlayer beside it says.
+// A card that flies away after a purchase. The UIFxActionPlayer on the same object defines its path.
 class UIShopBuyCardAnimation final : public Platform::UiBehaviour {
 public:
-    // Makes one from the template, which goes when it has arrived.
+    // Creates a card from the template, and destroys it when it has arrived.
     static void Fly(const Platform::ViewTemplate& card, Platform::SceneObject& holder, double delay,
                     std::function<void()> onArrived = {});
-    // Several, one after the other. The end comes with the last one.
+    // Starts six cards one after another. onEnd is called when the last one has arrived.
     static void FlySix(const Platform::ViewTemplate& card, Platform::SceneObject& holder, std::function<void()> onEnd);
 
     static void Describe(auto&, auto&&) {}

@@ -41,7 +41,7 @@ void UIShopBuyConsumableAnimationManager::CardsGetStart(int32_t ownedCopies, con
     for (int i = 0; i < CardsPerAnimationGroup; ++i) Fly(prize, i * Apart, added / CardsPerAnimationGroup);
 }
 
-// To the counter, or to where it would be.
+// Moves a card to the counter, or to the centre of this element if there is no counter.
 void UIShopBuyConsumableAnimationManager::Fly(const Source& source, double delay, float share) {
     constexpr float Seconds = 0.6f, Above = 55.0f;
     auto& card = animationCard->Create<UIShopBuyConsumableAnimationCard>(Object());
@@ -70,7 +70,8 @@ void UIShopBuyConsumableAnimationManager::Fly(const Source& source, double delay
 void UIShopBuyConsumableAnimationManager::Land(float share) {
     --currentNumberOfCardsInFlight;
     currentNumberOfCards += share;
-    const auto rounded = static_cast<int32_t>(std::nearbyint(currentNumberOfCards));  // halves to the even number
+    // Halves are rounded to the nearest even number.
+    const auto rounded = static_cast<int32_t>(std::nearbyint(currentNumberOfCards));
     if (lblCardQuantity) lblCardQuantity->SetText("x" + std::to_string(rounded));
     if (onQuantityUpdated) onQuantityUpdated(rounded);
 }

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// A card of a string on its way to the counter.
+// A card with a string that flies to the counter.
 class UIShopBuyConsumableAnimationCard final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> imgString;
@@ -19,11 +19,11 @@ public:
     FIELDS(imgString, lblQuantity)
 };
 
-// Counts strings up as their cards fly in, from what they were bought with, or from a prize.
+// Animates cards that fly from a purchase or a prize to a counter, which increases with each card.
 class UIShopBuyConsumableAnimationManager final : public Platform::UiBehaviour {
 public:
     using QuantityUpdated = std::function<void(int32_t quantity)>;
-    // Where a group begins, in the world, and what its cards show.
+    // The point in the world where the cards start, and what they show.
     struct Source {
         Platform::Vector3 place;
         std::shared_ptr<const Platform::Sprite> cardIcon;
@@ -31,9 +31,9 @@ public:
     };
 
     void Setup(int32_t ownedCopies);
-    // A larger multiplier is more cards. The owned copies are those after the purchase.
+    // Call this after a purchase. ownedCopies is the new number of copies. Six cards fly, times the multiplier.
     void CardsBuyStart(int32_t ownedCopies, float multiplier, const Source& pack, QuantityUpdated onUpdated);
-    // Beside purchases, which still count to what they did.
+    // Call this for a prize. It doesn't change the number that the counter reaches after a purchase.
     void CardsGetStart(int32_t ownedCopies, const Source& prize);
 
     void OnFrame() override;

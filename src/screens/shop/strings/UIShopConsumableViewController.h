@@ -11,7 +11,7 @@
 
 namespace Marrowvale {
 
-// A string, its pack, and how many of them the player has.
+// A cell with a string, the price of its pack, and the number of copies that the player has.
 class UIShopConsumableViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> image;
@@ -41,7 +41,7 @@ private:
 
 class UIShopConsumablesView final : public UI::RegularView {
 public:
-    std::vector<const Platform::ViewTemplate*> consumableCellTemplate;  // their colours, in turn
+    std::vector<const Platform::ViewTemplate*> consumableCellTemplate;  // in different colours, used in turn
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -53,7 +53,7 @@ public:
     }
 };
 
-// The strings that the shop sells, as a section of its page. The rookie string is there for who has hardly any.
+// The section of the shop that sells strings. It contains the rookie string only if the player has hardly any.
 class UIShopConsumableViewController final : public UI::ViewControllerImplementation<UIShopConsumablesView> {
 public:
     using ConsumableClicked = std::function<void(const UIShopConsumableInfo& string)>;
