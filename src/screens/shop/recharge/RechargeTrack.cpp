@@ -6,7 +6,7 @@ namespace Marrowvale {
 
 namespace {
 
-// The way between two steps: the first part of it is drawn at the step before, the rest at the one after.
+// The distance between two steps is drawn by both: this share of it by the first step, and the rest by the second one.
 constexpr float FirstPart = 0.4f;
 
 float Share(float value, float from, float to) {

@@ -8,13 +8,14 @@
 
 namespace Marrowvale {
 
-// The gifts for what a player spends in the shop, as they stand for him.
+// The gifts that players receive for spending money in the shop, and how far the player has come.
 struct RechargeTrack {
     struct Step {
         float target;
         const Metagame::PackRewardInfo* reward;
         bool isReached, isClaimed;
-        // How much of the way here is behind him, and how much of the way on as far as it belongs to this step.
+        // How much of the line before and after this step is filled, from 0 to 1. Each step draws only its own part of
+        // the line between two steps.
         float here, on;
         bool isLast;
 
@@ -22,16 +23,17 @@ struct RechargeTrack {
     };
     std::vector<Step> steps;
     float spent = 0.0f;
-    float previous = 0.0f, next = 0.0f;  // the steps around it
+    float previous = 0.0f, next = 0.0f;  // the targets below and above the amount spent
 
-    // From one step to the next.
+    // Returns the progress from the previous step to the next one, from 0 to 1.
     float Progress() const;
-    // What is still missing for the next gift.
+    // Returns how much the player must still spend for the next gift.
     float Missing() const { return std::max(next - spent, 0.0f); }
-    // The first that can be claimed, else the first that was; or the last one with an outfit.
+    // Returns the index of the step to scroll to. This is the last step with a skin if leadsToSkin is true, otherwise
+    // the first gift that can be claimed, or else the first claimed one.
     size_t Interesting(bool leadsToSkin) const;
 
-    // The steps must outlive it.
+    // The steps must outlive the returned track.
     static RechargeTrack Of(const std::vector<Metagame::RechargeStepData>& steps, float spent,
                             const std::function<bool(float target)>& isClaimed);
 };

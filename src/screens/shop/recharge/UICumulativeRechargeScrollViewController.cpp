@@ -47,7 +47,7 @@ void UICumulativeRechargeRewardCell::Setup(const RechargeTrack::Step& step) {
                          : step.isClaimed          ? "PassGift.taken"
                          : step.reward->HasSkins() ? "PassGift.gold"
                                                    : "PassGift");
-    // These keep their colours on every card.
+    // Repainting the card has also changed the colours of these two, so restore them.
     views.Repaint(claimButton->Object(), "Button.green");
     views.Repaint(*haveReceived, "PassTick");
     rewardTitle->SetText(Dollars(step.target));
@@ -83,7 +83,7 @@ void UICumulativeRechargeScrollViewController::Present() {
     PopupViewController::Present();
     if (!cells.empty())
         SlideTo(*TView().cellScroller, *cells[track.Interesting(leadsToSkin)]->Object().Get<Platform::RectTransform>());
-    // The ball rolls from the last gift to where he is.
+    // Let the ball roll from the last gift to the player's current progress.
     constexpr float Seconds = 0.75f;
     GetEngine()
         .tweens
@@ -133,7 +133,7 @@ void UICumulativeRechargeScrollViewController::ShowSteps() {
 }
 
 void UICumulativeRechargeScrollViewController::ShowTime() {
-    // The next month has a track of its own.
+    // Each month has its own track, so replace it when the month ends.
     if (screens.services.configs.PlayerRechargePromotionConfig.EndAt() != end) {
         ShowTrack();
         TView().progressBar->SetValue(track.Progress());
@@ -144,7 +144,7 @@ void UICumulativeRechargeScrollViewController::ShowTime() {
     TView().timeLabel->SetText(screens.Say("time_left", {time}));
 }
 
-// Whoever wears the outfit that is to be won.
+// Shows the character that wears the skin from this track.
 void UICumulativeRechargeScrollViewController::ShowHero() {
     for (const RechargeTrack::Step& step : track.steps) {
         if (!step.reward->HasSkins()) continue;

@@ -22,7 +22,7 @@ class ShopClient;
 
 namespace Marrowvale {
 
-// One thing that a step brings. An outfit also tells what it adds to the player's strengths.
+// One item of a step's reward. If the item is a skin, the attributes that it improves are shown, too.
 class UICumulativeRechargeRewardItem final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> iconOfReward;
@@ -37,14 +37,14 @@ public:
     static void Describe(Self& self, Visitor&& visit) {
         visit("iconOfReward", self.iconOfReward);
         visit("numberOfReward", self.numberOfReward);
-        // One of several has no room for the rest.
+        // The smaller templates, for rewards with several items, have no room for these elements.
         visit("nameOfReward", self.nameOfReward, Platform::MayBeMissing);
         visit("attributesContent", self.attributesContent, Platform::MayBeMissing);
         visit("attributeItem", self.attributeItem, Platform::MayBeMissing);
     }
 };
 
-// A step of the track.
+// A step of the track with its reward.
 class UICumulativeRechargeRewardCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> point, card, haveReceived;
@@ -54,7 +54,7 @@ public:
     Platform::Ref<Platform::Button> claimButton;
     Platform::Ref<Platform::SceneObject> rewardContent;
     const Platform::ViewTemplate *rewardItem = nullptr, *pairItem = nullptr,
-                                 *smallItem = nullptr;  // one, one of two, and one of more
+                                 *smallItem = nullptr;  // for one item, for two, and for more
 
     void Setup(const RechargeTrack::Step& step);
 
@@ -75,14 +75,14 @@ public:
     Platform::Ref<UIStringInfoView> stringInfo;
     Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // called every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, transitionEnter, close, shop, hero, timeLabel, progressBarNum, numToNextStep, progressBar,
                  cellScroller, cells, rewardCell, stringInfo, flight)
 };
 
-// Gifts for what is spent in the shop while the promotion runs.
+// Shows the gifts that players receive for spending money in the shop during the promotion.
 class UICumulativeRechargeScrollViewController final : public UI::PopupViewController<UICumulativeRechargeScrollView> {
 public:
     UICumulativeRechargeScrollViewController(UICumulativeRechargeScrollView& view, UIViewControllerFactory& screens,
@@ -107,7 +107,7 @@ private:
     DateTime end;
     RechargeTrack track;
     std::vector<Platform::Ref<UICumulativeRechargeRewardCell>> cells;
-    std::set<float> claims;  // the targets of those that are not answered yet
+    std::set<float> claims;  // the targets of gifts that the server hasn't confirmed yet
 };
 
 }  // namespace Marrowvale
