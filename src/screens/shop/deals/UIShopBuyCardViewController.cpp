@@ -25,7 +25,7 @@ UIShopBuyCardViewController::UIShopBuyCardViewController(UIShopBuyCardView& view
     Subscribe(view.seeMaxStats->onHeld, [this](bool held) {
         for (const auto& attribute : attributes) attribute->SetMaxStatsVisible(held);
     });
-    // The next day has other deals.
+    // Update the card when the next day's deals arrive. The popup closes if the card is no longer one of them.
     refresh = screens.services.caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) { SetupCard(); });
 }
 

@@ -31,7 +31,7 @@ public:
                  disabledBuyButton, transitionEnter)
 };
 
-// Sells copies of a card, as many as the day's deal has. Each is dearer than the one before.
+// A popup that sells copies of a card, up to the limit of the daily deal. Each copy costs more than the one before.
 class UIShopBuyCardViewController final : public PurchasePopup<UIShopBuyCardView> {
 public:
     UIShopBuyCardViewController(UIShopBuyCardView& view, UIViewControllerFactory& screens,

@@ -13,7 +13,7 @@
 
 namespace Marrowvale {
 
-// One of the day's deals. Who has had as many as there are cannot tap it.
+// A cell with one of the daily deals. It's greyed out when the player has bought as many as the deal allows.
 class UIShopDealCardsViewCell : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Button> cellButton;

@@ -19,10 +19,10 @@ public:
     FIELDS(giftCellTemplate, itemCellTemplate)
 };
 
-// The day's deals as a section of the shop: the gift, and cards for gems.
+// The section of the shop with the daily deals: a gift, and cards for gems.
 class UIShopItemCardsViewController final : public UI::ViewControllerImplementation<UIShopItemCardsView> {
 public:
-    // What it is given must outlive it. Popups come over the screen.
+    // All arguments must outlive this object. Popups are presented above `screen`.
     UIShopItemCardsViewController(UIShopItemCardsView& view, UIViewControllerFactory& screens,
                                   UI::ViewController& screen, IUIWalletViewController& wallet,
                                   UIShopBuyConsumableAnimationManager& flight);
@@ -41,9 +41,9 @@ private:
     IUIWalletViewController& wallet;
     UIShopBuyConsumableAnimationManager& flight;
     const std::unique_ptr<Metagame::ShopClient> shop;
-    std::vector<std::string> packIds;  // of the cells
+    std::vector<std::string> packIds;  // the deals that the cells show
     std::vector<Platform::Ref<UIShopDealCardsViewCell>> cells;
-    Platform::Subscription changes[2];  // of what he has, and of what is sold
+    Platform::Subscription changes[2];  // of the player's inventory and of the shop
 };
 
 }  // namespace Marrowvale
