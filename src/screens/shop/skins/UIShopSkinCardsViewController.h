@@ -16,17 +16,18 @@ struct Sprite;
 
 namespace Marrowvale {
 
-// An outfit that is for sale.
+// A skin that is for sale.
 struct UIShopSkinCardsInfo {
-    std::string cellId;  // the outfit
+    std::string cellId;  // the skin's id
     std::string packId;
     std::string cellTitle, characterName;
-    int32_t cellPrice = 0;  // gems
+    int32_t cellPrice = 0;  // in gems
     std::shared_ptr<const Platform::Sprite> sprite;
-    bool hasCharacter = false;  // who wears it
+    bool hasCharacter = false;  // whether the player owns the character that wears the skin
     int32_t characterOrder = 0, characterTour = 0, skinTier = 0;
 };
-// Those that the player does not have: first of his own characters, then by the tours that bring the others.
+// Returns the skins that the player doesn't own yet. Skins for the player's own characters come first, then the others
+// in the order of the tours that unlock their characters.
 std::vector<UIShopSkinCardsInfo> GetShopSkins(const ScreenServices& services);
 
 class UIShopSkinCardsViewCell final : public Platform::UiBehaviour {
@@ -48,17 +49,17 @@ private:
 class UIShopSkinCardsView final : public UI::RegularView {
 public:
     const Platform::ViewTemplate* cellTemplate = nullptr;
-    Platform::Ref<Platform::Button> cellExpect;  // there will be more
+    Platform::Ref<Platform::Button> cellExpect;  // says that more skins will follow
 
     FIELDS(cellTemplate, cellExpect)
 };
 
-// The outfits that the shop sells, as a section of it.
+// The section of the shop that sells skins.
 class UIShopSkinCardsViewController final : public UI::ViewControllerImplementation<UIShopSkinCardsView> {
 public:
     using SkinClicked = std::function<void(const UIShopSkinCardsInfo& skin)>;
 
-    // The services must outlive it.
+    // The services must outlive this object.
     UIShopSkinCardsViewController(UIShopSkinCardsView& view, const ScreenServices& services, SkinClicked onClicked);
 
     void Present() override;
