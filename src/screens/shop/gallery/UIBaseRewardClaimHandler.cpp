@@ -5,7 +5,7 @@
 namespace Marrowvale {
 
 void UIBaseRewardClaimHandler::ShowPrizes(const Metagame::PurchaseReward& reward, Next success) {
-    std::vector<Prize> prizes;  // the last one is shown first
+    std::vector<Prize> prizes;  // shown from the last to the first
     if (showSkin)
         for (const std::string& skin : reward.NewSkins) prizes.insert(prizes.begin(), {showSkin, skin});
     if (showItem)

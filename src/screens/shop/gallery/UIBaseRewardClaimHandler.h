@@ -10,22 +10,24 @@ namespace Marrowvale {
 
 class IUICurrencyAnimator;
 
-// Presents what a player has claimed: first its cards and outfits, then its coins and gems, which fly into his wallet.
+// Presents a reward that the player has claimed: first its cards and skins, then its coins and gems, which fly to the
+// wallet.
 class UIBaseRewardClaimHandler final {
 public:
     Platform::Event<> Failed;
 
     using Next = std::function<void()>;
     using ShowOne = std::function<void(const std::string& id, Next next)>;
-    // How a card and a new outfit are shown, which is the screen's; it calls what comes next. None: they are not shown.
+    // Callbacks that show a card or a new skin, and then call `next`. If a callback is empty, such rewards aren't
+    // shown.
     ShowOne showItem, showSkin;
 
-    // Where coins and gems fly from, and to. Without a wallet nothing flies.
+    // Sets the wallet to which coins and gems fly, and the point where they start. Without a wallet, nothing flies.
     void Bind(IUICurrencyAnimator* newAnimator, Platform::Vector2 newPosition) {
         animator = newAnimator;
         animatorPosition = newPosition;
     }
-    // It must live until the success comes, when coins and gems fly.
+    // This object must exist until success is called.
     void ShowPrizes(const Metagame::PurchaseReward& reward, Next success);
     void OnFailed() { Failed(); }
 

@@ -5,15 +5,16 @@
 
 namespace Marrowvale {
 
-// Films a character for a view of the shop: his head stays in the middle, as near as he wants it.
+// Films a character for a view of the shop. The camera looks at the character's head, from a distance that depends on
+// the character.
 class UIShopCharacterBuilder final : public Platform::Behaviour {
 public:
     using Character = Gameplay::CharacterCustomizationController;
 
     Platform::Ref<Platform::SceneObject> rootCharacterTransform;
-    Platform::Ref<Platform::Camera> camera;  // the only one that sees him
+    Platform::Ref<Platform::Camera> camera;  // the only camera that shows the character
 
-    // In place of the one before, who goes.
+    // Replaces the previous character and destroys it.
     void Setup(Character& newCharacter);
     void OnLateFrame() override;
     int Order() const override { return 900; }

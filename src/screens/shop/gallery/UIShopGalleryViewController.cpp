@@ -42,7 +42,7 @@ void UIShopGalleryViewController::Dismiss() {
     if (builder) builder->Object().Destroy();
 }
 
-// The player's own one, far from everything else.
+// Creates the player's own character far away from all other objects, so that the camera sees nothing else.
 void UIShopGalleryViewController::ShowCharacter() {
     auto& stand = UI::Framework::Of(GetEngine()).RootScene().Create("ShopCharacter");
     stand.transform.localPosition = {0.0f, -500.0f, 0.0f};
@@ -52,7 +52,7 @@ void UIShopGalleryViewController::ShowCharacter() {
     eye.transform.localPosition = {0.0f, 1.5f, 2.6f};
     builder->camera = &eye.Add<Platform::Camera>();
     builder->camera->fieldOfView = 40.0f;
-    builder->camera->background = {0.17f, 0.47f, 0.94f, 1.0f};  // the court behind everything
+    builder->camera->background = {0.17f, 0.47f, 0.94f, 1.0f};  // the court's colour
     constexpr int Size = 1000;
     builder->camera->target =
         std::make_shared<Platform::RenderTexture>("ShopCharacter", Size, Size, Platform::RenderTexture::Depth::Buffer);

@@ -20,7 +20,7 @@ public:
     FIELDS_AFTER(CanvasView, skins, locked, character, prize, close)
 };
 
-// Parts of the shop that no page of the game has.
+// A screen for developers. It shows parts of the shop that no page of the game contains.
 class UIShopGalleryViewController final : public UI::ViewControllerImplementation<UIShopGalleryView> {
 public:
     UIShopGalleryViewController(UIShopGalleryView& view, UIViewControllerFactory& screens,
