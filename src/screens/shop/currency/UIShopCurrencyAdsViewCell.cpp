@@ -58,7 +58,7 @@ bool ShopVideos::IsVideoEnable(const ScreenServices& services, StoreAds kind) {
 
 bool ShopVideos::CanWatchVideo(const ScreenServices& services, StoreAds kind) {
     auto& cache = services.caches.PlayerShopCache;
-    // The count of a time that is over stays until somebody looks at the shop.
+    // The count is reset only while the shop is open, so ignore the limit if its time is over.
     return IsVideoEnable(services, kind) &&
            (!cache.StoreAdsLimitReached(kind) || cache.StoreAdsExpirationTime(kind) <= services.caches.Clock.Now());
 }
@@ -85,7 +85,7 @@ void ShopVideos::UpdateAds() {
                kind == StoreAds::Soft ? terms.SoftReward() : terms.HardReward(), screens.services.ads.CanWatchVideo());
 }
 
-// Until the first video there is a whole window of time.
+// Before the first video, the timer isn't running yet and shows the full interval.
 void ShopVideos::OnFrame() {
     auto& caches = screens.services.caches;
     auto& cache = caches.PlayerShopCache;

@@ -15,14 +15,14 @@ namespace Marrowvale {
 
 class IUICurrencyAnimator;
 
-// Coins or gems for watching a video, so many times until a clock has run out.
+// A cell that gives coins or gems for watching a video. The number of videos is limited until a timer has run out.
 class UIShopCurrencyAdsViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> timeLabel, countLabel, moneyNum;
     Platform::Ref<Platform::Button> watchVideoBtn;
     Platform::Ref<Platform::SceneObject> limitReachedPanel, tip;
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // called every frame
     void OnFrame() override { Updated(); }
 
     void Setup(const ScreenServices& services, int32_t count, int32_t limit, int32_t amount, bool adReady);
@@ -34,19 +34,21 @@ private:
     int64_t lastTotalSeconds = -1;
 };
 
-// Shows the videos of one of the shop's sections in its cell, and hands out what they bring. The back-end counts them.
+// Offers the videos of one section of the shop in its cell, and gives the player the rewards. The back-end counts the
+// videos.
 class ShopVideos final : public Platform::Tracked {
 public:
     using StoreAds = Metagame::IPlayerShopCacheReadonly::StoreAds;
 
-    // What it is given must outlive it. It tells when there are more or fewer videos.
+    // All arguments must outlive this object. onChanged is called when the number of available videos may have changed.
     ShopVideos(UIViewControllerFactory& screens, StoreAds kind, UIShopCurrencyAdsViewCell& cell,
                IUICurrencyAnimator& wallet, std::function<void()> onChanged);
 
     static bool IsVideoEnable(const ScreenServices& services, StoreAds kind);
     static bool CanWatchVideo(const ScreenServices& services, StoreAds kind);
     bool CanShowTip() const;
-    // Whether there are some that the player has not looked at. He is reminded when there are new ones.
+    // Whether there are videos that the player hasn't noticed yet. When the limit is reset, the videos count as new
+    // again.
     bool HasNews() const;
     void MarkSeen(bool isSeen);
     void UpdateAds();

@@ -15,25 +15,25 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// A pack of coins or gems as it is shown.
+// Describes how the shop shows a pack of coins or gems.
 struct UIShopCurrencyInfo {
     std::string cellId;
     std::string cellTitle;
-    int32_t cellReward = 0;  // without what a promotion adds
-    int32_t cellCoins = 0;   // that come with gems
-    std::string cellPrice;   // as players read it
+    int32_t cellReward = 0;  // without the bonus of a promotion
+    int32_t cellCoins = 0;   // coins that a pack of gems also contains
+    std::string cellPrice;   // as shown to the player
     std::string cellPackBadget;
     Metagame::UIShopCurrencyPromotionInfo cellPromotionInfo;
-    bool cellIsPromotional = false;  // sold once, to who needs gems now
-    bool cellIsEnough = false;       // for what he wants to buy
+    bool cellIsPromotional = false;  // a one-time offer for players who need gems now
+    bool cellIsEnough = false;       // has enough gems for the current purchase
 
-    // For gems, in gems or as the store writes it.
+    // The price of coins is in gems. The price of gems is in money, as formatted by the app store.
     static UIShopCurrencyInfo OfCoins(const ScreenServices& services, const Metagame::PurchasePackData& pack);
     static UIShopCurrencyInfo OfGems(const ScreenServices& services, const Metagame::PurchasePackData& pack);
 
     int32_t TotalReward() const;
 };
-// What the shop sells now, from the smallest pack on.
+// Return the packs that are for sale now, the smallest first.
 std::vector<UIShopCurrencyInfo> GetCoinPacks(const ScreenServices& services);
 std::vector<UIShopCurrencyInfo> GetGemPacks(const ScreenServices& services);
 std::vector<UIShopCurrencyInfo> GetGemPromotions(const ScreenServices& services);
@@ -47,9 +47,9 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
     void SetupCell(const ScreenServices& services, const UIShopCurrencyInfo& info);
-    // While a purchase is under way.
+    // Disable the cell while a purchase is in progress.
     void SetDisabled(bool disabled);
-    // A tap anywhere on it.
+    // Calls the callback when the player taps anywhere on the cell.
     void SetupCallback(const std::function<void()>& callback);
 
     FIELDS(image, labelPackQnt, labelPackPrice, originText, bonusText, discountText, cellButton, bonusBg, discountBg,

@@ -36,7 +36,7 @@ void UIShopCurrencyViewController::UpdateCells() {
     }
 }
 
-// The video comes after them.
+// Creates a cell for each pack, and moves the cell with the video behind them.
 void UIShopCurrencyViewController::SetupCells(const std::vector<UIShopCurrencyInfo>& packs) {
     for (const Cell& cell : std::exchange(cells, {})) cell.view->Object().Destroy();
     for (const UIShopCurrencyInfo& pack : packs) {

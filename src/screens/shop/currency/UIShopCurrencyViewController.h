@@ -15,8 +15,8 @@ public:
     FIELDS(cellTemplate, AdvcellTemplate)
 };
 
-// A section of the shop's page: packs of coins for gems, or of gems for money, from the smallest on, and a video that
-// brings some for nothing. It buys nothing itself.
+// A section of the shop that sells packs of coins for gems, or packs of gems for money. The smallest pack comes first,
+// and a video with a free reward comes last. This class only reports taps on packs; its owner handles the purchase.
 class UIShopCurrencyViewController final : public UI::ViewControllerImplementation<UIShopCurrencyView> {
 public:
     using Kind = ShopVideos::StoreAds;
@@ -28,7 +28,7 @@ public:
 
     void Present() override;
 
-    // As the shop, the promotions and the store have them now.
+    // Shows the current packs, promotions and prices.
     void UpdateCells();
     ShopVideos& Videos() { return videos; }
 
