@@ -9,13 +9,13 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// What all costs that is for sale at any time, and what it brings. Promotions and the cards of the day have screens
-// that follow them.
+// All permanent prices and the quantities that players get for them. Promotions and daily deals aren't included,
+// because their screens update themselves.
 class PriceList {
 public:
     explicit PriceList(const ScreenServices& services);
 
-    // Something costs or brings something else now, or is gone.
+    // Whether a price or quantity in this list has changed or no longer exists.
     bool IsOutdated(const PriceList& now) const;
 
 private:

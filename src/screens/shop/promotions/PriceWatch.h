@@ -12,22 +12,23 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Has prices shown anew when a promotion begins or ends, or the shop of another day is there, for every screen on which
-// something is paid:
+// Updates the prices on a screen when a promotion begins or ends, and when the next day's shop has arrived. Use this on
+// every screen where players pay for something:
 //
 //     PriceWatch prices(services, [this] { ShowPacks(); });
-//     if (!prices.AreSteady()) return;  // in answer to a tap that pays
+//     if (!prices.AreSteady()) return;  // when the player taps the price
 class PriceWatch {
 public:
-    // The services must outlive it.
+    // The services must outlive this object.
     PriceWatch(const ScreenServices& services, std::function<void()> show);
     PriceWatch(const PriceWatch&) = delete;
 
-    // A finger that was on its way to one price does not pay another: it takes a moment to read the new one.
+    // Returns false for half a second after prices have changed. Otherwise, the player could tap one price and pay
+    // another.
     bool AreSteady();
 
 private:
-    // Which promotions run now, whether the first gems are still doubled, and until when the shop is as it is.
+    // Whether the player has bought gems before, which promotions are running, and when the shop's offers change next.
     using Terms = std::pair<std::array<bool, 5>, DateTime>;
     static Terms Now(const ScreenServices& services);
     void Look();

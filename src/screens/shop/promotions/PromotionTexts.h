@@ -7,11 +7,11 @@
 
 namespace Marrowvale {
 
-// What the page about a promotion says.
+// The texts on the page about a promotion.
 struct PromotionTexts {
     std::string info, time, discount;
 };
-// All empty for one that does not run.
+// Returns empty texts if the promotion isn't running.
 PromotionTexts DescribePromotion(const ScreenServices& services, PromotionActivity activity);
 bool IsRunning(const ScreenServices& services, PromotionActivity activity);
 

@@ -9,7 +9,7 @@ namespace Marrowvale {
 namespace {
 
 struct Page {
-    const char *view, *activityName;  // the name is for the analytics
+    const char *view, *activityName;  // activityName is for the analytics
 };
 
 Page PageOf(PromotionActivity activity) {
@@ -98,7 +98,7 @@ void UIPromotionScrollerHubViewController::AddPage(const PromotionInfo& promotio
     marks.push_back(&TView().scrollerMarkPoint->Create<UIScrollerMarkPoint>(*TView().scrollerMarkPointContent));
 }
 
-// The first that ends takes all with it: the next look shows what is left.
+// Closes the popup as soon as one of its promotions ends. When the player opens it again, it shows the remaining ones.
 void UIPromotionScrollerHubViewController::CloseWhenOver() {
     const bool allRun = std::ranges::all_of(
         activities, [this](PromotionActivity activity) { return IsRunning(screens.services, activity); });

@@ -28,11 +28,11 @@ public:
     }
 };
 
-// Holds the pages side by side, and lets a finger turn them.
+// Arranges pages side by side, and lets the player swipe from one to another.
 class UIPromotionPagesView final : public Platform::UiBehaviour, public Platform::IDragHandler {
 public:
     bool canSlide = false;
-    Platform::Event<int> Turned;  // to another page
+    Platform::Event<int> Turned;  // called with the current page after each swipe
 
     void Add(Platform::SceneObject& page);
     void ShowPage(int page);
@@ -55,16 +55,16 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<UIPromotionPagesView> promotionHubContent;
     Platform::Ref<Platform::SceneObject> scrollerMarkPointContent;
-    const Platform::ViewTemplate* scrollerMarkPoint = nullptr;  // a UIScrollerMarkPoint
+    const Platform::ViewTemplate* scrollerMarkPoint = nullptr;  // for a UIScrollerMarkPoint
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // called every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, transitionEnter, promotionHubContent, scrollerMarkPointContent, scrollerMarkPoint)
 };
 
-// The promotions that run now, a page each. By itself it comes up for one of them; who has asked for it may look at
-// all.
+// Shows the current promotions, one on each page. The player can swipe through the pages only after opening the popup
+// themselves, not if it has opened automatically.
 class UIPromotionScrollerHubViewController final : public UI::PopupViewController<UIPromotionScrollerHubView> {
 public:
     UIPromotionScrollerHubViewController(UIPromotionScrollerHubView& view, UIViewControllerFactory& screens,
