@@ -43,7 +43,7 @@ UICumulativeRechargePopupViewController::UICumulativeRechargePopupViewController
                     .GetCharacterSpriteBySkin(character, skin, Metagame::ItemAssetsManager::CharacterPose::Bust));
         };
         show();
-        // It may have to be downloaded first.
+        // The picture may have to be downloaded first.
         outfit.emplace(GetEngine(), skin);
         Subscribe(outfit->EventSpriteChanged, [show](const auto&) { show(); });
         outfit->LoadSprite();
@@ -88,7 +88,7 @@ void UIReturnRewardViewController::Claim() {
     screens.services.clients.CreateMetagameShopClient()->ClaimNewbieReward(WhileAlive(this, receive));
 }
 
-// More of a card that he has goes to his team.
+// Shows how the card flies to the player's team, because the player already owned it and now has more copies.
 void UIReturnRewardViewController::PlayCardAnimation(const std::string& itemId) {
     TView().transitionEnter->Object().SetActive(false);
     UIFxActionPlayer& card = *TView().card;

@@ -13,27 +13,27 @@ class ShopClient;
 
 namespace Marrowvale {
 
-// The first gems that somebody buys count twice.
+// Tells players that their first purchase of gems gives them twice as many.
 class UIFirstPurchaseGemPopupViewController final : public UI::PopupViewController<UIOfferView> {
 public:
     UIFirstPurchaseGemPopupViewController(UIOfferView& view, UIViewControllerFactory& screens,
                                           const FirstPurchaseGemRequest& request);
 };
 
-// There are gifts for what is spent in the shop; the way to their track.
+// Tells players that they receive gifts for spending money in the shop, and has a button that leads to these gifts.
 class UICumulativeRechargePopupViewController final : public UI::PopupViewController<UIOfferView> {
 public:
     UICumulativeRechargePopupViewController(UIOfferView& view, UIViewControllerFactory& screens,
                                             const CumulativeRechargeRequest& request);
 
-    // The outfit that the track leads to; empty without one.
+    // Returns the first skin among the track's rewards, or an empty string if there is none.
     static std::string SkinOf(const Metagame::PlayerRechargePromotionConfig& track);
 
 private:
     std::optional<UISpriteContainer> outfit;
 };
 
-// A gift for somebody who has been away. It may have to be waited for.
+// Gives a gift to a player who has been away for some time. The player may have to wait before claiming it.
 class UIReturnRewardViewController final : public UI::PopupViewController<UIOfferView> {
 public:
     UIReturnRewardViewController(UIOfferView& view, UIViewControllerFactory& screens,
@@ -57,7 +57,7 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, close, share, claimButton, notAvailableButton)
 };
 
-// The player may invite somebody, by mail, and gets something for it.
+// Lets the player invite a friend by email, and claim a reward for that.
 class UIInviteNewPlayerViewController final : public UI::PopupViewController<UIInviteNewPlayerView> {
 public:
     UIInviteNewPlayerViewController(UIInviteNewPlayerView& view, UIViewControllerFactory& screens);

@@ -12,7 +12,7 @@ namespace Marrowvale {
 
 namespace {
 
-// An outfit at the track's end is what the popup shows.
+// If the track's rewards include a skin, the popup shows it and needs a different template.
 UI::ViewController& CreateRechargePopup(UIViewControllerFactory& screens, const CumulativeRechargeRequest& request) {
     using Popup = UICumulativeRechargePopupViewController;
     const bool hasSkin = !Popup::SkinOf(screens.services.configs.PlayerRechargePromotionConfig).empty();
@@ -85,7 +85,7 @@ void AddPromotionSteps(UIViewControllerFactory& screens) {
 
 }  // namespace
 
-// Others ask for them as HubPopups.h tells.
+// HubPopups.h declares the requests that open these screens.
 void AddOfferScreens(UIViewControllerFactory& screens) {
     screens.AddBehaviours<UICumulativeRechargeRewardCell, UICumulativeRechargeRewardItem, UIPromotionItemView,
                           UIPromotionPagesView>();

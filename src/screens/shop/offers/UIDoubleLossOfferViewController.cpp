@@ -65,15 +65,16 @@ void UIDoubleLossOfferViewController::ShowOffer() {
     view.amount->SetText(Grouped(offer.SoftCurrencyReward));
     view.price->SetText(Grouped(offer.HardCurrencyCost));
     view.oldPrice->SetText(Grouped(oldPrice));
-    view.oldPrice->Object().Parent()->Parent()->SetActive(oldPrice > offer.HardCurrencyCost);  // crossed out
+    // The old price is crossed out, so show it only if it's higher.
+    view.oldPrice->Object().Parent()->Parent()->SetActive(oldPrice > offer.HardCurrencyCost);
     view.discount->SetText(screens.Say("double_loss_offer_percentage", {std::to_string(advantage) + "%"}));
     view.discount->Object().Parent()->SetActive(advantage > 0);
     const std::string tour = screens.SayName(screens.services.configs.TourConfig.GetTourNameKey(request.tourId));
     view.message->SetText(screens.Say("double_loss_offer_text", {tour}));
 }
 
-// The offer may end while somebody thinks about it. Who was getting gems for it may still use them, as the back-end
-// accepts it a minute longer.
+// Closes the popup when the offer has ended. A player who was buying gems for the offer at that moment gets 45 seconds
+// more. This is safe, because the back-end accepts the offer for another minute.
 void UIDoubleLossOfferViewController::ShowTime() {
     constexpr int64_t SecondsToPay = 45;
     const int64_t secondsLeft = screens.services.caches.OneTimeOfferCache.SecondsLeft();
@@ -105,11 +106,12 @@ void UIDoubleLossOfferViewController::ClickedBuy() {
                      [&services = screens.services, described = Describe()](const std::string& why) {
                          if (why != NotPaid::NotEnoughGems) return;
                          services.analytics.DoubleDefeatOfferPopUpClickFail(described, why);
-                         services.hubRequests.RequestPresentDoubleOfferLossAgain();  // the free ones are in the shop
+                         // The player may get free gems in the shop now, so show the offer again afterwards.
+                         services.hubRequests.RequestPresentDoubleOfferLossAgain();
                      }});
 }
 
-// The popup goes, so that nobody buys twice.
+// Closes the popup after the purchase, so that the player can't buy the offer twice.
 void UIDoubleLossOfferViewController::Buy() {
     auto& offers = screens.services.caches.OneTimeOfferCache;
     if (offers.GetOffer().Id != offer.Id) return LeaveNow();

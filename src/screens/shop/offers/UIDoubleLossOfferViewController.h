@@ -14,7 +14,7 @@ class ShopClient;
 
 namespace Marrowvale {
 
-// Coins for less, once and not for long, after lost matches.
+// Offers coins at a reduced price to players who have lost matches. Each offer can be bought once, and ends soon.
 class UIDoubleLossOfferViewController final : public PurchasePopup<UIOfferView>, public IUninterrupted {
 public:
     UIDoubleLossOfferViewController(UIOfferView& view, UIViewControllerFactory& screens,
@@ -23,7 +23,7 @@ public:
     void Present() override;
     void Back() override;
 
-    // What the player gets more for his gems than in the shop, in percent. Nothing for what is free.
+    // Returns how many percent more the player gets for their gems than in the shop. Returns 0 if the offer is free.
     static int32_t Advantage(int32_t oldPrice, int32_t newPrice);
 
 private:
@@ -37,7 +37,7 @@ private:
     const DoubleLossOfferRequest request;
     const Server::MatchEndOfferMessage offer;
     const std::unique_ptr<Metagame::ShopClient> shop;
-    bool wasGettingGems = false;  // when it ended
+    bool wasGettingGems = false;  // whether the player was buying gems when the offer ended
 };
 
 }  // namespace Marrowvale

@@ -8,18 +8,19 @@
 
 namespace Marrowvale {
 
-// A popup with one thing to take, to buy or to look at. What does not suit all of them may be missing.
+// The view of all popups that offer a single thing, such as a gift, a purchase or a promotion. Elements that not every
+// popup needs are optional.
 class UIOfferView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Button> close, go;
     Platform::Ref<Platform::Text> message, amount, price, oldPrice, discount, time;
     Platform::Ref<Platform::Picture> picture;
-    Platform::Ref<UIFxActionPlayer> card;  // a picture that flies to his team
+    Platform::Ref<UIFxActionPlayer> card;  // a picture that flies to the player's team
     Platform::Ref<Platform::SceneObject> attributesContent;
-    const Platform::ViewTemplate* attributeItem = nullptr;  // a UIMatchingAttribute
+    const Platform::ViewTemplate* attributeItem = nullptr;  // for a UIMatchingAttribute
 
-    Platform::Event<> Updated;  // every frame
+    Platform::Event<> Updated;  // called every frame
     void OnFrame() override { Updated(); }
 
     template <class Self, class Visitor>
