@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// From where coins and gems fly into the wallet: the middle of what has brought them.
+// Returns the point from which coins and gems fly to the wallet: the centre of the element that they come from.
 inline Platform::Vector2 FlyOrigin(const Platform::RectTransform& source) {
     const auto corners = source.WorldCorners();
     const Platform::Vector3 middle = (corners[0] + corners[2]) * 0.5f;

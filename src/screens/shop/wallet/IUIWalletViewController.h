@@ -11,29 +11,29 @@ class View;
 
 namespace Marrowvale {
 
-// Lets coins and gems fly from a place in the world into the player's purse, whose number goes up as they arrive.
+// Lets coins and gems fly from a point in the world to the wallet. The number there increases as they arrive.
 class IUICurrencyAnimator {
 public:
     using Completion = std::function<void()>;
 
     virtual ~IUICurrencyAnimator() = default;
-    // From what he had before, for when the caches know the new amount already. Without anything to add nobody is
-    // called.
+    // Use these two if the caches may already contain the new amount. The first argument is the amount before the
+    // change. If the delta is 0, completion is never called.
     virtual void RunCoinsAnimation(int64_t coins, int32_t coinsDelta, Platform::Vector2 origin,
                                    Completion completion) = 0;
     virtual void RunGemsAnimation(int32_t gems, int32_t gemsDelta, Platform::Vector2 origin, Completion completion) = 0;
-    // The same for what he has just got.
+    // Use these two for coins or gems that the player has just received.
     virtual void RunCoinsAnimation(int32_t coinsDelta, Platform::Vector2 origin, Completion completion) = 0;
     virtual void RunGemsAnimation(int32_t gemsDelta, Platform::Vector2 origin, Completion completion) = 0;
 };
 
-// Where the wallet's buttons lead. One without an action cannot be pressed.
+// The actions of the wallet's buttons. A button without an action is disabled.
 struct WalletActions {
     std::function<void()> openProfile, openShopCoins, openShopGems, openRanking, openOptions;
 };
 
-// The bar with what the player owns, which a whole stack of screens shares. Each screen says how it wants the bar while
-// it is up; the last one decides.
+// The bar that shows what the player owns. All screens that are open above each other share one bar. Each screen adds
+// itself in the way in which it needs the bar, and the last one that was added determines how the bar looks.
 class IUIWalletViewController : public IUICurrencyAnimator {
 public:
     virtual float Height() const = 0;  // in units of its canvas
@@ -42,17 +42,17 @@ public:
     virtual void PlayLeaveAnimation() = 0;
 
     virtual void AddOnView(UI::View& view) = 0;
-    virtual void AddStaticOnView(UI::View& view) = 0;  // its buttons rest
-    virtual void AddPursesOnView(UI::View& view) = 0;  // coins and gems alone, beside the screen's own back button
+    virtual void AddStaticOnView(UI::View& view) = 0;  // disables the buttons
+    virtual void AddPursesOnView(UI::View& view) = 0;  // only coins and gems, next to the screen's back button
     virtual void AddHiddenOnView(UI::View& view) = 0;
-    // The bar ends with the view that had it first.
+    // The bar is closed when the view that was added first is removed.
     virtual void RemoveFromView(UI::View& view) = 0;
 
     virtual void SetVisible(bool visible) = 0;
     virtual void OpenShopGems() = 0;
 };
 
-// For screens without a bar.
+// Does nothing, for screens without a bar.
 class NullWalletViewController final : public IUIWalletViewController {
 public:
     void RunCoinsAnimation(int64_t, int32_t, Platform::Vector2, Completion) override {}

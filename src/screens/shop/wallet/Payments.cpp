@@ -13,7 +13,7 @@ Metagame::PurchaseBroker BrokerOf(const ScreenServices& services) {
     return {services.caches.PlayerCache, services.caches.PlayerShopCache};
 }
 
-// What a callback of the record is told, if there is one.
+// Calls an optional callback of a payment.
 template <class... Args>
 void Tell(const std::function<void(Args...)>& callback, std::type_identity_t<Args>... args) {
     if (callback) callback(args...);

@@ -6,11 +6,11 @@
 
 namespace Marrowvale {
 
-// A popup in which something is paid. What the player owns stays in sight over it.
+// The base class of popups in which players pay for something. The wallet stays visible above the popup.
 template <class T>
 class PurchasePopup : public UI::PopupViewController<T>, public ISelling {
 public:
-    // The wallet must outlive it; there may be none.
+    // The wallet must outlive this popup. It may be null.
     PurchasePopup(T& view, IUIWalletViewController* wallet) : UI::PopupViewController<T>(view), purse(wallet) {}
 
     void Present() override {

@@ -12,7 +12,7 @@ class IUICurrencyAnimator;
 class UIShopBuyConsumableAnimationManager;
 struct ScreenServices;
 
-// Coins and gems that the player has just got fly into his purse, and cards to where the screen has them fly.
+// Shows a reward that the player has just received: coins and gems fly to the wallet, and `cards` animates the cards.
 void LetFly(const ScreenServices& services, const Metagame::PackRewardInfo& reward, Platform::Vector2 origin,
             IUICurrencyAnimator& wallet, UIShopBuyConsumableAnimationManager& cards);
 

@@ -38,7 +38,7 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
     screens.services.analytics.CurrencyOfferPopUpShow(DescribeOffer());
 }
 
-// The special one of the packs, which is what the sheet is about, else the first.
+// Describes the special offer for the analytics, or the first pack if there is no special offer.
 Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
     const auto& caches = screens.services.caches;
     const auto offers = GetCellsInfo();
@@ -54,8 +54,9 @@ Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
             .location = request.location};
 }
 
-// Two packs of the shop beside each other, the first that has enough and the next one, and between them the special
-// offer that suits. While the shop itself gives more for the money, a third pack takes its place.
+// Returns up to three packs: the smallest regular pack with enough gems, the next larger one, and a matching special
+// offer between them. If no special offer gives more gems for the money than the larger pack, a third regular pack
+// replaces it.
 std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() const {
     const auto packs = GetGemPacks(screens.services), promotions = GetGemPromotions(screens.services);
     if (packs.size() < 2) return packs;
@@ -87,13 +88,13 @@ std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() co
 }
 
 void UIGemsPromotionViewController::ShowOffers() {
-    // Nobody has to pay as long as there are videos in the shop.
+    // Tell the player that the shop still has videos with free gems.
     const bool areFree = ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Hard);
     const auto offers = GetCellsInfo();
     TView().goShopText->SetText(screens.Say(areFree          ? "free_gems_button"
                                             : offers.empty() ? "tab_shop_label"
                                                              : "all_gems_button"));
-    // Where nobody can pay there are the videos alone.
+    // If there are no packs, because purchases are impossible, only show the way to the videos.
     TView().cell.front()->Object().Parent()->SetActive(!offers.empty());
     TView().goShop->Object().SetActive(areFree || !offers.empty() ||
                                        ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Soft));

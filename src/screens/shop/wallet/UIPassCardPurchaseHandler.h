@@ -14,11 +14,11 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// Sells the part of a pass that is paid for, and tells those who offer it what comes of it. Who changes his mind is
-// heard of no more; he may be asked again.
+// Sells the paid part of a pass and reports the result with its events. If the player cancels the purchase, neither
+// Succeeded nor Failed is called, and RequestPurchase may be called again.
 class UIPassCardPurchaseHandler final : public Platform::Tracked {
 public:
-    // The screens must outlive it.
+    // The screens must outlive this object.
     UIPassCardPurchaseHandler(UIViewControllerFactory& screens, std::string productId);
     ~UIPassCardPurchaseHandler() override;
 

@@ -16,7 +16,8 @@ void UITooltipWalletView::SetupSettings(std::function<void()> openSettings) {
     settingsClick = Lead(*settingsButton, std::move(openSettings));
 }
 
-// It goes at once: what opens may hide the wallet, and would find it half gone when it comes back.
+// Destroys the tooltip at once, before the action. The action may open a screen that hides the wallet, and a closing
+// animation would then be interrupted and continue when the wallet reappears.
 Platform::Subscription UITooltipWalletView::Lead(Platform::Button& button, std::function<void()> action) {
     return button.onClick.Add([this, action = std::move(action)] {
         Destroy();

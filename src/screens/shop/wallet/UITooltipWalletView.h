@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// Tells which league the player's trophies have brought him to, and leads on from there.
+// Shows the player's current league, with buttons that open the ranking and the settings.
 class UITooltipWalletView final : public UITooltipView {
 public:
     Platform::Ref<Platform::Picture> leagueImage;
@@ -16,7 +16,7 @@ public:
 
     void SetupLeague(const Metagame::PlayerLeagueInfo& league, const std::string& name,
                      std::function<void()> openRanking);
-    // Without an action there is no way to the settings.
+    // Hides the settings button if the action is empty.
     void SetupSettings(std::function<void()> openSettings);
 
     FIELDS_AFTER(UITooltipView, leagueImage, leagueButton, settingsButton)

@@ -44,7 +44,7 @@ void UIWalletView::SetupCallbacks(const WalletActions& newActions, const std::fu
     bind(*buttonOpenRanking, actions.openRanking);
     bind(*buttonOptions, actions.openOptions);
     bind(*buttonTooltip, openTooltip);
-    // Signs that promise something are only seen while they keep it.
+    // Hide these buttons completely if they have no action.
     buttonBuyCoins->Object().SetActive(static_cast<bool>(actions.openShopCoins));
     buttonBuyGems->Object().SetActive(static_cast<bool>(actions.openShopGems));
     buttonOptions->Object().SetActive(static_cast<bool>(actions.openOptions));
@@ -70,7 +70,7 @@ void UIWalletView::AddAsSubview(UI::View* newParent) {
 
 void UIWalletView::Fly(Text& label, Picture& target, int64_t count, int32_t delta, Vector2 origin,
                        void (Animator::*run)(), Completion completion) {
-    // A second reward begins while the first one still lands.
+    // Start a second reward while the first one is still arriving, after half of its remaining time.
     float timeLeft = 0.0f;
     std::erase_if(flights, [](const Flight& flight) { return !flight.animator; });
     for (const Flight& flight : flights) timeLeft = std::max(timeLeft, flight.animator->GetAnimationTimeLeft());

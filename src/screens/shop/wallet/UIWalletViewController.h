@@ -26,21 +26,22 @@ public:
     Platform::Ref<Platform::Picture> profileImage, regionView, imageCoins, imageGems;
     Platform::Ref<Platform::Button> buttonProfile, buttonOptions, buttonBuyCoins, buttonBuyGems, buttonOpenRanking;
     Platform::Ref<Platform::Button> buttonTooltip;
-    Platform::Ref<Platform::RectTransform> bar;  // its parts come and go one after the other
+    Platform::Ref<Platform::RectTransform> bar;  // its elements appear and disappear one after another
     Platform::Ref<Platform::RectTransform> purses;
     std::vector<Platform::Ref<Platform::SceneObject>> besidePurses;
     Platform::Ref<Platform::SceneObject> tooltipPlace;
     const Platform::ViewTemplate* currencyAnimator = nullptr;
     const Platform::ViewTemplate* tooltipTemplate = nullptr;
 
-    // Ends what flies, which would go on counting from old numbers, as if it had arrived.
+    // Shows these amounts. Stops running animations, because they would continue to count from old amounts, and calls
+    // their completions.
     void Setup(int64_t coins, int32_t gems, int32_t trophies);
-    // An open tooltip goes, whose ways may be others now.
+    // Closes an open tooltip, because its actions may be out of date.
     void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);
     void ShowTooltip(const Metagame::PlayerLeagueInfo& league, const std::string& name);
-    // They take the room of the others.
+    // If `only` is true, hides everything except coins and gems, and moves these into the free space.
     void ShowOnlyPurses(bool only);
-    // The bar lies over the parent.
+    // Draws the bar above the parent instead of inside it.
     void AddAsSubview(UI::View* newParent) override;
 
     using Completion = IUICurrencyAnimator::Completion;
@@ -63,7 +64,7 @@ private:
     using Animator = Metagame::CurrencyAnimationController;
     void Fly(Platform::Text& label, Platform::Picture& target, int64_t count, int32_t delta, Platform::Vector2 origin,
              void (Animator::*run)(), Completion completion);
-    // Tells who waits for it.
+    // Stops all running animations and returns their completions.
     std::vector<Completion> StopFlying();
 
     WalletActions actions;
@@ -101,7 +102,7 @@ public:
     void OpenShopGems() override {
         if (actions.openShopGems) actions.openShopGems();
     }
-    // The player's league, below his trophies.
+    // Shows the player's league in a tooltip below their trophies.
     void OpenTooltip();
     void RunCoinsAnimation(int64_t coins, int32_t delta, Platform::Vector2 origin, Completion completion) override {
         if (delta != 0) TView().RunCoinsAnimation(coins, delta, origin, std::move(completion));
@@ -127,7 +128,7 @@ private:
 
     const ScreenServices& services;
     WalletActions actions;
-    std::vector<WalletUsage> usages;  // the first one owns the bar
+    std::vector<WalletUsage> usages;  // the bar is closed with the first one
     Platform::Subscription observation, deckObservation;
 };
 
