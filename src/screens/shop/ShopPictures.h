@@ -13,12 +13,12 @@ struct Sprite;
 
 namespace Marrowvale {
 
-// The pictures of the shop's packs: ServiceOf<ShopPictures>(engine).Of(pack.Id)
+// Loads the pictures of the shop's packs: ServiceOf<ShopPictures>(engine).Of(pack.Id)
 class ShopPictures {
 public:
     explicit ShopPictures(Platform::Engine& engine);
 
-    // A present for a pack without art, which the log tells once.
+    // Returns the picture of a gift if the pack has no picture, and logs this once for each pack.
     std::shared_ptr<const Platform::Sprite> Of(const std::string& packId);
 
 private:

@@ -15,23 +15,23 @@ class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// A pack of coins, and the way to the next smaller and larger one. It is bought here, for gems.
+// Opens a popup that sells a pack of coins for gems. In the popup, the player can switch to smaller and larger packs.
 struct ShopConfirmBuyRequest {
     using Screen = UI::ViewController;
 
-    std::string packId;  // the smallest one for an id that the shop does not have
+    std::string packId;  // an unknown id opens the smallest pack
     IUIWalletViewController& wallet;
-    Platform::Vector2 origin;  // from where the coins fly
+    Platform::Vector2 origin;  // where the coins start to fly to the wallet
 };
 
-// A pack of the rookie string, which only who has hardly any can have.
+// Sells a pack of the rookie string, which is available only to players who have hardly any of them.
 struct ShopBuyRookieConsumableRequest {
     using Screen = UI::ViewController;
 
     IUIWalletViewController& wallet;
 };
 
-// Copies of a card, as one of the day's deals.
+// Sells copies of a card that is one of the daily deals.
 struct ShopBuyCardRequest {
     using Screen = UI::ViewController;
 
@@ -39,7 +39,7 @@ struct ShopBuyCardRequest {
     IUIWalletViewController& wallet;
 };
 
-// For developers: parts of the shop that no page of the game has.
+// A screen for developers. It shows parts of the shop that no page of the game contains.
 struct ShopGalleryRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -50,7 +50,7 @@ struct ShopBuyOneGetOneTipRequest {
     using Screen = UI::ViewController;
 
     std::string title, text;
-    bool isGems = false;  // else it is about coins
+    bool isGems = false;  // false: the offer is about coins
 };
 
 void AddShopScreens(UIViewControllerFactory& screens);

@@ -7,7 +7,8 @@ namespace Marrowvale {
 
 class Localization;
 
-// Numbers as the shop writes them: 12,345, and 0.2 with a sign as +20%.
+// Format numbers for the shop: GroupedNumber returns "12,345", and PercentText returns "+20%" for 0.2 with the sign
+// "+".
 std::string GroupedNumber(int64_t number);
 std::string PercentText(const Localization& texts, const std::string& sign, float share);
 

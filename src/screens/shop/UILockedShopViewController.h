@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// Nothing that leads to a part of the shop leads there.
+// The hub's shop page until the player has unlocked the shop. Links to a section of the shop do nothing.
 class UILockedShopViewController final : public UILockedPageViewController, public IHubShopPage {
 public:
     UILockedShopViewController(UILockedPageView& view, const UIViewControllerFactory& screens,
