@@ -48,7 +48,7 @@ void TabBarViewController::Show(int index) {
 
 void TabBarViewController::ShowTabViewController(const ViewController& page) {
     const auto found = std::ranges::find(viewControllers, &page, &Platform::Ref<ViewController>::Get);
-    if (found == viewControllers.end()) throw std::invalid_argument("the tab bar has no such page");
+    if (found == viewControllers.end()) throw std::invalid_argument("this controller is not a page of the tab bar");
     Show(static_cast<int>(found - viewControllers.begin()));
 }
 
