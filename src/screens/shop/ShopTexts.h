@@ -7,8 +7,7 @@ namespace Marrowvale {
 
 class Localization;
 
-// Format numbers for the shop: GroupedNumber returns "12,345", and PercentText returns "+20%" for 0.2 with the sign
-// "+".
+// Format numbers for the shop, such as "12,345", or "+20%" for 0.2 with the sign "+".
 std::string GroupedNumber(int64_t number);
 std::string PercentText(const Localization& texts, const std::string& sign, float share);
 

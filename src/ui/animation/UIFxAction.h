@@ -20,15 +20,15 @@ public:
     bool loop = false;
     bool revert = false;             // plays the effect from its end to its start
     bool playOnRevert = true;        // false: skipped when the whole animation plays backwards
-    float delay = 0.0f;              // in seconds, from the player's start
+    float delay = 0.0f;              // in seconds, from the start of the animation
     float delayBetweenLoops = 0.0f;  // in seconds, at the start of each run
     float duration = 0.3f;           // of one run, in seconds
     std::function<void(double)> onActionStartWithDelay;
 
     ActionState State() const { return state; }
 
-    // The functions below are for the player only. SetInitialState starts from the beginning; if backwards is true, it
-    // plays the step in the opposite direction.
+    // Only UIFxActionPlayer calls the functions below. SetInitialState goes back to the beginning. If `backwards` is
+    // true, the step is then played in the opposite direction.
     void SetInitialState(bool backwards);
     void PrepareToPlay();
     void Step(double seconds);

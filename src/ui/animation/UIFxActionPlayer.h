@@ -13,15 +13,15 @@ public:
     bool autoPlay = false;                                          // plays whenever its object is activated
     std::vector<Platform::Ref<Platform::ScrollArea>> blockScrolls;  // can't be scrolled while it plays
 
-    // Starts after a delay in seconds. Calls onComplete once all steps are done and drawn, unless the player is
-    // restarted before that.
+    // Starts the animation after a delay in seconds. Calls onComplete once all steps are done and drawn, unless the
+    // animation is restarted before that.
     void Play(double delay = 0.0, std::function<void()> onComplete = {});
     void PlayReverse(double delay = 0.0, std::function<void()> onComplete = {});
     // Completes all steps at once. The completion callback still waits until the result has been drawn.
     void Complete();
 
     bool IsPlaying() const { return playing; }
-    // Returns when the last step ends, in seconds after the start. Ignores loops.
+    // Returns the time from the start to the end of the last step, in seconds. Ignores loops.
     double GetDuration() const;
     void SetActionObjectsEnabled(bool active);
 
@@ -38,7 +38,7 @@ public:
     }
 
 private:
-    // Returns all current steps of this player, in the order of the tree.
+    // Returns all steps that belong to this UIFxActionPlayer now, in the order of the tree.
     std::vector<Platform::Ref<UIFxAction>> FindActions() const;
     void Start(bool backwards, double delay, std::function<void()> onComplete);
     bool IsDone() const;

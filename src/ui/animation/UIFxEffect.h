@@ -23,7 +23,7 @@ public:
     // Shows the effect at a time in seconds. The last call of a run may be after the duration, or before 0 if the
     // effect is played from its end to its start.
     virtual void ExecuteClip(double frameTime, double duration) {}
-    // Shows the exact final state.
+    // Shows the exact final state of the effect.
     virtual void Complete() {}
     // Called after Prepare, instead of ExecuteClip, if the effect must not be played.
     virtual void Skip() {}

@@ -17,7 +17,7 @@ void UICustomGradient::ForceRedraw() {
 void UICustomGradient::OnFrame() {
     if (!animateColor) return;
     animationTime += GetEngine().time.deltaTime * direction * 0.5f;
-    // At either end, turn round. Go back as far as a long frame has gone beyond the end.
+    // Reverse the direction at both ends. If a long frame has gone beyond the end, go back by the same amount.
     if (animationTime > 1.0f || animationTime < 0.0f) {
         animationTime = Mathf::Clamp01(animationTime > 1.0f ? 2.0f - animationTime : -animationTime);
         direction = -direction;

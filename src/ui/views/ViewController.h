@@ -91,7 +91,7 @@ private:
 
     Platform::Ref<ViewController> parent, presented;
     int shown = 0;          // number of times this controller has shown another
-    int turn = 0;           // the parent's `shown` when it showed this controller
+    int turn = 0;           // grows in the order in which the parent shows its controllers
     bool hasEnded = false;  // destroyed at the end of the frame
     std::vector<Platform::Ref<ViewController>> attached;
     std::vector<Platform::Subscription> subscriptions;

@@ -9,7 +9,7 @@
 class UIBackdropInputBlock final : public Marrowvale::UI::CanvasView, public Platform::IPressHandler {
 public:
     static UIBackdropInputBlock& Create(Platform::Engine& engine);
-    // Whether such a view currently receives the touches.
+    // Whether a UIBackdropInputBlock is on top of the screen now, so that it receives all touches.
     static bool IsUp(Platform::Engine& engine);
 
     void SetClickCallback(std::function<void()> callback) { clickCallback = std::move(callback); }

@@ -57,7 +57,7 @@ private:
     IUICollectionViewDelegate* delegate = nullptr;
     Platform::Vector2 cellSize;
     int itemCount = 0, itemsPerRow = 0;
-    int minDataIndex = 0, maxDataIndex = 0;  // range of visible items, without the last index
+    int minDataIndex = 0, maxDataIndex = 0;  // range of visible items; the end is exclusive
     std::vector<Cell> activeCells, recycledCells;
     Platform::Subscription scrolled;
 };

@@ -24,7 +24,7 @@ void UITooltipAttributeView::Place(Vector2 bubble, Vector2 pointer) {
     rectTooltip->SetAnchoredPosition(bubble);
     const Vector2 aside{WayIntoSight(*rectTooltip), 0.0f};
     rectTooltip->SetAnchoredPosition(bubble + aside);
-    // Keep both pointers at the element that was tapped.
+    // Keep both triangles at the element that was tapped.
     rectTriangle->SetAnchoredPosition(pointer - aside);
     rectTriangleRight->SetAnchoredPosition(rectTriangleRight->AnchoredPosition() - aside);
 }

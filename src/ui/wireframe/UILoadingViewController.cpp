@@ -36,7 +36,7 @@ void UILoadingViewController::Present() { hints = TView().StartRoutine(ShowHints
 
 // Shows all hints in turn, beginning with a random one.
 Platform::Task<> UILoadingViewController::ShowHints() {
-    // The texts have no hints with the numbers 1 and 12.
+    // There are no texts for the hints 1 and 12.
     constexpr int Numbers[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 19};
     size_t index = std::uniform_int_distribution<size_t>(0, std::size(Numbers) - 1)(GetEngine().random);
     while (true) {

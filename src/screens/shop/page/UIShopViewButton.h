@@ -5,7 +5,8 @@
 
 namespace Marrowvale {
 
-// Scrolls to a section of the shop's page, and shows whether something there is free or cheaper than usual.
+// A button that scrolls to a section of the shop's page. It also shows whether something there is free or cheaper than
+// usual.
 class UIShopViewButton final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> title, discountText;

@@ -83,7 +83,7 @@ void UICumulativeRechargeScrollViewController::Present() {
     PopupViewController::Present();
     if (!cells.empty())
         SlideTo(*TView().cellScroller, *cells[track.Interesting(leadsToSkin)]->Object().Get<Platform::RectTransform>());
-    // Let the ball roll from the last gift to the player's current progress.
+    // The ball on the progress bar rolls from the last gift to the player's current progress.
     constexpr float Seconds = 0.75f;
     GetEngine()
         .tweens

@@ -128,7 +128,7 @@ private:
 
     const ScreenServices& services;
     WalletActions actions;
-    std::vector<WalletUsage> usages;  // the bar is closed with the first one
+    std::vector<WalletUsage> usages;  // removing the first one closes the bar
     Platform::Subscription observation, deckObservation;
 };
 
