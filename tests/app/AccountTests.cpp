@@ -13,7 +13,7 @@ namespace {
 
 using namespace Marrowvale;
 
-// Somebody with two devices, of which each has a window.
+// Tests one player with two devices, each in a window of its own.
 class AccountTest : public ServedGameTest {
 protected:
     explicit AccountTest(HomeServers::Settings settings = {}) : ServedGameTest(std::move(settings)) {}
@@ -40,11 +40,12 @@ protected:
     }
 };
 
-// The first device is told, and what one has claimed the other can not.
+// The first device is told when the player continues on the second one. A gift that was claimed on one device can't be
+// claimed on the other.
 TEST_F(AccountTest, IsTakenOverWithItsGifts) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    // Nobody can on a friend's server.
+    // The game doesn't offer to sign in on a friend's server.
     const BuildSettings own = BuildSettings::Current();
     BuildSettings friends = own;
     friends.metagameUrl = "tcp://friend.example.org:3233";
@@ -133,13 +134,13 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
     Look("code-later");
 }
 
-// By how many days the back-end is ahead of the device.
+// Returns the number of days by which the back-end's clock is ahead of the device's.
 int& Tomorrow() {
     static int days = 0;
     return days;
 }
 
-// What those who run the game have to say.
+// Tests announcements, which the operator of the game shows to all players.
 class AnnouncementTest : public AccountTest {
 protected:
     AnnouncementTest()
@@ -158,7 +159,7 @@ protected:
         Announce("rain", "Rain stops play today.", "Heute regnet es.");
         return Folder();
     }
-    // The back-end reads it when a day begins.
+    // Writes the announcement for the back-end, which reads the file when a new day begins.
     static void Announce(const std::string& id, const std::string& english, const std::string& german) {
         using boost::json::object;
         const object popup{{"Enabled", true},          {"MessageId", id},

@@ -14,7 +14,7 @@
 
 namespace App {
 
-// How everything on the screens looks: each element's place in the window, its shape, colours and text.
+// Records what each element on the screens looks like: its position in the window, shape, colours and text.
 class Appearance {
 public:
     explicit Appearance(const Platform::Engine& engine) {
@@ -24,7 +24,8 @@ public:
         for (auto& [path, looks] : elements) std::ranges::sort(looks);
     }
 
-    // What looks otherwise than wanted, a line for each. Two looks at the same screen show what moves there by itself.
+    // Returns one line for each element that looks different than in `wanted`. Both `wanted` and `wantedLater` show the
+    // same screen: elements that differ between them are animated, so they aren't compared.
     std::vector<std::string> DifferencesTo(const Appearance& wanted, const Appearance& wantedLater) const {
         std::map<std::string, Looks> paths = elements;
         paths.insert(wanted.elements.begin(), wanted.elements.end());
@@ -32,7 +33,7 @@ public:
         for (const auto& [path, looks] : paths) {
             if (AreAlike(wanted.Of(path), wantedLater.Of(path))) continue;
             moving.insert(path);
-            // Countdowns grow and shrink with their digits, and what they stand in does so with them.
+            // A countdown's width changes with its digits, and so does the size of its parent.
             if (!looks.front().text.empty()) moving.insert(path.substr(0, path.rfind('/')));
         }
         std::vector<std::string> differences;
@@ -49,7 +50,7 @@ public:
 
 private:
     struct Look {
-        std::vector<long> numbers;  // pixels, units and hundredths
+        std::vector<long> numbers;  // in pixels, canvas units or hundredths
         std::string text;
 
         auto operator<=>(const Look&) const = default;
@@ -75,7 +76,7 @@ private:
         return found == elements.end() ? Looks() : found->second;
     }
 
-    // Rows of lists may have come in any order: all of one path are compared together.
+    // Rows of a list may be in any order, so elements with the same path are collected and compared as a sorted list.
     void Describe(const Platform::SceneObject& object, const std::string& above, Platform::Color tint) {
         const auto* group = object.Get<Platform::CanvasGroup>();
         if (group) tint.a *= group->alpha;

@@ -30,7 +30,7 @@ namespace {
 
 using namespace Marrowvale;
 
-// Two who play each other, and come further than they were.
+// Two players play against each other, and the winner unlocks the next arena.
 class ArenaTest : public ServedGameTest {
 protected:
     explicit ArenaTest(HomeServers::Settings settings = {.patience = std::chrono::minutes(5)})
@@ -64,7 +64,7 @@ protected:
         other->Tap("PLAY");
         ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     }
-    // After the first point: before it a victory would bring nothing.
+    // Lets this player forfeit the match after the first point, because the winner gets nothing before that.
     void LetGiveUp(GameWindow& loser) {
         ASSERT_TRUE(PassUntil([this] { return PointsOf(*this) > 0 && PointsOf(*other) > 0; }, 300));
         Gameplay::GiveUp(MatchOf(loser)->World().Contexts());
@@ -81,7 +81,7 @@ protected:
     }
 };
 
-// A download that stands still, as if another window had begun it.
+// Blocks a download until the returned lock is released, as if another window were downloading the file.
 std::shared_ptr<Platform::FolderLock> HoldDownload(const GameWindow& window, const std::string& bundle) {
     const auto& folder = window.engine.application.temporaryCachePath;
     return Gameplay::BundleCache(folder / Gameplay::AssetBundleCollection::DefaultPath).TryLock({.Name = bundle});
@@ -99,7 +99,7 @@ TEST_F(ArenaTest, IsOpenAtOnceThoughItHasStillToCome) {
     EXPECT_EQ(TourOf(winner), "Tour4");
     EXPECT_EQ(TourOf(loser), "Tour3");
 
-    // They agree on another match, but the loser does not get there.
+    // Both players agree on a rematch, but the loser can't reach the match server.
     auto& network = Net::KcpTransport::Instance(loser.engine)->settings.conditions;
     network.outageBegin = loser.engine.time.unscaledTime + 0.5;
     network.outageSeconds = 60;
@@ -152,8 +152,8 @@ TEST_F(ArenaTest, ThatComesLateLeavesAReplayItsCourt) {
     EXPECT_TRUE(engine.scenes.Find("Canyon"));
 }
 
-// A match that both have played, and copies of it in other arenas, which others have shared. Its players wear outfits
-// that do not come: each court waits some seconds for them.
+// Plays one match, and copies its replay so that it seems to come from other arenas. The players in the copies wear
+// outfits that never arrive, so each court waits some seconds for them before it opens.
 class SharedMatchTest : public ArenaTest {
 protected:
     void SetUp() override {
@@ -203,7 +203,7 @@ TEST_F(SharedMatchTest, ComesAfterTheOneThatIsShown) {
     EXPECT_FALSE(Sees("MatchView")) << "he has seen that one already";
 }
 
-// Brings each replay only once it may come.
+// Serves replays to the game, but holds back each one until Bring is called with its name.
 class SlowLine {
 public:
     SlowLine(GameWindow& window, std::filesystem::path replays) : replays(std::move(replays)) {
@@ -212,7 +212,7 @@ public:
     }
     ~SlowLine() { Bring(""); }
 
-    // Nothing holds back any more what has no name.
+    // Releases this replay, or all replays if the name is empty.
     void Bring(const std::string& replay) {
         const std::lock_guard lock(mutex);
         brought.insert(replay);
@@ -244,10 +244,10 @@ TEST_F(SharedMatchTest, ComesAfterHisOwnWhenItIsSlower) {
         Pass(1);
         Touch(*All<UIMatchLogViewCell>().front()->replay);
     };
-    // It comes while his own waits for its court.
+    // The shared replay arrives while the player's own one is waiting for its court.
     Follow("Tour2");
     ASSERT_NO_FATAL_FAILURE(touchOwn());
-    Touch(*All<UIMatchLogViewCell>().front()->replay);  // which has not come yet
+    Touch(*All<UIMatchLogViewCell>().front()->replay);  // a second time, while the replay is still loading
     line.Bring(own);
     Pass(1);
     line.Bring("Tour2");
@@ -257,7 +257,7 @@ TEST_F(SharedMatchTest, ComesAfterHisOwnWhenItIsSlower) {
     Skip();
     ASSERT_TRUE(PassUntilInHub());
 
-    // It has not even come when he is there.
+    // The shared replay arrives while the player is already watching their own one.
     Follow("Tour3");
     ASSERT_NO_FATAL_FAILURE(touchOwn());
     ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Seaside"));
@@ -281,7 +281,7 @@ TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
 
 TEST_F(SharedMatchTest, IsRefusedWhenItWasPlayedByOtherRules) {
     std::string replay = Platform::ReadFile(replays / (own + ".dkr"));
-    constexpr size_t Version = 2;  // after its length
+    constexpr size_t Version = 2;  // offset of the version, which follows its length
     replay.at(Version) = '0';
     Platform::WriteFile(replays / "older.dkr", replay, Platform::Readers::Everybody);
     Follow("older");
@@ -297,7 +297,8 @@ TEST_F(SharedMatchTest, IsReportedWhenItCannotBeShown) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// Whoever runs the game, with files of his own, and the day that the servers have.
+// Plays the operator of the game, who replaces one arena by another in the configuration files. Also moves the servers'
+// clock to the next day, because they read the files at midnight.
 struct Operator {
     void Replace(const std::string& tour, const std::string& other) const {
         assets.Replace(tour, other);
@@ -308,7 +309,8 @@ struct Operator {
     mutable std::atomic<TimeSpan> lead = LeadToNoon(0);
 };
 
-// The highest arena is one that no game knows yet. At midnight another takes its place, and at the next one it is back.
+// The highest arena is one that this version of the game doesn't know. A known arena replaces it at midnight, and it
+// returns at the midnight after that.
 class ReplacedArenaTest : protected Operator, public ArenaTest {
 protected:
     ReplacedArenaTest()
@@ -337,7 +339,8 @@ TEST_F(ReplacedArenaTest, LetsEverybodyGoOn) {
     ASSERT_TRUE(PassUntilBothAreInTheHub());
     EXPECT_EQ(Metagame::DescribeAccount(CachesOf(*other)), account) << "he knew it all";
 
-    // One looks for an opponent already, the other has not heard yet that it has gone again.
+    // The arena is replaced again while one player is searching for an opponent. The other player's game doesn't know
+    // about that yet.
     Pass(1);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));

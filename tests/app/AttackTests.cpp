@@ -18,7 +18,7 @@ namespace {
 using boost::json::object;
 using Utils::Get;
 
-// Somebody who joins his match and then does nothing.
+// A player who joins a match and then does nothing.
 class IdlePlayer {
 public:
     IdlePlayer(Platform::Engine& engine, const object& match, int index)
@@ -38,8 +38,8 @@ public:
     int results = 0;
 };
 
-// A back-end and a match server of a cluster, and matches whose ends fall into what is done to them. Matches pass
-// twenty-five times as fast as in life; programs and their time limits do not.
+// Attacks a back-end and a match server of a cluster while a match is ending. Matches run 25 times faster than in real
+// time, but programs and their timeouts don't.
 class AttackTest : public testing::Test {
 protected:
     AttackTest() {
@@ -87,8 +87,9 @@ protected:
         return Get<bool>(backend->FindMatch(Get<std::string>(match, "matchId")), "hasEnded");
     }
 
-    // Of two players one leaves, so that he has lost while the attack is under way. Nobody else may notice it, and the
-    // winner gets what one victory is worth: during the attack, or after its end where it has to wait.
+    // Checks that an attack does little harm. One of two players leaves their match, and so loses it during the attack.
+    // Other matches must go on, and the winner must get the result exactly once: during the attack, or after it if the
+    // result has to wait.
     enum class Result { ComesAtOnce, HasToWait };
     void BearIt(const std::function<void()>& attack, const std::function<void()>& end, Result result) {
         const object others[] = {CreateMatch(true), CreateMatch(true)};
@@ -100,7 +101,7 @@ protected:
         longestFrame = {};
         logged = 0;
         attack();
-        Pass(7.0);  // longer than a call waits for its answer
+        Pass(7.0);  // longer than the timeout of a call
         EXPECT_LT(longestFrame.count(), 2.0) << "the matches wait for somebody";
         EXPECT_LT(logged, 200);
         if (result == Result::HasToWait) {
@@ -117,7 +118,7 @@ protected:
         Backend::Client client(backend->ConnectorPort());
         client.LogIn(winner.token);
         const object account = client.Ask("metagame.playerHandler.getPlayer");
-        // It is worth nothing when the other has left before the first point.
+        // A victory earns no trophies if the opponent left before the first point.
         const int trophies = Get<int>(Get<object>(account, "player"), "trophies");
         EXPECT_TRUE(trophies == 0 || trophies == 20) << trophies;
     }

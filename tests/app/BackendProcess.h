@@ -11,8 +11,8 @@
 #include "core/util/SimpleJson.h"
 #include "platform/data/JsonText.h"
 
-// A back-end in a process of its own, so that a test can freeze it and take its disk away. It must begin before the
-// test has threads.
+// Runs a back-end in a separate process, so that a test can freeze it or fill its disk. Create it before the test
+// starts any threads, because it forks.
 class BackendProcess {
 public:
     using object = boost::json::object;
@@ -41,14 +41,16 @@ public:
 
     void Freeze() { kill(id, SIGSTOP); }
     void Thaw() { kill(id, SIGCONT); }
-    // What goes on while the test waits for an answer, as a match server that is asked for a match.
+    // Called repeatedly while the test waits for an answer. Run the match server here, because the back-end may need it
+    // to create a match.
     std::function<void()> meanwhile = [] {};
 
-    // From now on it can write nothing, as on a full disk.
+    // Makes all writes to files fail, as on a full disk.
     void FillDisk() { LimitFiles(0); }
     void FreeDisk() { LimitFiles(RLIM_INFINITY); }
 
-    // Between two new players, or two bots: what its players are told of it, with "tokens" and "ids" for both.
+    // Creates a match between two bots or two new players. Returns the back-end's answer, with the access tokens of
+    // both players as "tokens" and their public ids as "ids".
     object CreateMatch(bool ofBots) { return Ask({{"create", ofBots}}); }
     object FindMatch(const std::string& matchId) { return Ask({{"find", matchId}}); }
 
@@ -77,7 +79,7 @@ private:
     }
 
     void Serve(const Backend::BackendSettings& settings, const Cluster::JoinCluster& join) try {
-        std::signal(SIGXFSZ, SIG_IGN);  // a write beyond the limit fails then
+        std::signal(SIGXFSZ, SIG_IGN);  // makes a write beyond the limit fail instead of ending the process
         const rlimit usualFiles{1024, 1024};
         setrlimit(RLIMIT_NOFILE, &usualFiles);
         Backend::BackendServer backend(settings, join);
@@ -87,7 +89,7 @@ private:
             Send(request.contains("find") ? Find(backend, Utils::Get<std::string>(request, "find"))
                                           : Create(backend, Utils::Get<bool>(request, "create")));
         }
-    } catch (const std::exception&) {  // the test is over
+    } catch (const std::exception&) {  // the test has ended
     }
     static object Create(Backend::BackendServer& backend, bool ofBots) {
         using Backend::Contestant;

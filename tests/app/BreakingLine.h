@@ -11,12 +11,12 @@
 
 namespace App {
 
-// The way from one phone to the back-end, which breaks once: at a request, or at the answer to it.
+// A proxy between one phone and the back-end. It breaks the connection once, at a given request or at the answer to it.
 class BreakingLine {
 public:
     enum class Loss { Request, Answer };
 
-    // Requests are counted from 1, over all connections.
+    // The first request is number 1. The count continues when the phone reconnects.
     BreakingLine(boost::asio::io_context& io, uint16_t backend, int request, Loss loss)
         : io(io), acceptor(io, {Home, 0}), backend(backend), request(request), loss(loss) {
         co_spawn(io, Accept(), boost::asio::detached);
@@ -66,7 +66,7 @@ private:
                 co_await boost::asio::async_write(to, boost::asio::buffer(received, size), Wait);
                 received.erase(0, size);
             }
-        } catch (const boost::system::system_error&) {  // somebody has left
+        } catch (const boost::system::system_error&) {  // the phone or the back-end has disconnected
         }
         connection->Close();
     }
@@ -79,7 +79,8 @@ private:
         lost.reset();
         return hasBroken = true;
     }
-    // The same bytes in a request and its answer; a push has none.
+    // Returns the bytes of the message's id, which are the same in a request and its answer. Returns an empty string
+    // for a push, which has no id.
     static std::string IdOf(std::string_view message) {
         const bool isPush = (message[0] & 0x0E) == 0x06;
         size_t end = 1;

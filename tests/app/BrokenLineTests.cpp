@@ -24,14 +24,15 @@ using namespace Marrowvale;
 
 enum class Stretch { Search, Court, Result, Hub };
 
-// Somebody on his way over a match to the hub, who touches what leads him on. He gives the match up soon.
+// Guides a player from the search for an opponent through a match and back to the hub, by touching the buttons that
+// lead on. The player forfeits the match after a few seconds.
 class Traveller {
 public:
     explicit Traveller(GameWindow& window) : window(window), begin(Now()), shownAt(begin) {}
 
     Stretch At() const { return stretch; }
     double Seconds() const { return Now() - begin; }
-    // For how long at a time something hid the court from him.
+    // Returns the longest time that the loading screen has covered the court without a break.
     double SecondsHidden() const { return longestHidden; }
 
     void GoOn() {
@@ -73,11 +74,11 @@ private:
 
 constexpr double Never = 1000;
 
-// What happens to somebody on that way.
+// Decides what goes wrong during a match. All times are in seconds.
 struct Trouble {
-    double second;              // of the way, when his line to the back-end breaks
-    double secondsAway = 0;     // of the back-end itself, which begins anew then
-    double secondsOffline = 0;  // of his line to the match server
+    double second;              // time from the start of the search until the connection to the back-end breaks
+    double secondsAway = 0;     // downtime of the back-end, or 0 to break only the connection
+    double secondsOffline = 0;  // how long the match server can't be reached
 };
 
 std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
@@ -85,7 +86,8 @@ std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
                << " s and a match's line that is for " << trouble.secondsOffline << " s";
 }
 
-// To try every moment of the way, which takes some 13 s: TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE
+// Returns the usual cases, unless TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE is set in the environment. Set it to
+// break the connection at every moment of a match, which takes about 13 s.
 std::vector<Trouble> Or(std::vector<Trouble> usual) {
     const char* wanted = std::getenv("TENNIS_TROUBLE");
     if (!wanted) return usual;
@@ -113,7 +115,7 @@ protected:
         network.outageBegin = engine.time.unscaledTime + after;
         network.outageSeconds = seconds;
     }
-    // The trouble is this player's, whoever plays with him.
+    // Plays until both players have come this far. Only this player's connections break, not the opponent's.
     void Travel(Stretch goal, const Trouble& trouble) {
         std::ostringstream what;
         what << trouble;
@@ -160,7 +162,7 @@ TEST_F(BrokenLineTest, KeepsNobodyFromHisMatch) {
     EXPECT_TRUE(All<UILostBattleAdView>().empty()) << "a video for which he would get nothing";
 }
 
-// His hub would not answer, and would not say why.
+// Without this message, the player would be left in a hub that doesn't react.
 TEST_F(BrokenLineTest, IsToldToWhoDoesNotReachHisMatch) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -176,7 +178,7 @@ TEST_F(BrokenLineTest, IsToldToWhoDoesNotReachHisMatch) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// He is back before his line to the back-end is.
+// The player returns to the game before it has reconnected to the back-end.
 TEST_F(BrokenLineTest, LetsWhoLooksAwayForAMomentIntoHisMatch) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -215,7 +217,7 @@ TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
     Travel(Stretch::Result, {Never});
     Touch(*All<UILostBattleAdView>().at(0)->watch);
     Pass(0.1);
-    Break({});  // before it ends
+    Break({});  // before the video ends
     Pass(4);
     Tap("continueButton");
     EXPECT_TRUE(PassUntilSeen("You got 5 coins!", 20));
@@ -223,7 +225,7 @@ TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
     EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.SoftCurrency(), 495);
 }
 
-// However slow the machine is.
+// Stops the back-end's clock, so that the waiting time on the screen doesn't depend on how fast the test runs.
 class MissedMatchTest : public BrokenLineTest {
 protected:
     MissedMatchTest() : BrokenLineTest({.clock = [now = DeviceUtcNow()] { return now; }}) {}
@@ -245,7 +247,7 @@ TEST_F(MissedMatchTest, TellsHowLongHeHasToWaitForTheNext) {
     EXPECT_TRUE(IsInHub());
 }
 
-// Somebody who plays in the tournament of the week.
+// Breaks the connection of a player in the weekly tournament.
 class BrokenLineOfTournamentTest : public BrokenLineTest {
 protected:
     BrokenLineOfTournamentTest()
@@ -284,7 +286,7 @@ TEST_F(BrokenLineOfTournamentTest, KeepsNobodyFromHisMatch) {
     }
 }
 
-// Two friends, of whom one has trouble.
+// Breaks the connection of one player during matches between two friends.
 class BrokenLineOfFriendTest : public BrokenLineTest {
 protected:
     BrokenLineOfFriendTest() : BrokenLineTest({.patience = std::chrono::minutes(5)}) {}
@@ -319,13 +321,13 @@ TEST_F(BrokenLineOfFriendTest, KeepsNobodyFromARematch) {
         Travel(Stretch::Hub, trouble);
     }
 
-    // Nor does anybody wait for one with who has lost his line in the match.
+    // If a player loses the connection during a match, there is no rematch, and the opponent doesn't wait for one.
     ASSERT_NO_FATAL_FAILURE(Challenge());
     Travel(Stretch::Result, {9});
     EXPECT_FALSE(All<UIEndMatchView>().at(0)->rematchButton->Object().IsActive());
     other->Touch(*other->All<UIEndMatchView>().at(0)->rematchButton);
     EXPECT_TRUE(PassUntil([this] { return other->Sees("I have to go!"); }, 5)) << other->See();
-    // Nor is anybody kept there who has asked for one, while the opponent is still on the court.
+    // A player who has asked for a rematch can still leave while the opponent is on the court.
     other->Tap("continueButton");
     EXPECT_TRUE(PassUntil([this] { return other->IsInHub(); }, 20)) << other->See();
 }

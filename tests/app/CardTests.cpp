@@ -12,7 +12,7 @@ using Marrowvale::NullWalletViewController;
 using testing::HasSubstr;
 using testing::Not;
 
-// Somebody with 2,000 coins in the hub.
+// Starts in the hub with 2,000 coins.
 class CardTest : public GameTest {
 protected:
     void SetUp() override {
@@ -32,7 +32,7 @@ protected:
     NullWalletViewController wallet;
 };
 
-// A second tap comes too early to be meant.
+// A second tap so soon after the first isn't meant to buy another pack.
 TEST_F(CardTest, AStringIsSoldOnceForADoubleTap) {
     const auto& caches = *game->Initializer()->Caches();
     const char* spring = "string-spring";
@@ -50,7 +50,7 @@ TEST_F(CardTest, AStringIsSoldOnceForADoubleTap) {
     EXPECT_THAT(See(), Not(HasSubstr("x0")));
 }
 
-// The first taps hurry it on, and the next one ends it.
+// The first taps skip parts of the animation, and the last one closes it.
 TEST_F(CardTest, AnUpgradeIsCelebratedAsLongAsThePlayerLikes) {
     const Marrowvale::UpgradeItemRequest request{.itemId = "racket-feather", .level = 6, .wallet = wallet};
     Show(request);

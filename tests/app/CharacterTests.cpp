@@ -15,7 +15,7 @@ using namespace Marrowvale;
 constexpr const char* Bruno = "character-bruno";
 constexpr const char* Sunset = "skin-bruno-sunset";
 
-// Somebody with two characters, copies for an upgrade of one, and some money.
+// The player has two characters, enough copies to upgrade one of them, and some coins and gems.
 class CharacterTest : public ServedGameTest {
 protected:
     CharacterTest() : ServedGameTest({}) {}
@@ -42,7 +42,7 @@ protected:
         Pass(1);
         ASSERT_EQ(All<UICharacterDeckView>().size(), 1u);
     }
-    // Over the upper half of the screen.
+    // Swipes across the upper half of the screen.
     void Swipe(float way) { ServedGameTest::Swipe({300.0f, 900.0f}, way); }
     const UISkinSelectionView& Skins() const { return *All<UISkinSelectionView>().at(0); }
     const Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
@@ -64,7 +64,7 @@ TEST_F(CharacterTest, IsPickedAndMadeStronger) {
     Look("characters-picked");
 
     Tap("UPGRADE");
-    Tap("UPGRADE");  // the second one finds the celebration
+    Tap("UPGRADE");  // has no effect, because the animation of the upgrade is open
     Pass(3);
     Look("characters-celebration");
     EXPECT_EQ(Caches().PlayerInventoryCache.GetPlayerItemInfo(Bruno)->Level, 1);
@@ -98,7 +98,8 @@ TEST_F(CharacterTest, IsPulledAsideForTheNextOne) {
     EXPECT_EQ(All<UICharacterDeckView>().size(), 1u);
 }
 
-// Even though the first download fails and the finger is too quick.
+// The player gets the outfit and pays once, although the first download fails and the button is tapped too early and
+// twice.
 TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
     OpenCharacters();
     Tap("Bruno");
@@ -140,7 +141,7 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
     EXPECT_EQ(Account(), account);
 }
 
-// Of what he wears, nothing is there yet.
+// The device has none of the files for the outfit that the character wears.
 TEST_F(CharacterTest, SeesOnANewDeviceHowFarHisOutfitHasCome) {
     const auto kept = engine.application.temporaryCachePath / "Bundles";
     std::filesystem::remove_all(kept);

@@ -22,12 +22,12 @@ namespace {
 
 using namespace Marrowvale;
 
-// Two players, each in a window of his own.
+// Two players, each in their own window.
 class ClubTest : public ServedGameTest {
 protected:
     ClubTest() : ServedGameTest({}) {}
 
-    // Both windows go on until somebody sees it.
+    // Keeps both windows running until one of them shows the text.
     bool PassUntilSeenBy(GameWindow& window, const std::string& text, double seconds = 15) {
         const bool isSeen = PassUntil([&] { return window.Sees(text); }, seconds);
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << window.See();
@@ -40,7 +40,7 @@ protected:
         }
         throw std::runtime_error("there is no " + Platform::TypeName(typeid(View)) + " in\n" + window.See());
     }
-    // Whoever founds the club can pay for it.
+    // Opens both windows. The first player gets enough gems to create a club.
     void OpenBoth() {
         Enter(*this);
         ASSERT_TRUE(PassUntilInHub());
@@ -61,12 +61,12 @@ protected:
 TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
 
-    // The social service was away when the game began.
+    // Simulate that the social service was down when the game started.
     NakamaSessionApi::Instance(engine)->Invalidate();
     Tap("Club");
     ASSERT_TRUE(PassUntilSeen("No clubs to join yet", 10));
 
-    // Ann founds a club that decides who comes in.
+    // Ann, the player in this window, creates a club that new members need permission to join.
     ASSERT_TRUE(PassUntilSeen("Create a club", 10));
     Pass(1);
     Look("club-1-none");
@@ -80,7 +80,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Type("We play every evening at seven, lend each other strings, and never leave a match before its end. See you!");
     founding.minInputField->SetText("0");
     Look("club-2-describing");
-    // He may have to fetch the gems for it first.
+    // Closing the popup must not lose the club's name, because Ann may have to buy gems first.
     Touch(*founding.close);
     ASSERT_TRUE(PassUntil([this] { return !Sees("GuildCreatePopupView"); }, 5));
     Tap("Create a club");
@@ -94,7 +94,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     EXPECT_TRUE(Sees("Aces")) << See();
     ASSERT_TRUE(PassUntil([&] { return !Sees("Connecting"); }, 15));
 
-    // Bob asks to join.
+    // Bob, the player in the other window, asks to join.
     other->Tap("Club");
     ASSERT_TRUE(PassUntilSeenBy(*other, "[JOIN]"));
     Pass(1);
@@ -105,7 +105,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     other->Touch(*The<UIGuildInfoPopupView>(*other).joinButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, "Request sent"));
 
-    // She lets him in. He finds out when he looks again.
+    // Ann accepts Bob, who sees it when he opens the page again.
     ASSERT_TRUE(PassUntilSeenBy(*this, "wants to join"));
     Pass(1);
     Look("club-4-request");
@@ -119,7 +119,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildMainView"));
     ASSERT_TRUE(PassUntil([&] { return !other->Sees("Connecting"); }, 15));
 
-    // They talk. What would change the look of a text, and bad words, do nothing.
+    // Ann and Bob chat. Formatting tags have no effect, and bad words are replaced by asterisks.
     const std::string badWord = Chat::ChatController::Instance(engine)->Words.CacheWords().at(0);
     Write(*this, "Hello <size=200>you " + badWord);
     for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
@@ -135,12 +135,12 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     }
     const auto& home = The<UIGuildMainView>(*this);
     Touch(*home.chatInputField);
-    for (const char* line : {"Hi Bob", "How are you?"}) {  // without another touch
+    for (const char* line : {"Hi Bob", "How are you?"}) {  // without touching the text field again
         Type(line);
         Press(Platform::Key::Enter);
     }
     ASSERT_TRUE(PassUntilSeenBy(*other, "How are you?"));
-    // A line as long as there may be is read while it is typed.
+    // A message of the maximum length can be read while it is typed, and arrives complete.
     const std::string longest =
         "That was a great match yesterday, shall we play again tonight at seven or rather at eight o'clock?";
     Type(longest);
@@ -150,7 +150,8 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Touch(*home.chatButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, longest));
 
-    // What has not been written when the line breaks comes back, also when it is more than one line can hold.
+    // Messages that weren't sent when the connection broke return to the text field, even if they are too long for a
+    // single message.
     const std::string first = "It rains here since this morning, so I could not go out.",
                       second = "Shall we play at six?";
     for (const std::string& line : {first, first, second}) {
@@ -171,13 +172,13 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     EXPECT_TRUE(PassUntil([&] { return !All<GuildChatEmoticonItemView>().empty(); }, 10));
     Pass(1);
     Look("club-6-talk");
-    // Another window has covered it for hours.
+    // Simulate that another window has covered the game for three hours.
     for (const auto& [key, entry] : Guild::GuildController::Instance(engine)->GuildChatList)
         entry->CreateTime -= std::chrono::hours(3);
     game->Initializer()->OnApplicationFocus(true);
     EXPECT_TRUE(Sees("3h")) << See();
 
-    // He needs strings, and she gives him some.
+    // Bob asks for strings, and Ann gives him some.
     const auto stringsOfBob = [&] {
         return other->game->Initializer()->Caches()->PlayerInventoryCache.GetCopiesOwned(
             Metagame::ItemConfigCollection::RookieStringId);
@@ -200,7 +201,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Swipe(UI::MiddleOf(The<UIGuildMainView>(*this).chatInputField->GetRect()), 250.0f);
     ASSERT_TRUE(Sees("GuildMainView")) << "a text is selected so";
 
-    // What is said while she is elsewhere is counted.
+    // Messages that arrive while Ann is on another page are counted on the tab of the club.
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "needs strings")), 250.0f);
     EXPECT_FALSE(Sees("GuildMainView")) << "a swipe leads back to the page before: " << See();
     for (const char* text : {"Are you there?", "See you on court"}) {
@@ -216,7 +217,8 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     ASSERT_TRUE(PassUntilSeen("Are you there?", 10));
     EXPECT_FALSE(isCounted());
 
-    // Who has come and gone too often has to stay for a while, and still hears what is said.
+    // A player who has joined and left too many clubs can't leave this one for a while, but still receives its
+    // messages.
     Backend::RunScript(engine.application.dataPath / "servers",
                        "UPDATE guilds SET avatar = 'fox@coral'; "
                        "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "
@@ -243,7 +245,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     EXPECT_TRUE(PassUntilSeenBy(*other, "Stay with us"));
     other->Touch(*The<UIGuildInfoPopupView>(*other).close);
 
-    // He becomes her deputy, and then has to go.
+    // Ann promotes Bob, demotes him again, and removes him from the club.
     Touch(*The<UIGuildMainView>(*this).guildPanel);
     ASSERT_TRUE(PassUntilSeen("GuildInfoPopupView", 5));
     const auto findBob = [&]() -> UIGuildInfoMemberViewCell* {
@@ -259,7 +261,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Look("club-8-members");
     Touch(*findBob()->promoteButton);
     ASSERT_TRUE(PassUntil([&] { return findBob() && findBob()->memberTypeTag->IsActive(); }, 10));
-    // Meanwhile he looks at her, and goes back to all members.
+    // Bob looks at Ann's profile and returns to the list of members.
     other->Touch(*The<UIGuildMainView>(*other).guildPanel);
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
     Pass(1);
@@ -270,7 +272,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Pass(1);
     other->Hub().OnApplicationBackKeyPressed();
     EXPECT_TRUE(PassUntil([&] { return !other->Sees("ProfileView"); }, 2)) << other->See();
-    // He could still change the club when he has lost his rank there.
+    // Bob loses the button to edit the club when he is demoted.
     const auto& editButton = The<UIGuildInfoPopupView>(*other).editButton->Object();
     EXPECT_TRUE(editButton.IsActive());
     Touch(*findBob()->visual);
@@ -292,7 +294,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     EXPECT_TRUE(PassUntil([&] { return findBob() == nullptr; }, 10));
 }
 
-// Their wishes come true all the same, so nobody reads that they did not.
+// Both requests succeed in spite of the broken connections, so the players must not see an error.
 TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const auto comesIn = [this](GameWindow& window, const char* popup) {
@@ -319,7 +321,7 @@ TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
     BreakLine();
     comesIn(*this, "GuildCreatePopupView");
 
-    // The line of the third player holds.
+    // The second player's connection breaks, too, but not the third player's.
     for (const bool breaks : {true, false}) {
         if (!breaks) OpenOther();
         ASSERT_TRUE(PassUntil([this] { return other->IsInHub(); }, 120)) << other->See();

@@ -4,8 +4,8 @@
 
 namespace App {
 
-// By how much a clock is ahead, or behind, that shows noon of a day of this week. Days count from Monday on, which is
-// 0.
+// Returns the offset from the current time to noon on the given day of this week. Monday is 0, and Monday next week is
+// 7.
 inline Marrowvale::TimeSpan LeadToNoon(int day) {
     using namespace std::chrono;
     const auto now = Marrowvale::DeviceUtcNow();

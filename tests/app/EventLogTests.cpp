@@ -37,7 +37,7 @@ protected:
     const std::filesystem::path log = engine.application.dataPath / "events.log";
 };
 
-// What the analytics hear of somebody who starts the game, plays a match and buys gems.
+// Checks the analytics events of a player who starts the game, plays a match and buys gems.
 TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -69,7 +69,8 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
     }
 }
 
-// A match has the player's string. Only who comes back into it may wear another by then.
+// Starting a match doesn't report its string as newly equipped. Rejoining one does, because the player may have
+// equipped another string in the meantime.
 TEST_F(EventLogTest, TellsWhatOneIsGivenAndOffered) {
     const auto count = [this](const char* event) { return std::ranges::count(Events(), event); };
     Open();

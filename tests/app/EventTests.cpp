@@ -24,13 +24,14 @@ namespace {
 using namespace Marrowvale;
 using Screens = Marrowvale::UIViewControllerFactory;
 
-// From Thursday noon of this week on, when the target event and the tournament are open.
+// Returns the servers' time, which starts at noon on Thursday of this week. The Bullseye event and the tournament are
+// open then.
 DateTime OnThursday() {
     static const TimeSpan lead = LeadToNoon(3);
     return DeviceUtcNow() + lead;
 }
 
-// What is on in the hub beside the tours.
+// Tests Bullseye, and matches between friends.
 class EventTest : public ServedGameTest {
 protected:
     EventTest() : ServedGameTest({.clock = OnThursday}) {}
@@ -61,7 +62,7 @@ protected:
         ASSERT_TRUE(PassUntilSeen("BullseyeSetupView", 60));
         ASSERT_TRUE(PassUntilLoaded());
     }
-    // Tells what happens on the targets' court.
+    // Starts a Bullseye game and returns its state.
     const GameStateEntity& PlayBullseye() {
         Tap("PLAY");
         EXPECT_TRUE(PassUntilSeen("BullseyeHUDView", 60) && PassUntilLoaded());
@@ -82,7 +83,7 @@ protected:
 TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    Restart();  // as after another choice of language
+    Restart();  // as after a change of the language
     ASSERT_NO_FATAL_FAILURE(OpenBullseye());
     Touch(*All<UIBullseyeMainMenuView>().front()->help);
     ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
@@ -97,13 +98,13 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     ASSERT_TRUE(PassUntilSeen("Round 2", 60));
     Pass(3);
     Look("event-3-game");
-    // Whoever loses the server is back soon, and the game goes on.
+    // A player who loses the connection to the match server reconnects soon, and the game goes on.
     const auto& court =
         dynamic_cast<UIBullseyeMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     const auto& connections = court.World().Contexts().game().GetGroup(GameMatcher::ECSBullseyeClient);
     connections.SingleEntity()->eCSBullseyeClient().Value->ForceDisconnect(true);
     Pass(3);
-    // He does not even notice that the back-end was away.
+    // The player must not notice that the back-end is down.
     const Platform::Ref<UI::View> view = &court.GetView();
     const auto isDisturbed = [&] { return !view || Sees("LoadingView") || Sees("Try again"); };
     ASSERT_TRUE(PassUntilSeen("Round 5", 100));
@@ -114,7 +115,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     const auto purse = [&player] { return player.SoftCurrency() + player.HardCurrency(); };
     const int64_t before = purse();
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 30));
-    BreakLine();  // and the answer with it
+    BreakLine();  // loses the back-end's answer
     EXPECT_TRUE(PassUntil([&] { return purse() > before; }, 30)) << "it is his, also if he closes the game now";
     Pass(2);
     Look("event-4-end");
@@ -132,7 +133,8 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     EXPECT_TRUE(PassUntilSeen("cannot be shown", 10)) << "replays do not end with the other court";
 }
 
-// While a round is named no ball is under way whose result would end it.
+// After a lost connection, a round ends as soon as the ball in the air lands. This test breaks the connection while a
+// round is announced, when there is no such ball.
 TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     const GameStateEntity& state = PlayBullseye();
@@ -153,7 +155,7 @@ TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
         ASSERT_TRUE(PassUntil([&] { return state.isECSBullseyeStateRoundRunning(); }, 30)) << round;
         EXPECT_EQ(standing(), before) << round;
     }
-    // While the last ball flies, and again as soon as the line is back.
+    // Break the connection while the last ball is in the air, and again as soon as it is back.
     ASSERT_TRUE(PassUntilSeen("Round 5", 200));
     ASSERT_TRUE(PassUntil([&] { return state.eCSBullseyeBallsLeft().BallsLeft == 0; }, 60));
     breakLine();
@@ -162,8 +164,8 @@ TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
     EXPECT_TRUE(PassUntilSeen("[COLLECT]", 30));
 }
 
-// The line is mostly back before the ball in the air has landed, which ends the round. A hit of which the server has
-// not heard goes, but its ball comes back.
+// The game usually reconnects before the ball in the air lands and ends the round. If the server missed the last hit,
+// the player loses its points but gets the ball back.
 TEST_F(EventTest, TargetsTakeNoHitAwayHoweverOftenTheLineBreaks) {
     constexpr double Pause = 7.0;
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
@@ -201,7 +203,7 @@ TEST_F(EventTest, TargetsThatAreCalledOffCostNothing) {
     EXPECT_EQ(tickets(), 3);
 }
 
-// Whoever has no tickets left buys one and plays at once.
+// A player without tickets buys one and starts playing at once.
 TEST_F(EventTest, SellsTickets) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     auto& caches = ScreensOf(*this).services.caches;
@@ -216,7 +218,8 @@ TEST_F(EventTest, SellsTickets) {
     EXPECT_EQ(caches.PlayerCache.SoftCurrency(), coins - 100);
 }
 
-// Whoever could not go back to a running game when he came is led there as soon as he wants to play.
+// The match server can't be reached when the player returns to the game, so the player only rejoins the match by
+// tapping PLAY.
 TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
@@ -242,7 +245,7 @@ TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
     EXPECT_TRUE(other->PassUntilSeen("BullseyeHUDView", 60));
 }
 
-// The court sells them too, to whoever comes there without any.
+// Players who reach the court without tickets can buy them there, too.
 TEST_F(EventTest, SellsTriesOnTheCourt) {
     ASSERT_NO_FATAL_FAILURE(EnterCourtWithoutTries());
     isLoading = false;
@@ -266,7 +269,7 @@ TEST_F(EventTest, TakesItsRulesAlongWhenTheGameBeginsAnew) {
     Restart();
 }
 
-// When nobody can join the target event any more.
+// Sets the servers' clock to Sunday noon, when players can no longer join the Bullseye event.
 class SundayTest : public ServedGameTest {
 protected:
     SundayTest() : ServedGameTest({.clock = [lead = LeadToNoon(6)] { return DeviceUtcNow() + lead; }}) {}
@@ -288,7 +291,7 @@ TEST_F(SundayTest, TellsWhoHasTicketsLeftThatTheTargetsAreOver) {
     EXPECT_FALSE(All<UIBullseyeMainMenuView>().front()->next->IsActive()) << See();
 }
 
-// Whoever runs the game has closed it.
+// Configuration files in which the operator of the game has disabled the events.
 struct WithoutEvents {
     WithoutEvents() {
         assets.Edit("RemoteConfigs", "\"DisableTaunt\"",
@@ -310,14 +313,14 @@ TEST_F(ClosedEventsTest, KeepTheirPlaces) {
     Look("events-closed");
     EXPECT_TRUE(Sees("[Bullseye]")) << See();
     const char* answer = "ShortLivedMessageView\n  Coming soon!";
-    constexpr float Way = 30.0f;  // too short for a page
+    constexpr float Way = 30.0f;  // in pixels, too short to turn the page
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "Tournament")) - Platform::Vector2{0.5f * Way, 0.0f}, Way);
     EXPECT_FALSE(Sees(answer)) << "nothing goes with the finger, but a swipe is no touch";
     Tap("Tournament");
     EXPECT_TRUE(PassUntilSeen(answer, 2));
 }
 
-// Somebody whose friend wants to play.
+// Accepts every challenge from a friend, and shows the matchmaking screen when the match is ready.
 class Challenged final : public Metagame::IBattleRequestObserver {
 public:
     Challenged(Screens& screens, UIMainHubViewController& hub)

@@ -9,14 +9,14 @@
 
 namespace App {
 
-// Each screen that can be opened in the hub by its name, and what makes it there.
+// Calls `visit` for each screen that can be opened by name in the hub, with its name and a function that creates it.
 template <class Visit>
 void ForEveryScreen(GameWindow& window, Visit visit) {
-    // They lead away from the hub, are parts of other screens, or are about an event that has to be there.
+    // These screens leave the hub, are parts of other screens, or need a running event.
     static constexpr const char* NoScreens[] = {"LoginPassShop", "MainHub",         "Matchmaking", "NewPlayer",
                                                 "RematchVersus", "TimeTrial",       "Tutorial",    "TutorialOverlay",
                                                 "Wallet",        "TournamentRules", "Tournament"};
-    // What some screens are about has to be named.
+    // Some screens need arguments, such as the card that they show.
     std::map<std::string, std::vector<std::string>> about{{"CardInfo", {"racket-club"}},
                                                           {"ConsumableInfo", {"string-spring"}},
                                                           {"ConsumableSimpleInfo", {"string-spring"}},
@@ -34,8 +34,8 @@ void ForEveryScreen(GameWindow& window, Visit visit) {
     }
 }
 
-// Shows each page of the hub, and each of these screens, one after the other. Whoever looks may tell that he wants to
-// see it once more, as it was.
+// Opens each page of the hub and each screen of ForEveryScreen, one at a time, and calls `look` with its name. If
+// `look` returns true, the same screen is opened again and `look` is called once more.
 template <class Look>
 void VisitEveryScreen(GameWindow& window, Look look) {
     using Marrowvale::HubTab;

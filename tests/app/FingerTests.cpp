@@ -13,7 +13,7 @@ using Platform::InputEvent;
 
 class FingerTest : public ServedGameTest {
 protected:
-    // Nobody finds an opponent meanwhile.
+    // Keeps players waiting for an opponent, so that a search never turns into a match.
     FingerTest() : ServedGameTest({.patience = std::chrono::hours(1)}) {}
 
     void Send(InputEvent event) {
@@ -28,7 +28,7 @@ protected:
         return view && view->Object().IsActiveInHierarchy();
     }
     Platform::Ref<Marrowvale::UI::View> TopView() { return &Hub().TopPresentedViewController().GetView(); }
-    // Some buttons lead to a court, or begin the game anew; some take a moment for it.
+    // Returns whether the hub is open. Some buttons lead to a court or restart the game, at once or after a moment.
     bool IsAtHome() const {
         Marrowvale::AppInitializer* running = game->Initializer();
         if (!running || !running->Screens()) return false;
@@ -39,7 +39,8 @@ protected:
         Restart();
         return PassUntilInHub();
     }
-    // A button that a finger reaches in its middle, of those that it has not pressed yet.
+    // Returns a button that a finger can press in its middle and that hasn't been pressed yet, or null if there is
+    // none.
     const Platform::Selectable* FindNewButton(std::set<std::string>& pressed) {
         for (const auto* button : All<Platform::Selectable>()) {
             if (!button->IsInteractable() || button->clicks == Platform::Clicks::Quick) continue;
@@ -54,7 +55,7 @@ protected:
     }
 };
 
-// Of somebody who has no strings left, as then there is more to be bought.
+// The player has no strings left, so the game offers more things to buy.
 TEST_F(FingerTest, IsFeltOnTheWordsOfEveryButton) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -93,7 +94,7 @@ TEST_F(FingerTest, MeansOneThingWhenItTapsTwice) {
         Touch(place);
         const int once = clicks;
         Pass(pause);
-        clicks = 0;  // a page that comes is heard, too
+        clicks = 0;  // ignores the sound of a page that has just opened
         Touch(place);
         EXPECT_TRUE(clicks == 0 || once == 0) << screen << ": " << name << ", and then something else";
         return ComesHome();

@@ -6,7 +6,7 @@
 
 namespace App {
 
-// A window of somebody who has never played before.
+// Runs the game in a window on a new device, without an account or downloads.
 class GameTest : public testing::Test, protected GameWindow {};
 
 }  // namespace App

@@ -27,7 +27,7 @@ namespace {
 
 using testing::HasSubstr;
 
-// Who is not let in learns why, and may try again.
+// Players who can't enter the game are told why, and can try again.
 class BlockedStartTest : public GameTest {
 protected:
     BlockedStartTest() { std::filesystem::create_directories(orders.parent_path()); }
@@ -50,7 +50,7 @@ TEST_F(BlockedStartTest, WaitsForABackendThatIsBeingMended) {
     SeeAndTryAgain("We're fixing the nets", "Try again", "blocked-maintenance");
 }
 
-// Back-ends of others write dates in their own ways, or none at all.
+// The back-ends of other operators write dates in different formats, or send none at all.
 TEST_F(BlockedStartTest, ReadsTheEndOfAMaintenanceInAnyUsualForm) {
     using namespace Marrowvale;
     Open();
@@ -81,7 +81,7 @@ TEST_F(BlockedStartTest, AsksForANewerVersion) {
     SeeAndTryAgain("Time to update!", "Update", "blocked-version");
 }
 
-// Also while he plays.
+// A ban also interrupts players who are in the game.
 TEST_F(BlockedStartTest, TellsOfALockedAccount) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -98,7 +98,7 @@ TEST_F(BlockedStartTest, LooksForTheNetworkAgain) {
     SeeAndTryAgain("No connection", "Try again", "blocked-network");
 }
 
-// Whatever has kept it may be gone by then.
+// The cause of the failure may be gone by the second attempt.
 TEST_F(BlockedStartTest, StartsItsMatchServerAgain) {
     const LogListener silence;
     constexpr const char* Variables[] = {"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "TENNIS_PITAYA_METRICS_STATSD_HOST"};
@@ -110,7 +110,7 @@ TEST_F(BlockedStartTest, StartsItsMatchServerAgain) {
     SeeAndTryAgain("No connection", "Try again", "blocked-servers");
 }
 
-// One that came damaged with the game or its update.
+// A bundle may be damaged in the installed game or in an update.
 TEST_F(BlockedStartTest, ReadsADamagedBundleAgain) {
     const auto shipped = engine.application.shippedPath;
     engine.application.shippedPath = engine.application.dataPath / "shipped";
@@ -127,7 +127,7 @@ TEST_F(BlockedStartTest, ReadsADamagedBundleAgain) {
     SeeAndTryAgain("Game damaged", "Try again", "blocked-damage");
 }
 
-// The player keeps his account and his place when he changes the language, also one that no longer ships.
+// The player keeps their account when they change the language, even if the old language is no longer shipped.
 TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -174,7 +174,7 @@ TEST_F(GameTest, TakesAllScreensAlongWhenItBeginsAnew) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// An outfit that does not ship is downloaded once its character is to be seen in it.
+// An outfit that isn't shipped with the game is downloaded when its character is about to be shown.
 TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -195,8 +195,8 @@ TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
     Look("outfit");
 }
 
-// The button gives way in the frame in which the finger comes, and what it leads to is there in the one in which it
-// leaves.
+// The button changes its colour in the same frame in which the finger touches it. The next screen opens in the same
+// frame in which the finger is lifted.
 TEST_F(GameTest, AnswersAFingerWithinAFrame) {
     using Kind = Platform::InputEvent::Kind;
     Open();
@@ -252,7 +252,7 @@ TEST_F(GameTest, TellsOfTheLeagueBelowTheTrophies) {
     EXPECT_TRUE(PassUntilSeen("My league", 10)) << "the number of trophies leads there at once";
 }
 
-// Somebody in the player's league who has won one coin.
+// Adds an opponent who has won one coin to the player's league.
 void AddRival(const std::filesystem::path& backend) {
     Backend::RunScript(
         backend,
@@ -320,7 +320,7 @@ TEST_F(GameTest, ShowsThePlayersLeague) {
     EXPECT_TRUE(IsInHub());
 }
 
-// Whatever the hub may ask the player, with his real account behind it.
+// Opens popups of the hub with a real account.
 TEST_F(GameTest, OpensThePopupsOfTheHub) {
     using namespace Marrowvale;
     Open();
@@ -343,7 +343,7 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
     open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "Gems you still need: 12");
 }
 
-// Whoever runs the game forbids more words than ship with it, also to who is in no club.
+// The operator of the game can forbid more words than those shipped with it. They also apply to players without a club.
 TEST_F(GameTest, GivesNobodyANameThatIsForbidden) {
     Platform::WriteFile(engine.application.dataPath / "backend/operation.json", R"({"foulWords": ["bother"]})");
     Open();
@@ -358,12 +358,12 @@ TEST_F(GameTest, GivesNobodyANameThatIsForbidden) {
     choose("Nobother");
     EXPECT_TRUE(PassUntilSeen("This name isn't available.", 2));
     EXPECT_NE(game->Initializer()->Caches()->PlayerCache.Name(), "Nobother");
-    Pass(1);  // he has read it
+    Pass(1);  // until the player has read the message
     choose("Nobody");
     EXPECT_TRUE(PassUntil([this] { return game->Initializer()->Caches()->PlayerCache.Name() == "Nobody"; }, 5));
 }
 
-// By default they go by the device.
+// The device decides about the quality until the player chooses one.
 TEST_F(GameTest, TellsHowGoodItsGraphicsAre) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -380,7 +380,7 @@ TEST_F(GameTest, TellsHowGoodItsGraphicsAre) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// He gets more of them before he plays, and has to say twice that he wants to pay.
+// The player can buy strings before the match, and must confirm the purchase with a second tap.
 TEST_F(GameTest, SellsStringsToWhoHasNoneLeft) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -403,7 +403,7 @@ TEST_F(GameTest, SellsStringsToWhoHasNoneLeft) {
     ASSERT_TRUE(PassUntilSeen("Buy?", 5));
     EXPECT_EQ(caches.PlayerCache.SoftCurrency(), 700);
     Look("strings-confirm");
-    Pass(1);  // he has read it
+    Pass(1);  // until the player has read the question
     tapCard();
     ASSERT_TRUE(PassUntil([this] { return !Sees("Out of strings!"); }, 10)) << See();
     EXPECT_GT(caches.PlayerInventoryCache.StringsCount(), 0);
@@ -424,7 +424,7 @@ TEST_F(GameTest, SellsThePaidPartOfAPass) {
     EXPECT_EQ(heard, "requested succeeded ");
 }
 
-// Who runs out of strings gets some for a video.
+// A player who is running out of strings gets some for watching a video.
 TEST_F(GameTest, GivesStringsForAVideo) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -444,7 +444,7 @@ TEST_F(GameTest, GivesStringsForAVideo) {
     Look("free-strings-given");
 }
 
-// The arenas of the higher tours do not ship with the game: it gets them from the back-end.
+// The arenas of higher tours aren't shipped with the game, which downloads them from the back-end.
 TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -453,7 +453,7 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
                        "UPDATE players SET softCurrency = 9000, trophies = 1100, maxTrophies = 1100, "
                        "tours = '{\"Tour1\": {}, \"Tour2\": {}, \"Tour3\": {}, \"Tour4\": {}}'");
     game->RestartGame(true);
-    game->RestartGame(false);  // others may ask for it at the same time
+    game->RestartGame(false);  // as if something else asked for a restart at the same time
     ASSERT_TRUE(PassUntil([&] { return engine.scenes.Find("Canyon") != nullptr; }, 60));
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
@@ -494,7 +494,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     Look("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t matches = player.TotalMatches();
-    AddRival(engine.application.dataPath / "backend");  // whom any win takes him past
+    AddRival(engine.application.dataPath / "backend");  // any victory moves the player past this opponent
 
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 60));

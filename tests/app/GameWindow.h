@@ -27,11 +27,13 @@
 
 namespace App {
 
-// Somebody who starts the game and reads and touches what he sees. With TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT he takes
-// pictures on his way, with TENNIS_FRAMES=SEED his device's frames are as uneven as those of real ones.
+// Runs the whole game and acts as its player, who reads the screens, taps and types. Set
+// TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT in the environment to save pictures during a test, or TENNIS_FRAMES=SEED to make
+// frame times as uneven as on a real device.
 class GameWindow {
 public:
-    // His account and all that he downloads are on the device, which may have had another window before.
+    // The device's folder keeps the player's account and all downloads. Pass the folder of a former window to continue
+    // on the same device.
     explicit GameWindow(std::shared_ptr<TemporaryFolder> device = std::make_shared<TemporaryFolder>())
         : device(std::move(device)) {
         engine.application.dataPath = *this->device / "data";
@@ -56,14 +58,14 @@ public:
     }
 
     std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
-    // Tells how long it has taken.
+    // Returns the duration of the frame in seconds.
     double PassFrame() {
         const double seconds = frames.Next(secondsOfFrame);
         PassFrameOf(seconds);
         return seconds;
     }
     void PassFrameOf(double seconds) {
-        // Popups are seen once they have a picture of what lies behind them.
+        // Draw a frame now and then, because a popup stays hidden until the screen behind it has been captured.
         PassFrameOf(seconds, engine.time.frameCount % framesForAPicture == 0);
     }
     void PassFrame(bool isDrawn) { PassFrameOf(frames.Next(secondsOfFrame), isDrawn); }
@@ -81,11 +83,12 @@ public:
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See();
         return isSeen;
     }
-    // The loading screen has gone.
+    // Waits until the loading screen has closed. Returns false if it is still open after 60 seconds.
     bool PassUntilLoaded() {
         return PassUntil([this] { return !Sees("LoadingView"); }, 60);
     }
-    // A text, a view or an element by its name in the template, which stays when its text changes.
+    // Returns whether the screens show this text, or a view or element with this name in its template. An element's
+    // name stays the same when its text changes.
     bool Sees(const std::string& part) {
         return See().find(part) != std::string::npos || Marrowvale::UI::FindOnScreens(engine, part);
     }
@@ -95,7 +98,7 @@ public:
         if (!isThere) ADD_FAILURE() << "no hub in\n" << See();
         return isThere;
     }
-    // The match that has been found, up to its result.
+    // Waits until the match has started and ended, and its result is on the screen.
     bool PassUntilMatchHasEnded() {
         if (!PassUntilSeen("MatchView", 60) || !PassUntilLoaded()) return false;
         isLoading = false;
@@ -111,7 +114,7 @@ public:
     void Pass(double seconds) {
         PassUntil([] { return false; }, seconds);
     }
-    // Every text is there. The name is that of the picture, if pictures are wanted.
+    // Checks that no text on the screen is missing. Also saves a picture with this name if TENNIS_PICTURES is set.
     void Look(const std::string& name) {
         ExpectNoKeys();
         if (pictures.empty()) return;
@@ -119,7 +122,8 @@ public:
         Platform::WritePng(Platform::Stage::Of(engine)->rendering.Capture(), pictures / (name + ".png"));
     }
 
-    // What has no text in the player's language nor in English shows its key.
+    // Fails if a text on the screen is a key such as "play_button". The game shows the key when neither the player's
+    // language nor English has the text.
     void ExpectNoKeys() const {
         for (const auto* shown : All<Platform::Text>()) {
             const std::string& text = shown->GetText();
@@ -129,7 +133,8 @@ public:
         }
     }
 
-    // Nothing of what was seen before is left then, but for what fades by itself.
+    // Restarts the game, and fails if a view from before the restart is still open. Short messages and the loading
+    // screen may stay, because they fade out.
     void Restart(bool clearScenePool = false) {
         std::vector<Platform::Ref<Marrowvale::UI::View>> former;
         for (auto* view : All<Marrowvale::UI::View>()) {
@@ -155,7 +160,7 @@ public:
         return parts;
     }
 
-    // Its line to the back-end breaks, and whatever is on its way is lost.
+    // Breaks the connection to the back-end. All messages in flight are lost.
     void BreakLine() const { game->Initializer()->Screens()->services.clients.Connection().ForceDisconnect(); }
 
     void Type(const std::string& text) {
@@ -175,9 +180,9 @@ public:
         }
     }
 
-    static constexpr int Finger = 9;  // another than the scripted one, which may be swiping still
+    static constexpr int Finger = 9;  // pointer id, different from the scripted finger's
 
-    // The finger comes to a place on the screen, or leaves it.
+    // Moves the test's finger to this point, puts it down there or lifts it.
     void PointAt(Platform::Vector2 point, Platform::InputEvent::Kind kind) {
         Platform::InputEvent event;
         event.kind = kind;
@@ -186,7 +191,7 @@ public:
         Platform::Stage::Of(engine)->input.Push(event);
     }
     void Touch(Platform::Vector2 point) {
-        // Of two fingers the game only feels the first: the scripted one may have to end its swipe.
+        // The game ignores a second finger, so wait until the scripted finger has finished its swipe.
         const auto isFelt = [&] {
             const auto& touches = Platform::Stage::Of(engine)->input.Touches();
             if (!touches.empty()) return touches.front().fingerId == Finger;
@@ -205,7 +210,7 @@ public:
         ADD_FAILURE() << "there is no " << text;
     }
 
-    // So many pixels to the right.
+    // Swipes to the right by this many pixels, or to the left if the number is negative.
     void Swipe(Platform::Vector2 start, float way) {
         using Kind = Platform::InputEvent::Kind;
         const Platform::Vector2 end = start + Platform::Vector2{way, 0.0f};
@@ -217,10 +222,11 @@ public:
         Pass(1);
     }
 
-    // With an emoji, in a match or after it. The scripted finger closes the panel when it touches the court.
+    // Sends an emoji to the opponent, during a match or after it. This can fail during a match, because the scripted
+    // finger closes the emoji panel when it touches the court.
     void SaySomething() {
         Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
-        Pass(0.3f);  // the panel opens
+        Pass(0.3f);  // until the panel is open
         const auto emojis = All<UIEmojiButtonView>();
         if (!emojis.empty()) Touch(*emojis.front()->button);
     }
@@ -250,9 +256,10 @@ public:
     TestFrames frames;
     int64_t framesForAPicture = 30;
     bool isLoading = true;
-    // What may come up in the hub by itself. The rest would be in the way of whoever wants something else there.
+    // Decides which popups the hub may open automatically. By default there are none, because they would cover what a
+    // test wants to touch.
     std::function<bool(Marrowvale::UIMainHubTrigger)> isAwaited = [](auto) { return false; };
-    std::function<void(double seconds)> meanwhile;  // what else goes on in each frame
+    std::function<void(double seconds)> meanwhile;  // called after each frame while the test waits
 
 private:
     void PassFrameOf(double seconds, bool isDrawn) {
@@ -272,7 +279,8 @@ private:
             running->Screens()->services.hubRequests.AddStep(trigger, {.isDue = [] { return false; }, .present = {}});
         }
     }
-    // However busy the machine is, files are read and connections made before the clock goes on.
+    // Waits for background work and gives other threads a moment, so that loading files and connecting don't take more
+    // game time on a busy machine.
     void WaitForOthers() {
         if (Marrowvale::BackgroundWork::IsValid(engine)) Marrowvale::BackgroundWork::Instance(engine)->Settle();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));

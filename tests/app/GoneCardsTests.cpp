@@ -16,8 +16,8 @@ namespace {
 using boost::json::object;
 using Metagame::ItemType;
 
-// Whoever runs the game has another character, racket, string, outfit, league and packs in it each day, in place of
-// those of the day before. Newcomers wear them.
+// Plays an operator of the game who replaces a character, a racket, a string, an outfit, a league and some packs every
+// day. New players start with the cards of their first day.
 struct RestlessOperator {
     RestlessOperator() { WriteFiles(); }
 
@@ -26,7 +26,7 @@ struct RestlessOperator {
         WriteFiles();
         lead = lead.load() + std::chrono::days(1);
     }
-    // Of something that is in the game today.
+    // Returns the id of today's card, outfit or league.
     std::string Named(const std::string& kind) const { return kind + "-of-day-" + std::to_string(day); }
 
     void Edit(const std::string& file, const std::function<void(object&)>& edit) const {
@@ -98,7 +98,7 @@ protected:
         : ServedGameTest({.clock = [this] { return Marrowvale::DeviceUtcNow() + lead.load(); },
                           .assetsFolder = assets.folder.path}) {}
 
-    // He has the day's outfit on, too.
+    // Also gives the player today's outfit.
     void SetUp() override {
         Platform::WriteFile(engine.application.dataPath / "servers/codes.json",
                             Platform::Json::Write(object{{"OUTFIT", {{"skins", {Named("skin")}}}}}));
@@ -129,7 +129,8 @@ TEST_F(GoneCardsTest, LeaveWhoIsInTheHubWithOthers) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// The match server has read the files of the new day long before its end, and another day begins at the result.
+// The match server reads the next day's files long before the match ends, and another day begins while the result is
+// shown.
 TEST_F(GoneCardsTest, LetAMatchEndAsUsual) {
     const int32_t trophies = Caches().PlayerCache.Trophies();
     Tap("PLAY");
@@ -144,7 +145,7 @@ TEST_F(GoneCardsTest, LetAMatchEndAsUsual) {
     EXPECT_TRUE(WearsWhatThereIs()) << See();
 }
 
-// His game is killed, and a new one has never had the cards that are played with.
+// The game is killed during a match. When it starts again, its configuration no longer has the cards of that match.
 TEST_F(GoneCardsTest, LetWhoeverBeginsAnewComeBackToHisMatch) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
@@ -174,7 +175,7 @@ TEST_F(GoneCardsTest, LetTheTargetGameEndAsUsual) {
     EXPECT_TRUE(PassUntilSeen("MainHubView", 60));
 }
 
-// Neither his game nor the match server knows them yet.
+// Neither the game nor the match server knows the new cards yet.
 TEST_F(GoneCardsTest, GiveWayToNewOnesInAMatchAtOnce) {
     BeginDay();
     Tap("PLAY");
@@ -194,7 +195,7 @@ TEST_F(GoneCardsTest, LeavePagesAsTheyShouldBe) {
         Hub().GoTo(tab);
         beginDay();
     }
-    // Those about a card that then goes.
+    // Pages about a card that is removed while they are open.
     const std::pair<const char*, std::vector<std::string>> pages[] = {
         {"CardInfo", {}}, {"UpgradeItem", {"1"}}, {"ItemCompare", {"1", "racket-cannon", "1"}}};
     for (auto [page, words] : pages) {

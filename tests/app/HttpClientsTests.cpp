@@ -1,4 +1,4 @@
-// What a match server tells others by HTTP.
+// Tests the HTTP requests that a match server sends to other programs.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -30,7 +30,7 @@ protected:
         thread.join();
     }
 
-    // Until the next request has been answered.
+    // Waits until the next request has been answered.
     bool PassRequest() {
         const int awaited = ++requests;
         return PassUntil(engine, [&] { return answered == awaited; });
@@ -66,7 +66,7 @@ TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
         reply = std::move(answer);
         agent.UpdateStatus(RoomStatus::Occupied, {{"region", "eu"}});
         EXPECT_TRUE(PassRequest());
-        // The answer is there before that to the next one.
+        // Give the answer time to arrive before the next status is sent.
         const auto then = std::chrono::steady_clock::now() + std::chrono::milliseconds(100);
         PassUntil(engine, [then] { return std::chrono::steady_clock::now() > then; });
     };
@@ -84,7 +84,7 @@ TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
     EXPECT_THAT(logged, ElementsAre(HasSubstr("does not take")));
 }
 
-// A status that was overtaken by a newer one would stay the last that the scheduler knows.
+// The scheduler keeps the status that arrives last, so an older one must never overtake a newer one.
 TEST_F(HttpClientsTest, RoomsTellOneStatusAfterTheOther) {
     RoomAgent agent(engine, coroutines, Url(), "g", 3000, nullptr);
     for (const auto status : {RoomStatus::Ready, RoomStatus::Occupied, RoomStatus::Terminating})

@@ -15,7 +15,8 @@ struct Reports final : Analytics::ISessionAnalytics {
 
 class LanguageDownloadTest : public DeviceTest {
 protected:
-    ~LanguageDownloadTest() override {  // those after it load bundles again
+    // Restores the settings, because later tests load bundles again.
+    ~LanguageDownloadTest() override {
         BuildSettings::SetCurrent(BuildSettings::LoadDevelopmentSet(Platform::LocalFolder() / "settings.json"));
     }
 

@@ -11,7 +11,7 @@ namespace {
 
 using namespace Marrowvale;
 
-// A Sunday on which a month ends, too.
+// One minute before midnight on a Sunday that is also the last day of a month.
 struct LastDay {
     std::atomic<TimeSpan> lead = *ParseDateTime("2027-01-31T23:59:00Z") - DeviceUtcNow();
 };
@@ -20,21 +20,21 @@ class MidnightTest : protected LastDay, public ServedGameTest {
 protected:
     MidnightTest() : ServedGameTest({.clock = [this] { return DeviceUtcNow() + lead.load(); }}) {}
 
-    // His game has waited as long as everybody else.
+    // Moves the clocks of the servers and of the game forward.
     void Wait(TimeSpan time) {
         lead = lead.load() + time;
         auto& clock = const_cast<Utils::IClockUtil&>(game->Initializer()->Caches()->Clock);
         dynamic_cast<Utils::SafeClockUtil&>(clock) = Utils::SafeClockUtil(ToMillis(DeviceUtcNow() + lead.load()));
         AppDateTime::Instance(engine)->SyncClock();
     }
-    // But for the time that is left.
+    // Returns the texts on the screens, with "-" in place of all remaining times.
     std::string Read() {
         static const std::regex time(R"(\d+[dhms]\b)");
         return std::regex_replace(See(), time, "-");
     }
 };
 
-// Each in a week of its own.
+// Tests each page and screen at the end of another week.
 TEST_F(MidnightTest, ChangesWhatIsOpenAsIfItWereOpenedAnew) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -58,7 +58,7 @@ TEST_F(MidnightTest, ChangesWhatIsOpenAsIfItWereOpenedAnew) {
         while (auto* presented = Hub().PresentedViewController()) presented->Close();
         Wait(std::chrono::days(7) - std::chrono::minutes(2));
         secondsOfFrame = 0.5;
-        Pass(65);  // the game asks for a new day once a minute
+        Pass(65);  // the game checks for a new day once a minute
         secondsOfFrame = 0.05;
     };
     for (const HubTab tab : {HubTab::Events, HubTab::Shop, HubTab::Home})
@@ -75,7 +75,7 @@ TEST_F(MidnightTest, ChangesWhatIsOpenAsIfItWereOpenedAnew) {
     EXPECT_EQ(seen, ofDays.size());
 }
 
-// Nobody is in the new week's league before he has seen how the last one ended.
+// Players must see how last week's league ended before they can play in the new one.
 TEST_F(MidnightTest, ShowsHowALeagueHasEndedBeforeTheNextMatch) {
     isAwaited = [](UIMainHubTrigger news) { return news == UIMainHubTrigger::LeagueChange; };
     Enter(*this);

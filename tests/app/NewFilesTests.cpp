@@ -17,15 +17,15 @@ namespace {
 
 using namespace Marrowvale;
 
-// Whoever runs the game, with files of his own.
+// The operator of the game, who can edit its configuration files and move the servers' clock.
 struct Operator {
-    static constexpr int Friday = 4;  // when strings and upgrades cost what the files say
+    static constexpr int Friday = 4;  // day without discounts on strings or upgrades
 
     Backend::Assets assets;
     std::atomic<TimeSpan> lead = LeadToNoon(Friday);
 };
 
-// Somebody reads in the shop what strings cost when a day begins, and with it other prices.
+// The player is reading the price of a string in the shop when a new day begins, which changes the prices.
 class NewFilesTest : protected Operator, public ServedGameTest {
 protected:
     NewFilesTest()
@@ -43,14 +43,14 @@ protected:
         ASSERT_EQ(All<UIStringPackView>().size(), 1u);
         assets.Edit("Packs", "\"softCurrency\": 400", "\"softCurrency\": 450");
     }
-    void BeginDay() { lead = lead.load() + std::chrono::days(7); }  // another Friday
+    void BeginDay() { lead = lead.load() + std::chrono::days(7); }  // next Friday
     void Press(const std::vector<const char*>& elements) {
         for (const char* element : elements) {
             Tap(element);
             Pass(0.8);
         }
     }
-    // Of those that he could have in a place of his deck.
+    // Touches one of the cards that fit into the selected place of the deck.
     void TouchCard(size_t number) {
         std::vector<UIItemCardView*> cards;
         All<UICardsView>().at(0)->Object().CollectInChildren(cards);
@@ -62,7 +62,7 @@ protected:
     int64_t coins = 0;
 };
 
-// Two new cards, too, and a letter that brings one of them.
+// Two new cards also reach the player, one of them as a gift by mail.
 TEST_F(NewFilesTest, ReachWhoPlaysOn) {
     const size_t strings = All<UIShopConsumableViewCell>().size();
     assets.Edit("Packs", "\"strings-mirror\": {", R"("strings-new": {"type": "consumables", "packId": "strings-new",
@@ -115,7 +115,7 @@ TEST_F(NewFilesTest, ReachWhoPlaysOn) {
     Look("new-racket");
 }
 
-// His game does not know yet that they have changed.
+// The game doesn't know yet that the prices have changed.
 TEST_F(NewFilesTest, TakeNoMoreThanHeHasRead) {
     BeginDay();
     Touch(*All<UIStringPackView>().at(0)->buy);

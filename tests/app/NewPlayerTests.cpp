@@ -16,7 +16,7 @@ using testing::HasSubstr;
 
 class NewPlayerTest : public GameTest {
 protected:
-    // Turns the coach's pages and accepts his goals, while the finger plays, until the text is seen.
+    // Turns the coach's pages and accepts the goals, while the scripted finger plays, until the text is on the screen.
     bool LearnUntilSeen(const std::string& text, double seconds) {
         const Platform::Vector2 middle{static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2};
         const double end = engine.time.time + seconds;
@@ -34,7 +34,7 @@ protected:
         return Sees(text);
     }
 
-    // Of the players who are seen meanwhile, at the same time.
+    // Returns how many players bounced a ball at the same time, at most, during these seconds.
     long CountMostWhoBounceABall(double seconds) {
         long most = 0;
         const auto count = [&] {
@@ -48,7 +48,7 @@ protected:
         return most;
     }
 
-    // The ball has been on its way to him, and goes back.
+    // Returns whether the player has just struck the ball: it is at their end of the court and flies away from them.
     bool HasStruck() {
         for (const auto* ball : All<Gameplay::BallVisualController>()) {
             const float depth = ball->Object().transform.Position().z;
@@ -57,14 +57,15 @@ protected:
         return false;
     }
 
-    // To a match that somebody has shared. The game looks for it as soon as it may.
+    // Opens a link to a shared replay that no longer exists. The game looks for the replay as soon as the player is in
+    // the hub.
     void FollowLink() {
         Platform::Stage::Of(engine)->device.Open(Marrowvale::ReplayLink{"gone", "somebody"}.Address());
     }
     static constexpr const char* MatchIsGone = "cannot be shown";
 
     float ballDepth = 0.0f;
-    int pages = 10;  // so that the pictures are in their order
+    int pages = 10;  // two digits, so that the names of the pictures sort in order
 };
 
 TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
@@ -76,7 +77,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     EXPECT_EQ(CountMostWhoBounceABall(10), 1) << "each does something else";
     Tap("Alma");
     Pass(0.5);
-    Touch(*All<Marrowvale::UICharacterSelectCell>().at(1)->card);  // he has changed his mind
+    Touch(*All<Marrowvale::UICharacterSelectCell>().at(1)->card);  // the player changes their mind
     Pass(0.5);
     Look("new-2-chosen");
     Tap("CHOOSE");
@@ -121,7 +122,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.Trophies(), trophies) << "the back-end knows of them, too";
 }
 
-// Without a search: the coach is always there.
+// The match starts without a search, because the coach is always available.
 TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -131,7 +132,7 @@ TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
     isLoading = false;
     Pass(20);
     Look("coach-1-match");
-    Platform::Stage::Of(engine)->screen.Set(1280, 800, Platform::Screen::UsualDpi);  // he turns his window
+    Platform::Stage::Of(engine)->screen.Set(1280, 800, Platform::Screen::UsualDpi);  // a landscape window
     Pass(1);
     ASSERT_TRUE(PassUntilSeen("continueButton", 900));
     Pass(1);
@@ -144,7 +145,7 @@ TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
     EXPECT_TRUE(PassUntilSeen(MatchIsGone, 10));
 }
 
-// Whoever has no tour yet, trains.
+// PLAY starts a practice game if the player hasn't unlocked a tour yet.
 TEST_F(NewPlayerTest, PractisesFromTheHubAndComesBack) {
     Open();
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));

@@ -23,14 +23,14 @@ namespace {
 using namespace Marrowvale;
 using namespace std::chrono_literals;
 
-// By how much the back-end's clock is before the device's.
+// Returns the time by which the back-end's clock is ahead of the device's.
 TimeSpan& Lead() {
     static TimeSpan lead{};
     return lead;
 }
 DateTime Now() { return DeviceUtcNow() + Lead(); }
 
-// What comes up in the hub beside the matches, over some days.
+// Tests the passes, offers and other popups that the hub shows on different days.
 class OfferTest : public ServedGameTest {
 protected:
     OfferTest() : ServedGameTest({.clock = Now}) {
@@ -51,7 +51,7 @@ protected:
     Metagame::CacheCollection& Caches() { return Screens().services.caches; }
     void CloseNews() {
         while (auto* shown = Hub().PresentedViewController()) shown->Close();
-        for (auto* notice : All<UIBullseyeNoticeView>()) notice->close->onClick();  // the hub does not present it
+        for (auto* notice : All<UIBullseyeNoticeView>()) notice->close->onClick();  // not presented by the hub
         Pass(0.5);
     }
     template <class View>
@@ -61,7 +61,7 @@ protected:
         return *all.back();
     }
     UILoginPassRewardCell& Day(int day) { return *All<UILoginPassRewardCell>().at(static_cast<size_t>(day - 1)); }
-    // That the back-end has taken.
+    // Returns the number of receipts that the back-end has accepted.
     int CountReceipts() {
         const auto file =
             Backend::Connect(engine.application.dataPath / "servers/backend.db", 30s, Backend::IfMissing::Fail);
@@ -92,7 +92,7 @@ TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
     Pass(1);
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedRewards, std::vector{1}) << "tomorrow's is for tomorrow";
 
-    // Two days later he has missed one, and buys the pass.
+    // Two days later, the player has missed a day and buys the pass.
     Come(2);
     CloseNews();
     Hub().Presenter().PresentLoginPassPopup();
@@ -129,7 +129,7 @@ TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
     Look("pass-5-claimed");
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems) << "the gift of the day that he has got back";
 
-    // The back-end knows it all, and a new week begins anew.
+    // The back-end has saved everything, and the pass starts from the beginning in a new week.
     Come(2);
     EXPECT_TRUE(Caches().PassCardCache.LoginPassCard().HasExtraReward);
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards, (std::vector{2, 3}));
@@ -151,7 +151,7 @@ TEST_F(OfferTest, GivesTheNextDaysGiftToWhoStaysOverMidnight) {
     EXPECT_TRUE(PassUntil(isNextDay, 5));
 }
 
-// On a Sunday.
+// The player stays in the shop from Sunday to Monday.
 TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
     Come(6);
     CloseNews();
@@ -181,7 +181,7 @@ TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
 }
 
-// Who plays with somebody else meanwhile keeps it for later.
+// The player currently uses another character, so the outfit is kept for later.
 TEST_F(OfferTest, GivesAnOutfitWhoeverPlays) {
     using enum Metagame::PassCardType;
     int sunday = 6;
@@ -190,7 +190,7 @@ TEST_F(OfferTest, GivesAnOutfitWhoeverPlays) {
         const auto& config = *Screens().services.configs.PassCardConfig.GetPassCardConfigByType(LOGIN);
         return StepsOf(Caches().PassCardCache.LoginPassCard(), config, {}, Now()).back().extraReward.SkinReward();
     };
-    if (outfit().empty()) Come(sunday += 7);  // every other week has one
+    if (outfit().empty()) Come(sunday += 7);  // only every other week has an outfit
     Backend::RunScript(engine.application.dataPath / "servers",
                        R"(UPDATE players SET hardCurrency = 1000, inventory = json_patch(inventory, '{"items": {
                            "character-alma": {"id": "character-alma", "quantity": 1, "level": 0},
@@ -217,14 +217,14 @@ TEST_F(OfferTest, GivesAnOutfitWhoeverPlays) {
     EXPECT_TRUE(Caches().PlayerInventoryCache.HasSkin(outfit()));
 }
 
-// His account may know of the pass before he has heard that his receipt was taken.
+// The account may already have the pass before the game learns that the receipt was accepted.
 TEST_F(OfferTest, ThanksForThePassThoughTheAnswerToTheReceiptIsLost) {
     const auto pay = [this](Platform::Button& buy) {
         const int before = CountReceipts();
         buy.onClick();
         for (int frame = 0; frame < 300 && CountReceipts() == before; ++frame) {
             meanwhile(PassFrame());
-            std::this_thread::sleep_for(20ms);  // the back-end answers before the next frame
+            std::this_thread::sleep_for(20ms);  // time for the back-end to answer
         }
         BreakLine();
         EXPECT_TRUE(PassUntilSeen("PassCardVipPurchasedView", 30));
@@ -243,7 +243,7 @@ TEST_F(OfferTest, ThanksForThePassThoughTheAnswerToTheReceiptIsLost) {
     pay(*Shown<UILoginPassView>().offer.buyButton);
 }
 
-// The league that he was in has closed meanwhile.
+// The league ends while the player is in the hub.
 TEST_F(OfferTest, TellsWhoStaysHowHisLeagueHasEnded) {
     Come(6);
     CloseNews();
@@ -314,7 +314,7 @@ TEST_F(OfferTest, ShowsAnotherPriceBeforeItIsPaid) {
     const auto& pack = *All<UIStringPackView>().at(0);
     const std::string halfPrice = pack.priceLabel->GetText();
     const auto coins = Caches().PlayerCache.SoftCurrency();
-    Caches().PromotionsCache.UpdateCache(boost::json::object());  // as when the day is over
+    Caches().PromotionsCache.UpdateCache(boost::json::object());  // as at the end of the day
     Touch(*pack.buy);
     EXPECT_NE(pack.priceLabel->GetText(), halfPrice);
     EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins) << "the finger was on its way to another price";
@@ -338,12 +338,12 @@ TEST_F(OfferTest, OffersCoinsOnceAndNotForLong) {
     offer("late");
     Look("offer-coins");
     EXPECT_TRUE(Sees("DoubleLossOfferView")) << See();
-    offers.ResetOffer();  // as when its time is over
+    offers.ResetOffer();  // as when the offer expires
     Pass(1);
     EXPECT_FALSE(Sees("DoubleLossOfferView")) << "it has run out while it was open";
 }
 
-// The free ones are in the shop.
+// The player leaves the offer to get gems in the shop, which also has free ones.
 TEST_F(OfferTest, OffersCoinsAgainToWhoGetsGemsForThem) {
     Come(0);
     CloseNews();
@@ -397,7 +397,7 @@ TEST_F(OfferTest, AsksForStarsTwiceAtMost) {
                            "UPDATE players SET numberOfWins = " + std::to_string(wins));
         Restart();
         ASSERT_TRUE(PassUntilInHub());
-        Pass(1);  // the hub is seen before its news
+        Pass(1);  // the hub opens its popups after a moment
         CloseNews();
     };
     const auto isDue = [this] { return Metagame::RatingManager(Screens().services).ShouldPresentRating(); };

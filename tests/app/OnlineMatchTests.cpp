@@ -26,7 +26,7 @@ namespace {
 
 class OnlineMatchTest : public ServedGameTest {
 protected:
-    // How long somebody who looks for an opponent waits for a person, in real time.
+    // The patience is how long a player waits for a human opponent before a bot joins, in real time.
     explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::minutes(5))
         : ServedGameTest({.patience = patience}) {}
 
@@ -34,7 +34,7 @@ protected:
         Look(name + "-a");
         other->Look(name + "-b");
     }
-    // Of both teams, as the window's world has it; nothing before there is one.
+    // Returns the points of both teams in this window's match, or zeros if it hasn't started.
     static std::pair<int, int> Score(GameWindow& window) {
         const auto* screen = dynamic_cast<Marrowvale::UIMatchViewController*>(
             window.game->Initializer()->Wireframe().CurrentViewController());
@@ -43,7 +43,7 @@ protected:
             screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
     }
-    // Until the back-end has confirmed it, the search goes on over the hub.
+    // Cancels the search for an opponent, and waits until the back-end has confirmed that.
     void CancelSearch(GameWindow& window) {
         window.Tap("Cancel");
         ASSERT_TRUE(PassUntil([&] { return !Marrowvale::IsUninterrupted(window.Hub()); }, 10)) << window.See();
@@ -88,7 +88,7 @@ TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
     EXPECT_TRUE(PassUntil([&] { return Score(*this) != score; }, 300));
 }
 
-// Whoever has still to learn the game could do nothing in a match that waits for him.
+// A player who hasn't learned the game yet couldn't continue the running match, so the tutorial comes first.
 TEST_F(OutageTest, ALessonComesBeforeAMatchThatWaits) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
@@ -103,7 +103,7 @@ TEST_F(OutageTest, ALessonComesBeforeAMatchThatWaits) {
 }
 
 TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
-    // Nothing is downloaded that is not asked for.
+    // On mobile data, the game downloads only what the player asks for.
     engine.application.network = Platform::NetworkKind::MobileData;
     Enter(*this);
     OpenOther();
@@ -116,13 +116,13 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Pass(1);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("[Cancel]", 20));
-    // He goes on looking for somebody when the line breaks.
+    // The search continues when the connection to the back-end breaks.
     BreakLine();
     Pass(5);
     other->Tap("PLAY");
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
     BothLook("two-1-versus");
-    // One of them minimises his window for a moment.
+    // One player minimises the window for a moment.
     other->engine.Pause(true);
     Pass(2.5);
     other->engine.Pause(false);
@@ -131,7 +131,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     EXPECT_TRUE(TellsSomethingTo(*other));
     BothLook("two-2-match");
 
-    // It is killed: nobody says goodbye.
+    // The other player's game is killed, so it can't close its connection.
     const auto score = Score(*other);
     const std::unique_ptr<GameWindow> killed = std::move(other);
     Pass(2);
@@ -142,7 +142,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     EXPECT_GE(Score(*other), score);
     EXPECT_EQ(Score(*other), Score(*this));
     BothLook("two-3-back");
-    // Whoever loses cannot pay for another match with coins alone.
+    // Take all coins, so that the loser also needs gems to pay for another match.
     Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET softCurrency = 0");
 
     isLoading = false;
@@ -152,7 +152,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     EXPECT_EQ(Score(*other), points);
     const bool hasWon = Sees("VICTORY");
     EXPECT_NE(other->Sees("VICTORY"), hasWon);
-    // What a lead of two points has cost beyond the usual end counts for nobody.
+    // The result shows at most the points that usually win a match, even if it took longer to get a lead of two points.
     const int loser = std::min(points.first, points.second), winner = std::max(points.first, points.second);
     const auto expect = [&](int most) {
         const std::string won = std::to_string(std::min(winner, most)), lost = std::to_string(std::min(loser, most));
@@ -162,7 +162,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     expect(Metagame::kNormalMatchPointsToWin);
 
     isLoading = true;
-    // The loser wants to play again, the winner does not.
+    // The loser asks for a rematch.
     GameWindow &beaten = hasWon ? *other : *this, &happy = hasWon ? *this : *other;
     EXPECT_EQ(beaten.All<Marrowvale::UILostBattleAdView>().size(), 1u) << "which does not keep him from it";
     const auto isHeard = [&happy] { return happy.HearsSomething(); };
@@ -195,10 +195,11 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     happy.Touch(*panel.blockButton);
     happy.Touch(*happy.All<UIEmojiButtonView>().at(0)->button);
     EXPECT_TRUE(PassUntil(isHeard, 2)) << "he has switched the chat on";
-    Pass(0.5);  // the panel closes
-    // He would like to, but has lost the back-end, and finds it again in the hub.
+    Pass(0.5);  // until the panel is closed
+    // The winner accepts before the game notices that it has lost the back-end, so there is no rematch. The game
+    // connects again in the hub.
     happy.BreakLine();
-    happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton->onClick();  // before anybody notices that
+    happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton->onClick();
     EXPECT_TRUE(PassUntil([&happy] { return !happy.HearsSomething(); }, 1)) << "what he has said covers his answer";
     happy.Look("two-4-answer");
     happy.Tap("continueButton");
@@ -207,8 +208,8 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     beaten.Tap("continueButton");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
-    // Each finds it in his log, and sees it from his own side, also when the match server is on another machine and has
-    // noted by which address that reaches the replay.
+    // Both players find the match in their logs and watch it from their own side of the court. This also works if the
+    // match server runs on another machine, and saved an address of the replay that only works there.
     Backend::RunScript(
         engine.application.dataPath / "servers",
         "UPDATE matches SET replayUrl = 'http://127.0.0.1:1' || substr(replayUrl, instr(replayUrl, '/replay/'))");
@@ -231,10 +232,10 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     WordsFinger(*this).TryOnAllSizes("the end of a replay");
     expect(winner);
 
-    // The link that one of them has shared shows it on the other's device. In an arena that does not ship with the game
-    // it is downloaded.
+    // One player has shared a link to the replay, and the other player opens it. If the match was in an arena that
+    // isn't shipped with the game, the arena is downloaded first.
     isLoading = true;
-    // He leaves while the umpire looks at a ball again.
+    // The player leaves while the umpire is reviewing a ball.
     const auto& court = *All<Gameplay::ShadedCourtLines>().at(0)->Object().Get<Platform::Renderer>();
     All<Gameplay::ShadedCourtLines>().at(0)->SetOfficialReviewVisual();
     EXPECT_FALSE(court.values.Empty());
@@ -262,7 +263,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     EXPECT_TRUE(PassUntilSeen("MatchView", 60));
     EXPECT_FALSE(isMissing());
 
-    // Who watches hears that somebody wants to play.
+    // A player who is watching a replay is notified of a challenge.
     Pass(10);
     Tap("skip");
     ASSERT_TRUE(PassUntilInHub());

@@ -78,7 +78,8 @@ TEST_F(PaymentTest, WhoLacksGemsTooIsOfferedSome) {
     EXPECT_EQ(Player().SoftCurrency(), coins);
 }
 
-// PLAY asks for gems that a match does not cost, so that they are bought.
+// A player without gems is offered some before a match, although the match costs only coins. If no gems are for sale,
+// the match starts.
 TEST_F(PaymentTest, WhoHasNoGemsPlaysWhereNobodySellsAny) {
     Player().SetHardCurrency(0);
     Tap("PLAY");
@@ -92,7 +93,7 @@ TEST_F(PaymentTest, WhoHasNoGemsPlaysWhereNobodySellsAny) {
     EXPECT_TRUE(PassUntilSeen("MatchmakingView", 10));
 }
 
-// They have a limit of their own, whatever was watched in the hub.
+// The videos in the shop have their own daily limit, separate from the videos in the hub.
 TEST_F(PaymentTest, WhoLacksGemsIsToldOfTheShopsVideos) {
     auto& caches = *game->Initializer()->Caches();
     Player().SetHardCurrency(0);

@@ -30,7 +30,7 @@ namespace {
 using namespace Marrowvale;
 using testing::HasSubstr;
 
-// Two players, each with a window.
+// Two players, each in their own window.
 class PeopleTest : public ServedGameTest {
 protected:
     PeopleTest() : ServedGameTest({}) {}
@@ -77,7 +77,7 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     ASSERT_NO_FATAL_FAILURE(Challenge());
 
-    // Who looks at another program withdraws his challenge, and so does who leaves.
+    // The challenge is withdrawn if the challenger switches to another program or closes the list of friends.
     engine.Pause(true);
     Pass(1);
     engine.Pause(false);
@@ -97,7 +97,8 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
     ASSERT_TRUE(PassUntilBothHavePlayed());
 
-    // She asks for another one while he looks at another app, and leaves in the end. He need not wait for her then.
+    // The opponent's game is in the background, so this player's request for a rematch gets no answer and the player
+    // leaves. The opponent must see that on returning to the game.
     const auto both = std::exchange(meanwhile, onlyServers);
     Touch(*All<UIEndMatchView>().at(0)->rematchButton);
     ASSERT_TRUE(PassUntilSeen("I have to go!", 20));
@@ -113,7 +114,7 @@ TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     ASSERT_NO_FATAL_FAILURE(Challenge());
 
-    // Who waits for an answer also sees who asks him.
+    // A player who is waiting for an answer also sees challenges from others.
     Metagame::BattleRequestInfo request;
     request.TeamA.Name = "Hana";
     request.TeamB.IsPlayer = true;
@@ -139,7 +140,7 @@ TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
     };
     refuse();
 
-    // Also one that has come while his window was put away.
+    // A challenge that arrived while the window was minimised can be refused, too.
     other->engine.Pause(true);
     Pass(5);
     Touch(*All<UIFriendsRankingViewCell>().front()->playButton);
@@ -149,7 +150,7 @@ TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
     refuse();
 }
 
-// Each of them loses the answer that the back-end gives him.
+// Each player loses one answer of the back-end: the challenger's first, then the one to the player who accepts.
 TEST_F(PeopleTest, PlayThoughTheLineBreaksAsTheyAgreeToIt) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const auto isRefused = [](GameWindow& window) { return window.Sees("can't be challenged"); };
@@ -177,7 +178,7 @@ TEST_F(PeopleTest, PlayThoughTheLineBreaksAsTheyAgreeToIt) {
     EXPECT_FALSE(wasRefused);
 }
 
-// As people do who have agreed to play.
+// Friends who have agreed to play may challenge each other at the same time.
 TEST_F(PeopleTest, PlayWhenBothChallengeEachOther) {
     Backend::RunScript(engine.application.dataPath / "servers",
                        "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "
@@ -191,7 +192,7 @@ TEST_F(PeopleTest, PlayWhenBothChallengeEachOther) {
     ASSERT_TRUE(PassUntil([&] { return buttonOf(*this) && buttonOf(*other); }, 10)) << See() << other->See();
     Pass(1);
 
-    // Who looks at somebody far below stays there while others come and go.
+    // The list keeps its scroll position when other friends come online or go offline.
     auto& list = *All<UIFriendsRankingView>().front()->ranking->Object().Get<Platform::RowList>();
     auto& friends = game->Initializer()->Screens()->services.caches.FriendsCache;
     list.SetScrollPosition(3000);
@@ -225,7 +226,7 @@ TEST_F(PeopleTest, KnowWhoIsThereAndWantsToPlayAfterTheLineHasBroken) {
     ASSERT_TRUE(PassUntil([&] { return isBack; }, 10));
     Pass(1);
 
-    // The other's line breaks too, and meanwhile he is challenged.
+    // The other player's connection breaks, too, and a challenge arrives in the meantime.
     other->BreakLine();
     game->Initializer()->Screens()->services.clients.GetMetagameBattleRequestsClient().SendRequestMatch(
         PlayerOf(*other).PublicId(), "Tour1", {});
@@ -287,13 +288,13 @@ TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
     hub.Presenter().PresentInboxTab();
     Pass(1);
     challenge("Emil");
-    Pass(11);  // it is leaving already
+    Pass(11);  // the banner is already closing
     touchBanner("Emil");
     ASSERT_TRUE(PassUntilSeen("FriendsRankingView", 5));
     EXPECT_FALSE(Sees("InboxView"));
     hub.PresentedViewController()->Close();
 
-    // Those who waited for him when he came back, and not those for whom he waits.
+    // A player who returns to the game sees the challenges from others, but not their own.
     const std::string& own = PlayerOf(*this).PublicId();
     const auto team = [](const std::string& id) {
         return boost::json::array{boost::json::object{{"publicId", id}, {"name", id}, {"providerUserPicURL", ""}}};
@@ -344,7 +345,7 @@ TEST_F(PeopleTest, KeepTheirPlaceWhileOthersLookAtThem) {
     PointAt(point, Platform::InputEvent::Kind::PointerDown);
     Pass(0.05);
     friends.OnFriendStatusChanged({{"publicId", "Cleo"}, {"status", "playing"}});
-    friends.UpdateFriendsRanking(std::vector(friends.FriendsRankings()));  // as when the window comes to the front
+    friends.UpdateFriendsRanking(std::vector(friends.FriendsRankings()));  // as when the window gets the focus
     PointAt(point, Platform::InputEvent::Kind::PointerUp);
     Pass(0.05);
     EXPECT_EQ(touches, 1);
@@ -388,7 +389,7 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     ASSERT_TRUE(PassUntil([this] { return other->Sees("[Copy]"); }, 10)) << other->See();
     Pass(1);
     other->Look("profile-other");
-    // The choice goes again with a touch of anything else.
+    // The menu of teams closes when the player touches the button again, or anything else.
     for (const bool touchesButton : {true, false}) {
         other->Tap("Copy");
         ASSERT_TRUE(PassUntilSeenByOther("[3]"));
@@ -409,7 +410,7 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     EXPECT_EQ(decks[1].ItemIds(), seen->ActiveDeck.ItemIds());
 }
 
-// From the log over the comparison to the string that has beaten him.
+// The player looks up the lost match in the log, compares the cards, and buys the string that the opponent used.
 TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
     const std::string theirs = "string-thunder";
     Enter(*this);
@@ -419,7 +420,7 @@ TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     Show(*this, PlayerOf(*this).PublicId(), 1);
-    // Who looks at the other page while the matches are on their way finds them all the same.
+    // The matches still appear if the player opens another page while they are loading.
     auto& pages = dynamic_cast<UI::TabBarViewController&>(*HubOf(*this).PresentedViewController());
     for (const int page : {0, 1}) pages.Show(page);
     ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
@@ -443,7 +444,8 @@ TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
     EXPECT_GT(game->Initializer()->Caches()->PlayerInventoryCache.GetCopiesOwned(theirs), copies);
 }
 
-// Whoever is signed in on both devices has an account on each. He is asked while he chooses a picture.
+// The player is signed in on both devices, but has a different account on each. The game asks about that while the
+// player is choosing a picture.
 TEST_F(PeopleTest, AreAskedForTheirAccountAboveAllScreens) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     std::vector<std::unique_ptr<HubAccountCheck>> checks;
@@ -481,14 +483,14 @@ TEST_F(PeopleTest, GetGiftsOnce) {
     Tap("COLLECT");
     ASSERT_TRUE(PassUntilSeen("Received", 10));
     EXPECT_EQ(PlayerOf(*this).SoftCurrency(), coins + 200);
-    // He sees his purse fill to the end.
+    // The wallet stays in front of the inbox until it shows all the new coins.
     const auto* purse = All<UIWalletView>().front();
     const auto isFull = [&] { return purse->labelCoins->GetText() == std::to_string(coins + 200); };
     const auto isOver = [&] { return purse->GetDepth() > All<UIInboxView>().front()->GetDepth(); };
     EXPECT_TRUE(PassUntil([&] { return isFull() || !isOver(); }, 10) && isFull() && isOver());
     Look("inbox-purse");
     EXPECT_TRUE(PassUntil([&] { return !isOver(); }, 2)) << "it makes room";
-    // Also for whoever leaves at once and comes back.
+    // The gift stays collected if the player closes the inbox at once and opens it again.
     Touch(*All<UIInboxView>().front()->close);
     ASSERT_TRUE(PassUntil([this] { return !Sees("InboxView"); }, 2));
     HubOf(*this).Presenter().PresentInboxTab();

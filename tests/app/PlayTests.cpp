@@ -7,13 +7,14 @@
 namespace App {
 namespace {
 
-// What it prints, by lines and without the times: a replay begins two steps later.
+// Returns the lines that the program prints, without their times, because a replay starts two steps later than its
+// match.
 std::vector<std::string> Lines(const PlaySettings& settings) {
     testing::internal::CaptureStdout();
     try {
         Play(settings);
     } catch (...) {
-        std::puts(testing::internal::GetCapturedStdout().c_str());  // or nobody reads what went wrong
+        std::puts(testing::internal::GetCapturedStdout().c_str());  // shows what went wrong
         throw;
     }
     std::istringstream output(testing::internal::GetCapturedStdout());

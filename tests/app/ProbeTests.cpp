@@ -14,14 +14,14 @@
 namespace App {
 namespace {
 
-// What every probe has alike.
+// Describes the probe's account without the names of the player and the guild, which are different for each probe.
 std::string Possessions(Probe& probe) {
     const std::string text = Metagame::DescribeAccount(probe.GetPhone().Caches());
     return std::regex_replace(text, std::regex("^[^,]*|guild \"[^\"]+\""), "");
 }
 
-// Of many who do the same, each loses his connection at another request. All go on by themselves, and have in the end
-// what somebody has whose connection never broke.
+// Many probes do the same things, but each loses its connection at a different request. They must recover on their own,
+// and end up with the same possessions as a probe whose connection never broke.
 TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
     constexpr int MostRequests = 56;
     const TemporaryFolder folder;
@@ -39,9 +39,10 @@ TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
             Metagame::Phone::Settings{.port = lines.back()->Port(), .configs = configs, .folder = folder / name},
             name));
     };
-    // What the back-end has done without anybody hearing of it is the worse of the two.
+    // A lost answer is worse than a lost request, because the back-end has already acted. So lose all answers, but only
+    // every fourth request.
     for (int request = 4; request < MostRequests; request += 4) add(request, BreakingLine::Loss::Request);
-    add(0, BreakingLine::Loss::Request);  // which never comes
+    add(0, BreakingLine::Loss::Request);  // never breaks
     for (int request = 1; request <= MostRequests; ++request) add(request, BreakingLine::Loss::Answer);
     for (size_t i = 0; i < probes.size(); ++i) {
         probes[i]->Meet([&other = *probes[i ^ 1]] { return other.PublicId(); });
@@ -50,7 +51,7 @@ TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
     }
     const std::jthread network([&] { io.run(); });
 
-    // The back-end works on threads of its own, which take the time that they take.
+    // The back-end runs in real time on its own threads, so the limit is in real time, too.
     constexpr double Frame = 0.025;
     constexpr std::chrono::seconds Limit(100);
     const auto passUntil = [&](const std::function<bool(Probe&)>& hasEnded) {

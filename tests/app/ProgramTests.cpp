@@ -12,7 +12,8 @@
 namespace App {
 namespace {
 
-// As everybody starts the game: the first window serves them all, and the next one does when that is closed.
+// Starts the game twice, as players do. The first window runs the servers for both, and the second one takes over when
+// the first one is closed.
 TEST(Program, ServesAllWindowsOfAMachine) {
     const TemporaryFolder home;
     const auto local = home / "local", ports = local / "backend/ports.json";
@@ -20,7 +21,8 @@ TEST(Program, ServesAllWindowsOfAMachine) {
     std::filesystem::create_directory_symlink(Platform::AssetsFolder(), home / "assets");
     std::filesystem::create_directory_symlink(Platform::Application().shippedPath, local / "shipped");
     std::filesystem::copy_file(TennisProgram(), home / "tennis");
-    // Another program has the usual port, so that this takes none from whoever plays on the machine.
+    // Keep the configured port busy, so that the game uses free ones. The usual port may belong to a game that somebody
+    // is playing on this machine.
     const HttpTestServer other([](const auto&) { return HttpTestServer::Response(); });
     Marrowvale::BuildSettings settings = Marrowvale::BuildSettings::Current();
     settings.replayUrl = other.Url("/replay");
@@ -38,7 +40,7 @@ TEST(Program, ServesAllWindowsOfAMachine) {
                                         home / "tennis",
                                         "--game",
                                         "--size",
-                                        "108x234"};  // is soon drawn
+                                        "108x234"};  // small, so that it is drawn fast
     std::optional<ChildProcess> first(game);
     ASSERT_TRUE(waitFor(ports));
     const ChildProcess second(game);

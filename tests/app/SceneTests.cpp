@@ -24,7 +24,7 @@
 namespace App {
 namespace {
 
-// A scene without a display, whose time passes as fast as it can.
+// Runs a scene without a display, as fast as possible.
 class SceneTest : public testing::Test {
 protected:
     SceneTest() {
@@ -32,7 +32,7 @@ protected:
         engine.application.dataPath = device.path;
     }
 
-    // With its match running.
+    // Opens a scene and waits until its match is running.
     template <class Scene>
     Scene& Open(const SceneOptions& options) {
         Scene& scene = engine.scenes.Create("Scene").Add<Scene>(options);
@@ -43,7 +43,7 @@ protected:
         EXPECT_TRUE(hasBegun) << "no match begins";
         return scene;
     }
-    // Files are read meanwhile, which takes real time.
+    // Runs frames until `find` returns something. Sleeps in between, because loading files takes real time.
     template <class Find>
     auto WaitFor(Find find) {
         for (int i = 0; i < 60'000 && !find(); ++i) {
@@ -84,8 +84,8 @@ protected:
     TestFrames frames;
 };
 
-// The finger touches the window, the match is played over the network, bears with a lost connection, and can
-// be watched again.
+// The scripted finger plays a match over the network. The match survives a lost connection, and can be watched again
+// afterwards.
 TEST_F(SceneTest, AFingerPlaysAMatchThatCanBeSeenAgain) {
     auto& match = Open<Marrowvale::OnlineManager>({.seed = 5, .isScripted = true, .pointsToWin = 1});
     PassUntil([] { return false; }, 3);
@@ -115,7 +115,7 @@ TEST_F(SceneTest, APlayerFindsHisOpponentOnTheScreenOfTheGame) {
     EXPECT_TRUE(PassUntil([&] { return Score(scene) != std::pair(0, 0); }, 300));
 }
 
-// "+20", or by how much he has missed, is read after each of his strokes, whenever frames and steps come.
+// Each stroke shows a message, such as "+20" or the distance by which it missed, even if frame times are uneven.
 TEST_F(SceneTest, AFingerPlaysATargetGameToItsScore) {
     const auto& game = Open<Marrowvale::BullseyeManager>({.seed = 5, .isScripted = true});
     if (!frames.uneven) frames.uneven.emplace();
@@ -165,7 +165,7 @@ TEST_F(SceneTest, ADeveloperChangesTheCameraWithTheSpaceKey) {
     const auto eye = [&] {
         return Marrowvale::ServiceOf<Gameplay::CourtView>(engine).camera->Object().transform.Position();
     };
-    PassUntil([] { return false; }, 6);  // until both players stand
+    PassUntil([] { return false; }, 6);  // until both players stand still
     const Platform::Vector3 before = eye();
     Press(Platform::InputEvent::Kind::KeyDown, Platform::Key::Space);
     PassFrame();

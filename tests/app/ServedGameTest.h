@@ -7,7 +7,8 @@
 
 namespace App {
 
-// Up to two windows that play on servers which go on whatever happens to a window.
+// Runs the game in one or two windows. The back-end and the match server keep running when a window is closed or
+// restarted.
 class ServedGameTest : public GameTest {
 protected:
     explicit ServedGameTest(HomeServers::Settings settings) : servers(Complete(std::move(settings))) {
@@ -23,12 +24,13 @@ protected:
         options.knowsHowToPlay = knowsHowToPlay;
         window.Open(options);
     }
-    // Of somebody with a device of his own.
+    // Opens the second window, for another player on another device.
     void OpenOther() {
         other = std::make_unique<GameWindow>();
         Enter(*other);
     }
-    // Of somebody whose game was killed, if it was open before. This window stands still while he plays.
+    // Opens the second window, or opens it again on the same device as if the game had been killed there. The first
+    // window stands still while the test waits in the second one.
     void BeginOtherAnew(bool knowsHowToPlay = true) {
         other = std::make_unique<GameWindow>(other ? other->device : std::make_shared<TemporaryFolder>());
         other->meanwhile = onlyServers;
@@ -44,17 +46,18 @@ protected:
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See() << "or\n" << other->See();
         return isSeen;
     }
-    // Until its buttons, which come a little later to one of them, take touches.
+    // Waits until both players see the result of their match and can touch its buttons, which one of them gets a little
+    // later.
     bool PassUntilBothHaveTheirResult(double seconds) {
         if (!PassUntilBothSee("continueButton", seconds)) return false;
         Pass(1);
         return true;
     }
-    // The match that the two have agreed on, up to its result.
+    // Waits until the two players have played the match that they agreed on, and both see the result.
     bool PassUntilBothHavePlayed() {
         return PassUntilBothSee("Starts in", 60) && PassUntilMatchHasEnded() && PassUntilBothHaveTheirResult(10);
     }
-    // With another name, and changed by the function.
+    // Saves a copy of a replay under another name, after the function has changed its match data.
     void CopyReplay(const std::string& name, const std::string& copy,
                     const std::function<void(Gameplay::BasicMatchInfo&)>& change) const {
         using namespace Gameplay::ReplaySerializerUtil;
@@ -69,7 +72,7 @@ protected:
 
     HomeServers servers;
     std::unique_ptr<GameWindow> other;
-    // For one of the windows while nothing is seen in the other.
+    // Assign this to a window's `meanwhile` to keep the servers running while the other window stands still.
     const std::function<void(double seconds)> onlyServers = [this](double seconds) { servers.Pass(seconds); };
 
 private:

@@ -22,7 +22,7 @@ namespace {
 
 using Backend::MatchRecord;
 
-// A whole match server in this process, whose time the test turns.
+// A complete match server in this process. The test controls its time.
 class TestHost {
 public:
     TestHost(const ServerDefines& settings, const Cluster::JoinCluster& join, const std::filesystem::path& cache,
@@ -71,7 +71,7 @@ protected:
         settings.UseBackend(backend->HttpPort(), "secret");
         return *servers.emplace_back(std::make_unique<TestHost>(settings, join, folder / "cache", shipped));
     }
-    // Turns all servers until it comes true; false when it does not.
+    // Runs all servers until the condition is true. Returns false if that takes too long.
     bool PassUntil(const std::function<bool()>& condition) {
         const auto frame = [this] {
             for (const auto& server : servers) server->Frame();
@@ -79,7 +79,8 @@ protected:
         };
         return PassFramesUntil(frame, condition);
     }
-    // Matches between bots, all asked for at once. Those that could not be made have no id.
+    // Creates this many matches between bots at the same time. Returns an empty id for each match that couldn't be
+    // created.
     std::vector<std::string> CreateMatches(int count) {
         using Backend::Contestant;
         std::vector<std::future<boost::json::object>> answers;
@@ -103,7 +104,7 @@ protected:
                                    const std::lock_guard lock(mutex);
                                    logged.push_back(event.messageTemplate + event.exception);
                                }};
-    std::atomic<TimeSpan> lead{};  // of the back-end's clock
+    std::atomic<TimeSpan> lead{};  // offset of the back-end's clock
     TemporaryFolder folder;
     std::filesystem::path shipped = Platform::Application().shippedPath;
     ServerDefines settings = ServerDefines::FromEnvironment([](const char*) -> const char* { return nullptr; });
@@ -137,7 +138,8 @@ TEST_F(ServerHostTest, FinishesItsMatchesOrCallsThemOffBeforeItEnds) {
     StartBackend(join);
     const auto startWithMatch = [&] {
         servers.clear();
-        StartServer("g", join).secondsOfFrame = 0.0;  // or the match may be over before the back-end has answered
+        // Stop the server's clock, because the match could end before the back-end has answered.
+        StartServer("g", join).secondsOfFrame = 0.0;
         std::string matchId;
         EXPECT_TRUE(PassUntil([&] {
             matchId = CreateMatches(1).front();
@@ -177,7 +179,7 @@ TEST_F(ServerHostTest, LearnsOfCardsThatAnotherBackEndBrings) {
         PassUntil([&] { return servers[0]->manager->Host()->Configs().ItemsConfig.Items().contains("racket-new"); }));
 }
 
-// It would ask for the new files within a minute.
+// The server asks for new files only once a minute, which would be too late for this match.
 TEST_F(ServerHostTest, LearnsAtOnceOfACardThatAMatchIsPlayedWith) {
     const Backend::Assets assets;
     const auto join = JoinInProcess();
@@ -208,7 +210,7 @@ TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
     } cases[] = {
         {"gameplayparametersassetbundle", truncate, "The essential bundle {Bundle} is missing or damaged"},
         {"tenniscourtsassetbundle", takeAway, "The essential bundle {Bundle} is missing or damaged"},
-        // Whole, but with nothing of what is wanted.
+        // An intact bundle, but with other contents.
         {"gameplayparametersassetbundle",
          [&](const auto& file) { Platform::WriteFile(file, Platform::ReadFile(pathOf("emojiassetbundle"))); },
          "Crash:: {error}\n{stackTrace}"},
@@ -261,8 +263,8 @@ TEST_P(ServersOfAClusterTest, ShareItsMatches) {
     const auto join = StartCluster();
     StartBackend(join);
     for (const char* id : {"a", "b"}) StartServer(id, join);
-    // The emptiest takes the next match: the second is left alone with them until the first, which may have been there
-    // earlier, has ended those that it was given meanwhile.
+    // Each match goes to the emptiest server. The servers may start at different times, and the one that is still busy
+    // with its first matches gets no new ones. So create matches until both servers have had some.
     std::set<std::string> usedServers;
     EXPECT_TRUE(PassUntil([&] {
         usedServers.clear();

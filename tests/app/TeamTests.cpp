@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char* Cannon = "racket-cannon";
 
-// Somebody who looks after his cards, on the hub's page of his team.
+// Tests the hub's Team page, where players equip and upgrade their cards.
 class TeamTest : public ServedGameTest {
 public:
     TeamTest() : ServedGameTest({}) {}
@@ -27,7 +27,7 @@ public:
         ASSERT_TRUE(PassUntilInHub());
         Pass(1);
     }
-    // Two rackets with copies for upgrades, and some money.
+    // Gives the player two rackets with copies for upgrades, 60 gems, and this many coins.
     void Own(int coins) {
         Backend::RunScript(engine.application.dataPath / "servers",
                            "UPDATE players SET softCurrency = " + std::to_string(coins) +
@@ -47,10 +47,10 @@ public:
             Pass(0.8);
         }
     }
-    // One frame later the game knows of it.
+    // Taps the element within two frames.
     void TapQuickly(const char* element) {
         const auto* found = Marrowvale::UI::FindOnScreens(engine, element);
-        if (!found) return;  // what it has led to is in its place already
+        if (!found) return;  // the next screen has already replaced it
         const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
         PointAt(point, Platform::InputEvent::Kind::PointerDown);
         PassFrame();
@@ -61,13 +61,13 @@ public:
     int Level(const char* card) { return Caches().PlayerInventoryCache.GetPlayerItemInfo(card)->Level; }
     int Power() { return Caches().PlayerInventoryCache.ActiveDeck().GetDeckPower(Services().attributes); }
     const Marrowvale::ScreenServices& Services() { return game->Initializer()->Screens()->services; }
-    // Some days have promotions.
+    // The prices depend on the day, because some days have promotions.
     int UpgradePrice() { return Marrowvale::UpgradeOffer::Of(Services(), Cannon).price; }
     int StringPrice() {
         const char* rookie = Metagame::ItemConfigCollection::RookieStringId;
         return Marrowvale::PriceNow(Services(), Marrowvale::GetConsumablesInfo(Services(), rookie).front());
     }
-    // Of so many coins and 60 gems, of which one stands in for ten coins.
+    // Expects that a player with this many coins and 60 gems has paid this price. One gem replaces ten missing coins.
     void ExpectPaid(int coins, int price) {
         EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), std::max(0, coins - price));
         EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 60 - std::max(0, price - coins + 9) / 10);
@@ -92,7 +92,7 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
     EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedRacquet()->ItemId, Cannon);
     EXPECT_FALSE(Caches().PlayerInventoryCache.GetPlayerItemInfo(Cannon)->IsNew);
 
-    // He has the coins for one upgrade, but not for two.
+    // The player has enough coins for one upgrade, but not for two.
     int price = UpgradePrice();
     Press({"Cannon", "upgradeButton"});
     EXPECT_EQ(Level(Cannon), 1);
@@ -128,7 +128,7 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
 
 TEST_F(TeamTest, GetsAnotherNameFromWhoTypesAtOnce) {
     Press({"Team", "changeDeckName"});
-    Type("Aces");  // the old one is selected
+    Type("Aces");  // replaces the old name, which is selected
     Press({"confirmButton"});
     EXPECT_TRUE(PassUntilSeen("[Aces]", 5));
 }
@@ -143,7 +143,7 @@ TEST_F(TeamTest, ReadsWhereToGetTheCardsOfAnArena) {
     EXPECT_TRUE(Sees("[From 500 trophies]")) << See();
 }
 
-// Wristbands and the like have no card on the page: they are reached over the rackets.
+// Wristbands and some other cards aren't on the Team page. The player finds them through the rackets.
 TEST_F(TeamTest, ReachesTheCardsOfEveryType) {
     const std::string wristband = "wristband-weighted";
     Backend::RunScript(engine.application.dataPath / "servers", R"(
@@ -156,14 +156,14 @@ TEST_F(TeamTest, ReachesTheCardsOfEveryType) {
     Pass(1);
     EXPECT_TRUE(Sees("Wristbands")) << See();
     Look("team-wristbands");
-    Press({"Plain", "rightButton", "equipButton"});  // he has looked at both
+    Press({"Plain", "rightButton", "equipButton"});  // opens one wristband, then the next
     StartAgain();
     EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedItem(Metagame::ItemType::Wristband)->ItemId, wristband);
     EXPECT_FALSE(Caches().PlayerInventoryCache.GetPlayerItemInfo(wristband)->IsNew);
 }
 
-// He taps twice, and his game ends while the back-end still hears of the first tap: he has paid and got it once, or
-// neither.
+// The player taps twice, and the game restarts while the back-end is still handling the first tap. The player must then
+// have paid once and got the card, or neither.
 TEST_F(TeamTest, PaysOnceHoweverItEnds) {
     struct Purchase {
         int coins;
@@ -193,7 +193,7 @@ TEST_F(TeamTest, PaysOnceHoweverItEnds) {
     }
 }
 
-// What he has put together is seen on the court, and plays there as his cards say.
+// The equipped cards are visible on the court, and the player has their attributes in the match.
 TEST_F(TeamTest, PlaysWithTheCardsThatHeHasEquipped) {
     Backend::RunScript(engine.application.dataPath / "servers", R"(
         UPDATE players SET inventory = json_patch(inventory, '{"skins": ["skin-alma-night"], "items": {

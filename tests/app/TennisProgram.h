@@ -4,7 +4,7 @@
 
 namespace App {
 
-// The program that players start, beside the tests that were built with it.
+// Returns the path of the game's executable, which was built together with this test.
 inline std::filesystem::path TennisProgram() {
     return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../src/tennis";
 }

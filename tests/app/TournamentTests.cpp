@@ -22,7 +22,7 @@ namespace {
 using namespace Marrowvale;
 using namespace std::chrono_literals;
 
-// Somebody who plays in the tournament of a week that passes when the test says so.
+// The player takes part in a weekly tournament, and the test controls the date.
 class TournamentTest : public ServedGameTest {
 protected:
     explicit TournamentTest(std::chrono::milliseconds patience = 0ms)
@@ -33,7 +33,7 @@ protected:
         };
     }
 
-    // On the servers. The game learns of it when it begins anew.
+    // Sets the date on the servers. The game gets it when it restarts.
     static void GoTo(std::chrono::weekday day, std::chrono::hours hour, int weeksAhead = 0) {
         using namespace std::chrono;
         static const auto today = floor<days>(DeviceUtcNow());
@@ -98,7 +98,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     WordsFinger(*this).TryOnAllSizes("the bracket");
     EXPECT_EQ(Coins(), 8950);
 
-    // He looks at his teams, and at somebody who plays against him.
+    // The player opens their teams, and then an opponent's scorecard.
     Touch(*The<UITournamentView>().deck);
     ASSERT_TRUE(PassUntilSeen("Edit teams", 5));
     Pass(1);
@@ -131,7 +131,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     Pass(2);
     Look("tournament-6-climbed");
 
-    // He goes on to win all that there is, and waits at his bracket for the result, which comes by itself.
+    // Give the player the best result, and wait at the bracket until the end of the round is shown automatically.
     Backend::RunScript(engine.application.dataPath / "servers", Best);
     GoTo(std::chrono::Friday, 13h);
     ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 240));
@@ -173,14 +173,14 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_TRUE(PassUntil([&] { return Coins() > coins; }, 10));
     Pass(0.7);
     Look("tournament-11-claims");
-    // Coins that something else keeps from landing keep nobody here.
+    // The screen must close even if something interrupts the animation of the coins.
     game->Initializer()->Caches()->PlayerCache.ClearReservedHardCurrency();
     Touch(*The<UITournamentRewardView>().claim);
     ASSERT_TRUE(PassUntil([&] { return !Sees("TournamentRewardView"); }, 10)) << See();
     EXPECT_EQ(Coins(), coins + 3000);
     EXPECT_FALSE(Cache().HasPendingTransition());
 
-    // What he has claimed on another device meanwhile lets him go, and is not given twice.
+    // If the prize was already claimed on another device, the screen closes and the player gets nothing more.
     ASSERT_NO_FATAL_FAILURE(ComeBack("UPDATE tournamentEntries SET isClaimed = 0"));
     if (!Sees("CHAMPION!")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
@@ -201,7 +201,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
 }
 
-// The first of two rounds before the final.
+// The player advances from the first of two rounds before the final.
 TEST_F(TournamentTest, TellsWhoIsThroughARoundThatThereIsAnother) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000", std::chrono::Monday));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
@@ -238,13 +238,13 @@ TEST_F(TournamentTest, ShowsWhatTheOthersHavePlayedMeanwhile) {
     Touch(*The<UIEventsView>().tournamentCard);
     EXPECT_TRUE(PassUntil([&] { return points() > before; }, 10)) << before;
 
-    // A computer may sleep for longer than the tournament lasts.
+    // A computer may sleep until the tournament is over.
     GoTo(std::chrono::Monday, 2h, 2);
     BreakLine();
     EXPECT_TRUE(PassUntil([this] { return !Sees("TournamentView"); }, 30)) << See();
 }
 
-// Who lacks coins pays with gems; who then never plays is out.
+// The player lacks coins and pays the entry fee with gems. The player then plays no match, and is eliminated.
 TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 40, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("BuyCoinsPopUpView", 10));
@@ -263,7 +263,7 @@ TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
     Pass(1);
     EXPECT_FALSE(Cache().HasPendingTransition()) << "it is told once";
 
-    // He looks at a rival who plays the final now.
+    // The player looks at an opponent who is in the final.
     const std::string best = Cache().SignedTournament()->LastBracket()->Players.front().Id;
     Backend::RunScript(engine.application.dataPath / "servers",
                        "INSERT INTO tournamentEntries SELECT tournament, 2, '" + best +
@@ -277,7 +277,7 @@ TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
     EXPECT_FALSE(cards.back()->soonTag->IsActive()) << See();
 }
 
-// Another try costs gems, and takes the place of the worst match.
+// Another try costs gems and replaces the player's worst match.
 TEST_F(TournamentTest, SellsAnotherMatchToWhoHasPlayedAll) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
@@ -297,7 +297,7 @@ TEST_F(TournamentTest, SellsAnotherMatchToWhoHasPlayedAll) {
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
 }
 
-// Nobody else plays in it.
+// Keeps the player waiting, because nobody else takes part and a bot joins only after an hour.
 class LongTournamentSearchTest : public TournamentTest {
 protected:
     LongTournamentSearchTest() : TournamentTest(1h) {}

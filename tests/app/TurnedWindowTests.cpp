@@ -19,13 +19,14 @@ void Resize(const Platform::Engine& engine, const Size& size) {
 
 class TurnedWindowTest : public ServedGameTest {
 protected:
-    // On a Thursday, when of all countdowns that of the target event alone tells seconds.
+    // Sets the clock to a Thursday, when only the countdown of the Bullseye event shows seconds.
     TurnedWindowTest()
         : ServedGameTest({.patience = std::chrono::hours(1),
                           .clock = [lead = LeadToNoon(3)] { return Marrowvale::DeviceUtcNow() + lead; }}) {}
 
     using Seen = std::map<std::string, Appearance>;
-    // Screens turn while they are open, and pages while another one is seen.
+    // Opens every screen, resizes the window, and returns what each screen looks like afterwards. For a page of the
+    // hub, the window is resized while another page is open.
     Seen SeeEveryScreen(const Size& atFirst, const Size& then) {
         Resize(engine, atFirst);
         Restart();
@@ -65,7 +66,8 @@ TEST_F(TurnedWindowTest, LooksAsIfOpenedInThatShape) {
     EXPECT_GT(elements, 5000u);
 }
 
-// What is seen of the same match some seconds after its beginning.
+// Starts a match that is the same each time, resizes the window after a second, and returns what the match looks like
+// five seconds later.
 Appearance SeeMatch(const Size& atFirst, const Size& then) {
     const TemporaryFolder device;
     auto* clock = new Platform::ManualClock;

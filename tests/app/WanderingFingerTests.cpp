@@ -23,12 +23,12 @@ namespace {
 using Platform::InputEvent;
 using Platform::Vector2;
 
-// Who has the device. The scripts change what the back-end knows of him.
+// A kind of player. SQL scripts give them a suitable account.
 struct Owner {
     const char* who;
-    const char* player = "";  // what is set in his row
-    const char* state = "";   // in tools/states/
-    bool isNew = false;       // to tennis
+    const char* player = "";  // columns to set in the player's row
+    const char* state = "";   // script in tools/states/
+    bool isNew = false;       // has to play the tutorial first
 };
 constexpr Owner Owners[] = {
     {"somebody new"},
@@ -38,15 +38,15 @@ constexpr Owner Owners[] = {
     {"a beginner", "", "", true}};
 constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};
 
-// Touches whatever it sees, most of all what it has touched least, and presses the back key now and then. Each seed has
-// another owner, device and day; every sixth one plays on a Sunday into the night.
+// Touches random elements on the screen, preferably those that it has touched least, and sometimes presses the back
+// key. Each seed has another player, window size and day. Every sixth seed starts on a Sunday just before midnight.
 class CuriousFinger : public GameWindow {
 public:
     explicit CuriousFinger(unsigned seed)
         : seed(static_cast<int32_t>(seed)), owner(Owners[seed % std::size(Owners)]), random(seed) {
         engine.random.seed(seed);
         std::tie(stage.width, stage.height) = Sizes[seed % std::size(Sizes)];
-        secondsOfFrame = 1.0 / 20.0;  // on a slow device
+        secondsOfFrame = 1.0 / 20.0;  // like a slow device
         isAwaited = [](auto) { return true; };
     }
 
@@ -80,7 +80,7 @@ public:
         if (testing::Test::HasFailure())
             ADD_FAILURE() << "seed " << seed << ", " << owner.who << ", touched" << way << "\nin\n" << See();
     }
-    // By the names of their templates.
+    // Returns the names of all views that have been on the screen.
     const std::set<std::string>& SeenScreens() const { return seen; }
 
 private:
@@ -104,7 +104,8 @@ private:
         ASSERT_TRUE(PassUntilInHub());
     }
 
-    // Matches take their time, and go on without others and unseen.
+    // Waits until the next touch. That takes longer during a match, which draws only a few frames and doesn't wait for
+    // background work.
     void Wait() {
         isLoading = !IsAtWork();
         framesForAPicture = isLoading ? 1 : 30;
@@ -115,7 +116,7 @@ private:
             if (view->Object().IsActiveInHierarchy()) seen.insert(view->Object().name);
         }
     }
-    // To the pages that it finds too seldom by itself.
+    // Opens a page of the hub that the finger rarely finds by chance.
     void TurnPage() {
         using enum Marrowvale::HubTab;
         static constexpr Marrowvale::HubTab Pages[] = {LineUp, Events, Shop, Guild};
@@ -133,7 +134,8 @@ private:
         socklen_t size = sizeof(value);
         return getsockopt(socket, SOL_SOCKET, option, &value, &size) == 0 ? value : 0;
     }
-    // As on the way from one network to another. All goes on by itself.
+    // Breaks all connections of this process, as when a phone switches to another network. The game must recover on its
+    // own.
     void BreakLines() {
         Note("(another network)");
         constexpr int MostFiles = 500;
@@ -156,13 +158,13 @@ private:
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
         return hub && !hub->IsPresenting();
     }
-    // In a match, or on the way there.
+    // Returns whether the player is in a match or on the way there.
     bool IsAtWork() {
         constexpr size_t Few = 3;
         return !dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen()) && Targets().size() < Few;
     }
 
-    // Whatever the hub presents covers all that lies below.
+    // Checks that nothing below the topmost screen can be touched.
     void ExpectNothingBelow() {
         constexpr int Steps = 9;
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
@@ -180,11 +182,11 @@ private:
         }
     }
 
-    // The same for all rows of a list.
+    // Returns the path of an element. All rows of a list have the same path, so they count as one element.
     static std::string NameOf(const Platform::SceneObject& part) {
         return (part.Parent() ? NameOf(*part.Parent()) + "/" : "") + part.name;
     }
-    // What a finger would press there.
+    // Returns the widget that a touch at this point would press, or null if there is none.
     const Platform::Selectable* At(Vector2 point) {
         std::vector<Platform::UiHit> hits;
         Platform::Ui::Of(engine).RayCast(point, hits);
@@ -242,13 +244,14 @@ private:
     const LogListener listener{[this](const LogEvent& event) {
         if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
         const std::string message = Marrowvale::RenderMessage(event);
-        if (message.find("PC_RC_") != std::string::npos) return;  // a line that he has broken himself
+        if (message.find("PC_RC_") != std::string::npos) return;  // expected after BreakLines
         const std::scoped_lock lock(hearing);
         errors += message + "\n";
     }};
 };
 
-// By hand for longer: TENNIS_FINGER="5000 7" touches 5,000 times with seed 7, and tells which screens it has seen.
+// Set TENNIS_FINGER="5000 7" in the environment to touch 5,000 times with seed 7, and to list the screens that were
+// seen.
 TEST(CuriousFinger, FindsNoErrorAndAlwaysAWayBack) {
     int touches = 60;
     unsigned seed = 5;

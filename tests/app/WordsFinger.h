@@ -12,7 +12,8 @@
 
 namespace App {
 
-// A finger on the words of every button that is seen: people touch these, not the middle of its cell.
+// Touches the text on every visible button and checks that the button reacts. Players aim at the text, which isn't
+// always in the middle of the button.
 class WordsFinger {
 public:
     static constexpr const auto& Sizes = WordsReader::Sizes;
@@ -22,7 +23,7 @@ public:
     void Resize(const std::pair<int, int>& size) {
         Platform::Stage::Of(window.engine)->screen.Set(size.first, size.second, Platform::Screen::UsualDpi);
     }
-    // On a phone, a tablet and a desktop.
+    // Tests all buttons at the sizes of a phone, a tablet and a desktop window.
     void TryOnAllSizes(const std::string& screen) {
         const Platform::Screen& own = Platform::Stage::Of(window.engine)->screen;
         const std::pair before{own.Width(), own.Height()};
@@ -55,12 +56,13 @@ public:
         buttons += isFelt.size();
     }
 
-    size_t buttons = 0;  // that were tried
+    size_t buttons = 0;  // number of buttons tested
 
 private:
     using Kind = Platform::InputEvent::Kind;
 
-    // Whether the player sees the place within what holds it.
+    // Returns whether the element is visible at this point: no group around it is transparent, and no mask cuts it off
+    // there.
     static bool IsSeen(const Platform::RectTransform& element, Platform::Vector2 point) {
         for (const Platform::RectTransform* at = &element; at; at = at->Parent()) {
             const auto* group = at->Object().Get<Platform::CanvasGroup>();
@@ -73,14 +75,15 @@ private:
     }
     void PressAll() {
         std::map<std::string, bool> felt;
-        // A list that is filled anew in this very moment lets go of its fingers.
+        // Try up to three times, because a list that is being refilled at this moment cancels the touches on it.
         for (int attempt = 0; attempt < 3; ++attempt) {
             felt = Press();
             if (std::ranges::all_of(felt, [](const auto& button) { return button.second; })) break;
         }
         for (const auto& [button, isPressed] : felt) isFelt[button] |= isPressed;
     }
-    // The words of all buttons that are seen, each with a finger of its own, and lets none go on them.
+    // Presses the text of each visible button with a separate finger, then cancels all touches so that nothing is
+    // clicked. Returns whether each button reacted.
     std::map<std::string, bool> Press() {
         Platform::Stage& stage = *Platform::Stage::Of(window.engine);
         const Platform::Rect whole{0.0f, 0.0f, static_cast<float>(stage.screen.Width()),

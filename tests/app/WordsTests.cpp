@@ -7,7 +7,7 @@
 namespace App {
 namespace {
 
-// Whoever runs the game writes letters, and gives a lot at a time.
+// The operator of the game sends long letters with large gifts.
 struct LongLetters {
     LongLetters() {
         const std::string text =
@@ -44,7 +44,8 @@ TEST_P(WordsTest, HaveRoomAndAreThePlayersOwn) {
     for (const auto& [width, height] : WordsReader::Sizes) {
         Platform::Stage::Of(engine)->screen.Set(width, height, Platform::Screen::UsualDpi);
         VisitEveryScreen(*this, [&, width = width](const std::string& screen) {
-            // Without what they are about they show their templates. The gallery is for developers.
+            // Without arguments, these screens show the example texts of their templates. CardGallery is only for
+            // developers.
             static const std::set<std::string> Empty{"CardGallery", "DoubleLossOffer",  "ShopBuyCard",
                                                      "UpgradeCard", "TournamentNotice", "TournamentTryAgain"};
             if (Empty.contains(screen)) return;
