@@ -42,7 +42,7 @@ protected:
 
 // The first device is told when the player continues on the second one. A gift that was claimed on one device can't be
 // claimed on the other.
-TEST_F(AccountTest, IsTakenOverWithItsGifts) {
+TEST_F(AccountTest, AccountCanMoveToAnotherDevice) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     // The game doesn't offer to sign in on a friend's server.
@@ -93,7 +93,7 @@ TEST_F(AccountTest, IsTakenOverWithItsGifts) {
     Look("account-4-inbox");
 }
 
-TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
+TEST_F(AccountTest, CodeCanBeRedeemedOnce) {
     Platform::WriteFile(engine.application.dataPath / "servers/codes.json",
                         R"({"SUMMER": {"hardCurrency": 25}, "AUTUMN": {"hardCurrency": 5}})");
     Enter(*this);
@@ -177,7 +177,7 @@ protected:
     }
 };
 
-TEST_F(AnnouncementTest, IsMadeOnceADayInAnyLanguage) {
+TEST_F(AnnouncementTest, AnnouncementAppearsOnceADay) {
     EXPECT_TRUE(IsAnnounced("Rain stops play today.")) << See();
     Look("announcement");
     EXPECT_FALSE(IsAnnounced("InboxPopupView"));

@@ -87,7 +87,7 @@ std::shared_ptr<Platform::FolderLock> HoldDownload(const GameWindow& window, con
     return Gameplay::BundleCache(folder / Gameplay::AssetBundleCollection::DefaultPath).TryLock({.Name = bundle});
 }
 
-TEST_F(ArenaTest, IsOpenAtOnceThoughItHasStillToCome) {
+TEST_F(ArenaTest, WinnerUnlocksAnArenaBeforeItIsDownloaded) {
     ASSERT_NO_FATAL_FAILURE(BothBegin(
         R"(softCurrency = 9000, trophies = 990, maxTrophies = 990, tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}}')"));
     auto downloads = std::pair(HoldDownload(*this, "canyonarena"), HoldDownload(*other, "canyonarena"));
@@ -125,7 +125,7 @@ TEST_F(ArenaTest, IsOpenAtOnceThoughItHasStillToCome) {
     winner.Look("arena-4-search");
 }
 
-TEST_F(ArenaTest, ThatComesLateLeavesAReplayItsCourt) {
+TEST_F(ArenaTest, ArenaDownloadDoesNotInterruptAReplay) {
     ASSERT_NO_FATAL_FAILURE(BothBegin(
         R"(softCurrency = 9000, trophies = 990, maxTrophies = 990, tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}}')"));
     auto download = HoldDownload(*this, "canyonarena");
@@ -189,7 +189,7 @@ protected:
     std::string own;
 };
 
-TEST_F(SharedMatchTest, ComesAfterTheOneThatIsShown) {
+TEST_F(SharedMatchTest, SharedReplaysPlayOneAfterAnother) {
     Follow("Tour2");
     Pass(1);
     Follow("Tour3");
@@ -235,7 +235,7 @@ private:
     HttpTestServer server{[this](const auto& request) { return Answer(request); }};
 };
 
-TEST_F(SharedMatchTest, ComesAfterHisOwnWhenItIsSlower) {
+TEST_F(SharedMatchTest, SlowSharedReplayStartsAfterTheCurrentOne) {
     SlowLine line(*this, replays);
     const auto touchOwn = [this] {
         Hub().PresentViewController(
@@ -268,7 +268,7 @@ TEST_F(SharedMatchTest, ComesAfterHisOwnWhenItIsSlower) {
     ASSERT_TRUE(PassUntilInHub());
 }
 
-TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
+TEST_F(SharedMatchTest, SharedReplayStartsAfterABrokenLink) {
     SlowLine line(*this, replays);
     Follow("gone");
     Pass(0.5);
@@ -279,7 +279,7 @@ TEST_F(SharedMatchTest, ComesThoughTheLinkBeforeLedNowhere) {
     ExpectMatchIn("OldTown");
 }
 
-TEST_F(SharedMatchTest, IsRefusedWhenItWasPlayedByOtherRules) {
+TEST_F(SharedMatchTest, ReplayOfAnotherVersionIsRefused) {
     std::string replay = Platform::ReadFile(replays / (own + ".dkr"));
     constexpr size_t Version = 2;  // offset of the version, which follows its length
     replay.at(Version) = '0';
@@ -288,7 +288,7 @@ TEST_F(SharedMatchTest, IsRefusedWhenItWasPlayedByOtherRules) {
     EXPECT_TRUE(PassUntilSeen("played in another version of the game", 10)) << See();
 }
 
-TEST_F(SharedMatchTest, IsReportedWhenItCannotBeShown) {
+TEST_F(SharedMatchTest, BrokenReplayIsReported) {
     const HeardReports reports;
     CopyReplay(own, "broken", [](auto& match) { match.profiles.pop_back(); });
     Follow("broken");
@@ -321,7 +321,7 @@ protected:
     }
 };
 
-TEST_F(ReplacedArenaTest, LetsEverybodyGoOn) {
+TEST_F(ReplacedArenaTest, PlayersContinueWhenTheirArenaIsReplaced) {
     ASSERT_NO_FATAL_FAILURE(BothBegin(
         R"(softCurrency = 9000, trophies = 3500, maxTrophies = 3500,
            tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}, "Tour4": {}, "Tour5": {}, "Tour7": {}}')"));

@@ -134,19 +134,19 @@ protected:
     const LogListener listener{LogLevel::Warning, [this](const LogEvent&) { ++logged; }};
 };
 
-TEST_F(AttackTest, AFrozenBackEnd) {
+TEST_F(AttackTest, MatchesSurviveAFrozenBackEnd) {
     BearIt([&] { backend->Freeze(); }, [&] { backend->Thaw(); }, Result::HasToWait);
 }
 
-TEST_F(AttackTest, ALostNatsServer) {
+TEST_F(AttackTest, MatchesSurviveALostNatsServer) {
     BearIt([&] { servers.KillNats(); }, [&] { servers.StartNats(); }, Result::HasToWait);
 }
 
-TEST_F(AttackTest, AFullDisk) {
+TEST_F(AttackTest, MatchesSurviveAFullDisk) {
     BearIt([&] { backend->FillDisk(); }, [&] { backend->FreeDisk(); }, Result::HasToWait);
 }
 
-TEST_F(AttackTest, SilentConnections) {
+TEST_F(AttackTest, MatchesSurviveManySilentConnections) {
     using boost::asio::ip::tcp;
     const rlimit files{4096, 4096};
     setrlimit(RLIMIT_NOFILE, &files);
@@ -166,7 +166,7 @@ TEST_F(AttackTest, SilentConnections) {
     BearIt(connect, letOneIn, Result::ComesAtOnce);
 }
 
-TEST_F(AttackTest, APlayerWhoSendsNonsense) {
+TEST_F(AttackTest, MatchesSurviveAFloodOfInvalidInputs) {
     const object match = CreateMatch(false);
     IdlePlayer victim(engine, match, 0), attacker(engine, match, 1);
     ASSERT_TRUE(PassUntil([&] { return victim.hasStarted && attacker.hasStarted; }));

@@ -149,7 +149,7 @@ protected:
     }
 };
 
-TEST_F(BrokenLineTest, KeepsNobodyFromHisMatch) {
+TEST_F(BrokenLineTest, MatchContinuesAfterALostConnection) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -163,7 +163,7 @@ TEST_F(BrokenLineTest, KeepsNobodyFromHisMatch) {
 }
 
 // Without this message, the player would be left in a hub that doesn't react.
-TEST_F(BrokenLineTest, IsToldToWhoDoesNotReachHisMatch) {
+TEST_F(BrokenLineTest, PlayerIsToldWhenTheServersAreUnreachable) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -179,7 +179,7 @@ TEST_F(BrokenLineTest, IsToldToWhoDoesNotReachHisMatch) {
 }
 
 // The player returns to the game before it has reconnected to the back-end.
-TEST_F(BrokenLineTest, LetsWhoLooksAwayForAMomentIntoHisMatch) {
+TEST_F(BrokenLineTest, MatchStartsAfterAShortPause) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -192,7 +192,7 @@ TEST_F(BrokenLineTest, LetsWhoLooksAwayForAMomentIntoHisMatch) {
     EXPECT_TRUE(PassUntilLoaded() && Sees("MatchView")) << See();
 }
 
-TEST_F(BrokenLineTest, LetsWhoHasLostHisMatchBackToTheHub) {
+TEST_F(BrokenLineTest, PlayerCanLeaveAnUnreachableMatch) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -209,7 +209,7 @@ TEST_F(BrokenLineTest, LetsWhoHasLostHisMatchBackToTheHub) {
     EXPECT_TRUE(PassUntil(knowsWhatItCost, 10));
 }
 
-TEST_F(BrokenLineTest, KeepsNobodyFromTheCoinsOfAVideo) {
+TEST_F(BrokenLineTest, VideoIsRewardedAfterALostConnection) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -231,7 +231,7 @@ protected:
     MissedMatchTest() : BrokenLineTest({.clock = [now = DeviceUtcNow()] { return now; }}) {}
 };
 
-TEST_F(MissedMatchTest, TellsHowLongHeHasToWaitForTheNext) {
+TEST_F(MissedMatchTest, PlayerIsToldHowLongToWaitForTheNextMatch) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -265,7 +265,7 @@ protected:
     }
 };
 
-TEST_F(BrokenLineOfTournamentTest, KeepsNobodyFromHisMatch) {
+TEST_F(BrokenLineOfTournamentTest, TournamentMatchContinuesAfterALostConnection) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     ASSERT_NO_FATAL_FAILURE(
@@ -309,7 +309,7 @@ protected:
     }
 };
 
-TEST_F(BrokenLineOfFriendTest, KeepsNobodyFromARematch) {
+TEST_F(BrokenLineOfFriendTest, RematchContinuesAfterALostConnection) {
     Enter(*this);
     OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());

@@ -33,7 +33,7 @@ protected:
 };
 
 // A second tap so soon after the first isn't meant to buy another pack.
-TEST_F(CardTest, AStringIsSoldOnceForADoubleTap) {
+TEST_F(CardTest, DoubleTapBuysAStringPackOnce) {
     const auto& caches = *game->Initializer()->Caches();
     const char* spring = "string-spring";
     Show(Marrowvale::ConsumableInfoRequest{.stringId = spring, .wallet = wallet, .location = "Test"});
@@ -51,7 +51,7 @@ TEST_F(CardTest, AStringIsSoldOnceForADoubleTap) {
 }
 
 // The first taps skip parts of the animation, and the last one closes it.
-TEST_F(CardTest, AnUpgradeIsCelebratedAsLongAsThePlayerLikes) {
+TEST_F(CardTest, TapsShortenTheUpgradeAnimation) {
     const Marrowvale::UpgradeItemRequest request{.itemId = "racket-feather", .level = 6, .wallet = wallet};
     Show(request);
     ASSERT_TRUE(PassUntilSeen("+", 5)) << See();

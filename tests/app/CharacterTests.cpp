@@ -49,7 +49,7 @@ protected:
     std::string Account() { return Metagame::DescribeAccount(Caches()); }
 };
 
-TEST_F(CharacterTest, IsPickedAndMadeStronger) {
+TEST_F(CharacterTest, CharacterCanBeEquippedAndUpgraded) {
     OpenCharacters();
     Look("characters");
     Tap("Bruno");
@@ -74,7 +74,7 @@ TEST_F(CharacterTest, IsPickedAndMadeStronger) {
     EXPECT_EQ(Account(), account);
 }
 
-TEST_F(CharacterTest, HoldsHerRacketInTheHubAsInMatches) {
+TEST_F(CharacterTest, CharacterHoldsTheRacketCorrectlyInTheHub) {
     Backend::RunScript(engine.application.dataPath / "servers",
                        "UPDATE players SET inventory = replace(inventory, 'character-alma', 'character-chiara')");
     StartAgain();
@@ -85,7 +85,7 @@ TEST_F(CharacterTest, HoldsHerRacketInTheHubAsInMatches) {
     EXPECT_LT(racket.transform.Position().y, figures[0]->ballSlotOnHand->transform.Position().y) << "that is a fist";
 }
 
-TEST_F(CharacterTest, IsPulledAsideForTheNextOne) {
+TEST_F(CharacterTest, SwipeEquipsTheNextCharacter) {
     OpenCharacters();
     const auto played = [this] { return Caches().PlayerInventoryCache.GetEquippedCharacter()->ItemId; };
     Swipe(-60.0f);
@@ -100,7 +100,7 @@ TEST_F(CharacterTest, IsPulledAsideForTheNextOne) {
 
 // The player gets the outfit and pays once, although the first download fails and the button is tapped too early and
 // twice.
-TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
+TEST_F(CharacterTest, OutfitIsBoughtOnceAndEquipped) {
     OpenCharacters();
     Tap("Bruno");
     Pass(1);
@@ -142,7 +142,7 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
 }
 
 // The device has none of the files for the outfit that the character wears.
-TEST_F(CharacterTest, SeesOnANewDeviceHowFarHisOutfitHasCome) {
+TEST_F(CharacterTest, FailedOutfitDownloadCanBeRetriedInTheHub) {
     const auto kept = engine.application.temporaryCachePath / "Bundles";
     std::filesystem::remove_all(kept);
     Platform::WriteFile(kept, "in the way");

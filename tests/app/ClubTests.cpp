@@ -58,7 +58,7 @@ protected:
     }
 };
 
-TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
+TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
 
     // Simulate that the social service was down when the game started.
@@ -295,7 +295,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
 }
 
 // Both requests succeed in spite of the broken connections, so the players must not see an error.
-TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
+TEST_F(ClubTest, ClubCanBeCreatedAndJoinedDespiteALostConnection) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const auto comesIn = [this](GameWindow& window, const char* popup) {
         bool wasRefused = false;
@@ -337,7 +337,7 @@ TEST_F(ClubTest, IsFoundedAndJoinedWhileTheLineBreaks) {
     }
 }
 
-TEST_F(ClubTest, ChatsWhereTheSettingsSay) {
+TEST_F(ClubTest, ChatUsesTheConfiguredServer) {
     const auto portOf = [this](const std::string& host, int port) {
         EnvironmentData environment;
         environment.NakamaServerHost = host;

@@ -38,7 +38,7 @@ protected:
 };
 
 // Checks the analytics events of a player who starts the game, plays a match and buys gems.
-TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
+TEST_F(EventLogTest, StartMatchAndPurchaseAreReported) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -71,7 +71,7 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
 
 // Starting a match doesn't report its string as newly equipped. Rejoining one does, because the player may have
 // equipped another string in the meantime.
-TEST_F(EventLogTest, TellsWhatOneIsGivenAndOffered) {
+TEST_F(EventLogTest, EquippedStringsAndOffersAreReported) {
     const auto count = [this](const char* event) { return std::ranges::count(Events(), event); };
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -93,7 +93,7 @@ TEST_F(EventLogTest, TellsWhatOneIsGivenAndOffered) {
     EXPECT_EQ(count("FreeStringsBannerShow"), 1);
 }
 
-TEST_F(EventLogTest, TellsHowALeaguesWeekHasEnded) {
+TEST_F(EventLogTest, LeagueResultIsReported) {
     isAwaited = [](auto news) { return news == Marrowvale::UIMainHubTrigger::LeagueChange; };
     Open();
     ASSERT_TRUE(PassUntilInHub());

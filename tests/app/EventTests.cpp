@@ -80,7 +80,7 @@ protected:
     }
 };
 
-TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
+TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Restart();  // as after a change of the language
@@ -135,7 +135,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
 
 // After a lost connection, a round ends as soon as the ball in the air lands. This test breaks the connection while a
 // round is announced, when there is no such ball.
-TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
+TEST_F(EventTest, BullseyeContinuesAfterALostConnection) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     const GameStateEntity& state = PlayBullseye();
     const auto standing = [&state] {
@@ -166,7 +166,7 @@ TEST_F(EventTest, TargetsGoOnWhenTheLineBreaksAtABadMoment) {
 
 // The game usually reconnects before the ball in the air lands and ends the round. If the server missed the last hit,
 // the player loses its points but gets the ball back.
-TEST_F(EventTest, TargetsTakeNoHitAwayHoweverOftenTheLineBreaks) {
+TEST_F(EventTest, LostConnectionsCostNoPointsInBullseye) {
     constexpr double Pause = 7.0;
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     const GameStateEntity& state = PlayBullseye();
@@ -188,7 +188,7 @@ TEST_F(EventTest, TargetsTakeNoHitAwayHoweverOftenTheLineBreaks) {
     EXPECT_EQ(taken, 0);
 }
 
-TEST_F(EventTest, TargetsThatAreCalledOffCostNothing) {
+TEST_F(EventTest, CancelledBullseyeGameReturnsTheTicket) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Round 1", 60));
@@ -204,7 +204,7 @@ TEST_F(EventTest, TargetsThatAreCalledOffCostNothing) {
 }
 
 // A player without tickets buys one and starts playing at once.
-TEST_F(EventTest, SellsTickets) {
+TEST_F(EventTest, PlayerWithoutTicketsCanBuyOne) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     auto& caches = ScreensOf(*this).services.caches;
     for (int i = 0; i < 3; ++i) caches.BullseyeCache.SpendTicket();
@@ -220,7 +220,7 @@ TEST_F(EventTest, SellsTickets) {
 
 // The match server can't be reached when the player returns to the game, so the player only rejoins the match by
 // tapping PLAY.
-TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
+TEST_F(EventTest, PlayButtonReturnsToARunningBullseyeGame) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
     other->Tap("Events");
@@ -246,7 +246,7 @@ TEST_F(EventTest, LeadsBackToAGameThatStillRuns) {
 }
 
 // Players who reach the court without tickets can buy them there, too.
-TEST_F(EventTest, SellsTriesOnTheCourt) {
+TEST_F(EventTest, TicketsAreAlsoSoldOnTheCourt) {
     ASSERT_NO_FATAL_FAILURE(EnterCourtWithoutTries());
     isLoading = false;
     Pass(2);
@@ -262,7 +262,7 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
     Look("tries-3-game");
 }
 
-TEST_F(EventTest, TakesItsRulesAlongWhenTheGameBeginsAnew) {
+TEST_F(EventTest, RestartClosesTheBullseyeRules) {
     ASSERT_NO_FATAL_FAILURE(EnterCourtWithoutTries());
     Touch(*All<UIBullseyeSetupView>().front()->btHelp);
     ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
@@ -275,7 +275,7 @@ protected:
     SundayTest() : ServedGameTest({.clock = [lead = LeadToNoon(6)] { return DeviceUtcNow() + lead; }}) {}
 };
 
-TEST_F(SundayTest, TellsWhoHasTicketsLeftThatTheTargetsAreOver) {
+TEST_F(SundayTest, FinishedBullseyeEventCannotBePlayed) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET bullseyeTickets = 4");
@@ -305,7 +305,7 @@ protected:
     ClosedEventsTest() : ServedGameTest({.clock = OnThursday, .assetsFolder = assets.folder.path}) {}
 };
 
-TEST_F(ClosedEventsTest, KeepTheirPlaces) {
+TEST_F(ClosedEventsTest, DisabledEventsAreShownAsComingSoon) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Tap("Events");
@@ -350,7 +350,7 @@ public:
     Metagame::BattleRequestsClient& client;
 };
 
-TEST_F(EventTest, LetsFriendsPlayEachOtherAgainAndAgain) {
+TEST_F(EventTest, FriendsCanHaveARematch) {
     Enter(*this);
     OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());

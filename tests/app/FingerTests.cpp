@@ -56,7 +56,7 @@ protected:
 };
 
 // The player has no strings left, so the game offers more things to buy.
-TEST_F(FingerTest, IsFeltOnTheWordsOfEveryButton) {
+TEST_F(FingerTest, EveryButtonReactsToATouchOnItsText) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Backend::RunScript(engine.application.dataPath / "servers",
@@ -73,7 +73,7 @@ TEST_F(FingerTest, IsFeltOnTheWordsOfEveryButton) {
     EXPECT_GT(finger.buttons, 600u);
 }
 
-TEST_F(FingerTest, MeansOneThingWhenItTapsTwice) {
+TEST_F(FingerTest, DoubleTapNeverClicksTwoButtons) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     secondsOfFrame = 0.05;
@@ -102,7 +102,7 @@ TEST_F(FingerTest, MeansOneThingWhenItTapsTwice) {
     EXPECT_GT(pressed.size(), 150u);
 }
 
-TEST_F(FingerTest, PressesBackOnlyWhereItCouldTap) {
+TEST_F(FingerTest, BackKeyWorksOnlyWhereATapWould) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     size_t fields = 0;

@@ -44,14 +44,14 @@ protected:
     const std::filesystem::path orders = engine.application.dataPath / "backend/operation.json";
 };
 
-TEST_F(BlockedStartTest, WaitsForABackendThatIsBeingMended) {
+TEST_F(BlockedStartTest, GameCanBeRetriedAfterMaintenance) {
     Order(R"({"maintenanceUntil": "2126-01-01T00:00:00Z"})");
     Open();
     SeeAndTryAgain("We're fixing the nets", "Try again", "blocked-maintenance");
 }
 
 // The back-ends of other operators write dates in different formats, or send none at all.
-TEST_F(BlockedStartTest, ReadsTheEndOfAMaintenanceInAnyUsualForm) {
+TEST_F(BlockedStartTest, MaintenanceMessageAcceptsCommonDateFormats) {
     using namespace Marrowvale;
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -75,14 +75,14 @@ TEST_F(BlockedStartTest, ReadsTheEndOfAMaintenanceInAnyUsualForm) {
     }
 }
 
-TEST_F(BlockedStartTest, AsksForANewerVersion) {
+TEST_F(BlockedStartTest, OutdatedGameAsksForAnUpdate) {
     Order(R"({"leastVersion": "99.0"})");
     Open();
     SeeAndTryAgain("Time to update!", "Update", "blocked-version");
 }
 
 // A ban also interrupts players who are in the game.
-TEST_F(BlockedStartTest, TellsOfALockedAccount) {
+TEST_F(BlockedStartTest, BannedPlayerIsTold) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     const std::string id = game->Initializer()->Caches()->PlayerCache.PublicId();
@@ -90,7 +90,7 @@ TEST_F(BlockedStartTest, TellsOfALockedAccount) {
     SeeAndTryAgain("Your account is banned", "Try again", "blocked-ban");
 }
 
-TEST_F(BlockedStartTest, LooksForTheNetworkAgain) {
+TEST_F(BlockedStartTest, GameCanBeRetriedWhenTheNetworkIsBack) {
     engine.application.network = Platform::NetworkKind::None;
     Open();
     ASSERT_TRUE(PassUntilSeen("No connection", 60));
@@ -99,7 +99,7 @@ TEST_F(BlockedStartTest, LooksForTheNetworkAgain) {
 }
 
 // The cause of the failure may be gone by the second attempt.
-TEST_F(BlockedStartTest, StartsItsMatchServerAgain) {
+TEST_F(BlockedStartTest, MatchServerIsStartedAgainOnRetry) {
     const LogListener silence;
     constexpr const char* Variables[] = {"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "TENNIS_PITAYA_METRICS_STATSD_HOST"};
     setenv(Variables[0], "true", 1);
@@ -111,7 +111,7 @@ TEST_F(BlockedStartTest, StartsItsMatchServerAgain) {
 }
 
 // A bundle may be damaged in the installed game or in an update.
-TEST_F(BlockedStartTest, ReadsADamagedBundleAgain) {
+TEST_F(BlockedStartTest, RepairedBundleIsLoadedOnRetry) {
     const auto shipped = engine.application.shippedPath;
     engine.application.shippedPath = engine.application.dataPath / "shipped";
     std::filesystem::copy(shipped, engine.application.shippedPath, std::filesystem::copy_options::recursive);
@@ -128,7 +128,7 @@ TEST_F(BlockedStartTest, ReadsADamagedBundleAgain) {
 }
 
 // The player keeps their account when they change the language, even if the old language is no longer shipped.
-TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
+TEST_F(GameTest, PlayerCanChangeTheLanguage) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     game->Initializer()->Screens()->services.preferences.SetLanguage("fr");
@@ -158,7 +158,7 @@ TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
     EXPECT_LT(countries.find("Belgien"), countries.size()) << countries;
 }
 
-TEST_F(GameTest, TakesAllScreensAlongWhenItBeginsAnew) {
+TEST_F(GameTest, RestartClosesAllScreens) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Hub().Presenter().PresentTournamentNotice();
@@ -175,7 +175,7 @@ TEST_F(GameTest, TakesAllScreensAlongWhenItBeginsAnew) {
 }
 
 // An outfit that isn't shipped with the game is downloaded when its character is about to be shown.
-TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
+TEST_F(GameTest, EquippedOutfitIsDownloaded) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     const auto& assets = Platform::Stage::Of(engine)->assets;
@@ -197,7 +197,7 @@ TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
 
 // The button changes its colour in the same frame in which the finger touches it. The next screen opens in the same
 // frame in which the finger is lifted.
-TEST_F(GameTest, AnswersAFingerWithinAFrame) {
+TEST_F(GameTest, ButtonsReactWithinAFrame) {
     using Kind = Platform::InputEvent::Kind;
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -219,7 +219,7 @@ TEST_F(GameTest, AnswersAFingerWithinAFrame) {
     touch(*All<Marrowvale::UIMainMenuView>().front()->playButton, "Looking for an opponent");
 }
 
-TEST_F(GameTest, TellsOfTheLeagueBelowTheTrophies) {
+TEST_F(GameTest, WalletTooltipShowsTheLeague) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
@@ -262,7 +262,7 @@ void AddRival(const std::filesystem::path& backend) {
         "WHERE kind = 'league' LIMIT 1");
 }
 
-TEST_F(GameTest, TellsWhatALeagueHasBrought) {
+TEST_F(GameTest, LeagueRewardAndPromotionAreShown) {
     isAwaited = [](auto news) { return news == Marrowvale::UIMainHubTrigger::LeagueChange; };
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -284,7 +284,7 @@ TEST_F(GameTest, TellsWhatALeagueHasBrought) {
     Look("league-end-2-divisions");
 }
 
-TEST_F(GameTest, ShowsThePlayersLeague) {
+TEST_F(GameTest, LeagueScreenShowsTheRankings) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     AddRival(engine.application.dataPath / "backend");
@@ -321,7 +321,7 @@ TEST_F(GameTest, ShowsThePlayersLeague) {
 }
 
 // Opens popups of the hub with a real account.
-TEST_F(GameTest, OpensThePopupsOfTheHub) {
+TEST_F(GameTest, HubPopupsCanBeOpened) {
     using namespace Marrowvale;
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -344,7 +344,7 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
 }
 
 // The operator of the game can forbid more words than those shipped with it. They also apply to players without a club.
-TEST_F(GameTest, GivesNobodyANameThatIsForbidden) {
+TEST_F(GameTest, ForbiddenPlayerNameIsRejected) {
     Platform::WriteFile(engine.application.dataPath / "backend/operation.json", R"({"foulWords": ["bother"]})");
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -364,7 +364,7 @@ TEST_F(GameTest, GivesNobodyANameThatIsForbidden) {
 }
 
 // The device decides about the quality until the player chooses one.
-TEST_F(GameTest, TellsHowGoodItsGraphicsAre) {
+TEST_F(GameTest, PlayerCanChangeTheGraphicsQuality) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Marrowvale::UI::Framework::Of(engine).SetQualityLevel(0);
@@ -381,7 +381,7 @@ TEST_F(GameTest, TellsHowGoodItsGraphicsAre) {
 }
 
 // The player can buy strings before the match, and must confirm the purchase with a second tap.
-TEST_F(GameTest, SellsStringsToWhoHasNoneLeft) {
+TEST_F(GameTest, PlayerWithoutStringsCanBuySome) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Backend::RunScript(
@@ -411,7 +411,7 @@ TEST_F(GameTest, SellsStringsToWhoHasNoneLeft) {
     EXPECT_LT(caches.PlayerCache.SoftCurrency(), 700);
 }
 
-TEST_F(GameTest, SellsThePaidPartOfAPass) {
+TEST_F(GameTest, PassCanBeBought) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Marrowvale::UIPassCardPurchaseHandler pass(*game->Initializer()->Screens(), "tennis.pass.login");
@@ -425,7 +425,7 @@ TEST_F(GameTest, SellsThePaidPartOfAPass) {
 }
 
 // A player who is running out of strings gets some for watching a video.
-TEST_F(GameTest, GivesStringsForAVideo) {
+TEST_F(GameTest, VideoIsRewardedWithStrings) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(Sees("[Strings]"));
@@ -445,7 +445,7 @@ TEST_F(GameTest, GivesStringsForAVideo) {
 }
 
 // The arenas of higher tours aren't shipped with the game, which downloads them from the back-end.
-TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
+TEST_F(GameTest, ArenaOfAHigherTourIsDownloaded) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(engine.scenes.Find("Canyon"));
@@ -462,7 +462,7 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins and gems for it";
 }
 
-TEST_F(GameTest, ShowsWhoMeetsAgain) {
+TEST_F(GameTest, RematchScreenShowsBothPlayers) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Marrowvale::RematchVersusRequest request;
@@ -483,7 +483,7 @@ TEST_F(GameTest, ShowsWhoMeetsAgain) {
     EXPECT_FALSE(Sees("Pick a string"));
 }
 
-TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
+TEST_F(GameTest, PlayerCanPlayAMatchAndReturnToTheHub) {
     isAwaited = [](auto news) { return news == Marrowvale::UIMainHubTrigger::LeagueRankUp; };
     Open();
     Pass(0.2);

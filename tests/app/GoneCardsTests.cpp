@@ -119,7 +119,7 @@ protected:
     }
 };
 
-TEST_F(GoneCardsTest, LeaveWhoIsInTheHubWithOthers) {
+TEST_F(GoneCardsTest, RemovedCardsAreReplacedInTheHub) {
     BeginDay();
     Clients().CreateMetagameShopClient()->RefreshShop();
     EXPECT_TRUE(WearsWhatThereIs()) << See();
@@ -131,7 +131,7 @@ TEST_F(GoneCardsTest, LeaveWhoIsInTheHubWithOthers) {
 
 // The match server reads the next day's files long before the match ends, and another day begins while the result is
 // shown.
-TEST_F(GoneCardsTest, LetAMatchEndAsUsual) {
+TEST_F(GoneCardsTest, MatchEndsNormallyWithRemovedCards) {
     const int32_t trophies = Caches().PlayerCache.Trophies();
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
@@ -146,7 +146,7 @@ TEST_F(GoneCardsTest, LetAMatchEndAsUsual) {
 }
 
 // The game is killed during a match. When it starts again, its configuration no longer has the cards of that match.
-TEST_F(GoneCardsTest, LetWhoeverBeginsAnewComeBackToHisMatch) {
+TEST_F(GoneCardsTest, PlayerCanRejoinAMatchWithRemovedCards) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
     other->Pass(2);
@@ -157,7 +157,7 @@ TEST_F(GoneCardsTest, LetWhoeverBeginsAnewComeBackToHisMatch) {
     ASSERT_TRUE(other->PassUntilSeen("MatchView", 60));
 }
 
-TEST_F(GoneCardsTest, LetTheTargetGameEndAsUsual) {
+TEST_F(GoneCardsTest, BullseyeEndsNormallyWithRemovedCards) {
     Tap("Events");
     ASSERT_TRUE(PassUntilSeen(" left", 10));
     Pass(2);
@@ -176,13 +176,13 @@ TEST_F(GoneCardsTest, LetTheTargetGameEndAsUsual) {
 }
 
 // Neither the game nor the match server knows the new cards yet.
-TEST_F(GoneCardsTest, GiveWayToNewOnesInAMatchAtOnce) {
+TEST_F(GoneCardsTest, MatchStartsWithCardsThatTheServerDoesNotKnowYet) {
     BeginDay();
     Tap("PLAY");
     EXPECT_TRUE(PassUntilSeen("MatchView", 60));
 }
 
-TEST_F(GoneCardsTest, LeavePagesAsTheyShouldBe) {
+TEST_F(GoneCardsTest, OpenPagesHandleRemovedCards) {
     using Marrowvale::HubTab;
     const auto beginDay = [this] {
         Pass(0.5);

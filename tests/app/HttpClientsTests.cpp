@@ -56,7 +56,7 @@ protected:
     std::thread thread{[this] { io.run(); }};
 };
 
-TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
+TEST_F(HttpClientsTest, RoomTerminatesWhenTheSchedulerAsksForIt) {
     int terminations = 0;
     RoomAgent agent(engine, coroutines, "http://user:password@" + Url().substr(7), "g", 3000, [&] {
         ++terminations;
@@ -85,7 +85,7 @@ TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
 }
 
 // The scheduler keeps the status that arrives last, so an older one must never overtake a newer one.
-TEST_F(HttpClientsTest, RoomsTellOneStatusAfterTheOther) {
+TEST_F(HttpClientsTest, RoomSendsOneStatusAtATime) {
     RoomAgent agent(engine, coroutines, Url(), "g", 3000, nullptr);
     for (const auto status : {RoomStatus::Ready, RoomStatus::Occupied, RoomStatus::Terminating})
         agent.UpdateStatus(status, {});
@@ -95,7 +95,7 @@ TEST_F(HttpClientsTest, RoomsTellOneStatusAfterTheOther) {
     EXPECT_THAT(request.body, HasSubstr(R"("status":2)"));
 }
 
-TEST_F(HttpClientsTest, ReplaysGoWhereTheSettingsSay) {
+TEST_F(HttpClientsTest, ReplaysAreUploadedToTheConfiguredAddress) {
     Marrowvale::ServerDefines settings;
     settings.ReplayUrl = Url() + "/replay//";
     ReplayUploader uploader(engine, coroutines, settings);
@@ -113,7 +113,7 @@ TEST_F(HttpClientsTest, ReplaysGoWhereTheSettingsSay) {
     EXPECT_THAT(logged, ElementsAre(HasSubstr("Error while uploading Replay!")));
 }
 
-TEST_F(HttpClientsTest, RegistersWithAMatchmaker) {
+TEST_F(HttpClientsTest, ServerRegistersWithTheMatchmaker) {
     MatchmakerClient client(engine, coroutines, Url());
     std::vector<int32_t> results;
     for (const int status : {200, 409}) {
@@ -127,7 +127,7 @@ TEST_F(HttpClientsTest, RegistersWithAMatchmaker) {
     EXPECT_THAT(request.body, HasSubstr(R"("max_matches":8,"host":"host:3000")"));
 }
 
-TEST(LocalReplayUploader, KeepsToItsFolder) {
+TEST(LocalReplayUploader, RejectsPathsOutsideItsFolder) {
     const TemporaryFolder folder;
     LocalReplayUploader uploader(folder / "replays");
     EXPECT_EQ(Platform::ReadFile(uploader.Upload("m.dkr", {'a'})), "a");

@@ -32,7 +32,7 @@ protected:
     LocalizationManager& texts = engine.scenes.Create("texts").Add<LocalizationManager>();
 };
 
-TEST_F(LanguageDownloadTest, TriesAgainOnlyWithoutANetwork) {
+TEST_F(LanguageDownloadTest, DownloadIsRetriedOnlyAfterNetworkErrors) {
     const Reports lost = Download("http://127.0.0.1:1");
     EXPECT_EQ(lost.timeouts, 3);
     EXPECT_FALSE(lost.hasUnexpectedError);

@@ -35,7 +35,7 @@ protected:
 };
 
 // Tests each page and screen at the end of another week.
-TEST_F(MidnightTest, ChangesWhatIsOpenAsIfItWereOpenedAnew) {
+TEST_F(MidnightTest, OpenScreensAreUpdatedAtMidnight) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     secondsOfFrame = 0.05;
@@ -76,7 +76,7 @@ TEST_F(MidnightTest, ChangesWhatIsOpenAsIfItWereOpenedAnew) {
 }
 
 // Players must see how last week's league ended before they can play in the new one.
-TEST_F(MidnightTest, ShowsHowALeagueHasEndedBeforeTheNextMatch) {
+TEST_F(MidnightTest, LeagueResultIsShownBeforeTheNextMatch) {
     isAwaited = [](UIMainHubTrigger news) { return news == UIMainHubTrigger::LeagueChange; };
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());

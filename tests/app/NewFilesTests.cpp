@@ -63,7 +63,7 @@ protected:
 };
 
 // Two new cards also reach the player, one of them as a gift by mail.
-TEST_F(NewFilesTest, ReachWhoPlaysOn) {
+TEST_F(NewFilesTest, NewPricesAndCardsReachARunningGame) {
     const size_t strings = All<UIShopConsumableViewCell>().size();
     assets.Edit("Packs", "\"strings-mirror\": {", R"("strings-new": {"type": "consumables", "packId": "strings-new",
         "name": "pack_strings_new_name", "buyInfo": {"softCurrency": 310, "hardCurrency": 31},
@@ -116,7 +116,7 @@ TEST_F(NewFilesTest, ReachWhoPlaysOn) {
 }
 
 // The game doesn't know yet that the prices have changed.
-TEST_F(NewFilesTest, TakeNoMoreThanHeHasRead) {
+TEST_F(NewFilesTest, PurchaseAtAnOutdatedPriceIsRefused) {
     BeginDay();
     Touch(*All<UIStringPackView>().at(0)->buy);
     ASSERT_TRUE(PassUntilSeen("Prices have changed.", 30));

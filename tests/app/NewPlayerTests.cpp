@@ -68,7 +68,7 @@ protected:
     int pages = 10;  // two digits, so that the names of the pictures sort in order
 };
 
-TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
+TEST_F(NewPlayerTest, TutorialContinuesAfterARestart) {
     Open({.seed = 5, .isScripted = true});
     ASSERT_TRUE(PassUntilSeen("Choose your player", 60));
     ASSERT_TRUE(PassUntilLoaded());
@@ -123,7 +123,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
 }
 
 // The match starts without a search, because the coach is always available.
-TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
+TEST_F(NewPlayerTest, PlayerCanPlayAMatchAgainstTheCoach) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Marrowvale::StartLocalMatch(*game->Initializer()->Screens(), Gameplay::Team::B);
@@ -146,7 +146,7 @@ TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
 }
 
 // PLAY starts a practice game if the player hasn't unlocked a tour yet.
-TEST_F(NewPlayerTest, PractisesFromTheHubAndComesBack) {
+TEST_F(NewPlayerTest, PlayerCanPractiseAndReturnToTheHub) {
     Open();
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
     Backend::RunScript(engine.application.dataPath / "backend", "UPDATE players SET tours = '{\"Practice\": {}}'");

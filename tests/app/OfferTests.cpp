@@ -80,7 +80,7 @@ protected:
     }
 };
 
-TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
+TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     Come(0);
     OpenPass();
     const int32_t before = Caches().PlayerCache.HardCurrency();
@@ -139,7 +139,7 @@ TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
     EXPECT_FALSE(Caches().PassCardCache.LoginPassCard().HasExtraReward);
 }
 
-TEST_F(OfferTest, GivesTheNextDaysGiftToWhoStaysOverMidnight) {
+TEST_F(OfferTest, NextGiftIsUnlockedAtMidnight) {
     Come(0);
     CloseNews();
     GoToDay(1);
@@ -152,7 +152,7 @@ TEST_F(OfferTest, GivesTheNextDaysGiftToWhoStaysOverMidnight) {
 }
 
 // The player stays in the shop from Sunday to Monday.
-TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
+TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
     Come(6);
     CloseNews();
     Hub().GoTo(HubTab::Shop);
@@ -182,7 +182,7 @@ TEST_F(OfferTest, ShowsTheNextWeeksPassToWhoStays) {
 }
 
 // The player currently uses another character, so the outfit is kept for later.
-TEST_F(OfferTest, GivesAnOutfitWhoeverPlays) {
+TEST_F(OfferTest, PassRewardsAnOutfitForAnotherCharacter) {
     using enum Metagame::PassCardType;
     int sunday = 6;
     Come(sunday);
@@ -218,7 +218,7 @@ TEST_F(OfferTest, GivesAnOutfitWhoeverPlays) {
 }
 
 // The account may already have the pass before the game learns that the receipt was accepted.
-TEST_F(OfferTest, ThanksForThePassThoughTheAnswerToTheReceiptIsLost) {
+TEST_F(OfferTest, PassPurchaseIsConfirmedDespiteALostConnection) {
     const auto pay = [this](Platform::Button& buy) {
         const int before = CountReceipts();
         buy.onClick();
@@ -244,7 +244,7 @@ TEST_F(OfferTest, ThanksForThePassThoughTheAnswerToTheReceiptIsLost) {
 }
 
 // The league ends while the player is in the hub.
-TEST_F(OfferTest, TellsWhoStaysHowHisLeagueHasEnded) {
+TEST_F(OfferTest, LeagueResultIsShownWithoutARestart) {
     Come(6);
     CloseNews();
     GoToDay(7);
@@ -255,7 +255,7 @@ TEST_F(OfferTest, TellsWhoStaysHowHisLeagueHasEnded) {
     EXPECT_TRUE(PassUntilSeen("LeagueTransitionView", 5));
 }
 
-TEST_F(OfferTest, ThanksForWhatWasSpent) {
+TEST_F(OfferTest, SpendingRewardCanBeClaimedOnce) {
     Come(1);
     ASSERT_TRUE(Sees("CumulativeRechargePopupView")) << See();
     Look("recharge-1-teaser");
@@ -282,7 +282,7 @@ TEST_F(OfferTest, ThanksForWhatWasSpent) {
     EXPECT_TRUE(Sees("PromotionScrollerHubView")) << See();
 }
 
-TEST_F(OfferTest, LeadsFromEachPromotionToWhatItIsAbout) {
+TEST_F(OfferTest, PromotionsLeadToTheirPages) {
     struct Promotion {
         int day;
         PromotionActivity activity;
@@ -305,7 +305,7 @@ TEST_F(OfferTest, LeadsFromEachPromotionToWhatItIsAbout) {
     }
 }
 
-TEST_F(OfferTest, ShowsAnotherPriceBeforeItIsPaid) {
+TEST_F(OfferTest, ChangedPriceIsShownBeforeThePurchase) {
     Come(2);
     CloseNews();
     Hub().PresentViewController(Screens().Create(ConsumableInfoRequest{"string-spring", Hub().Wallet(), "Shop"}));
@@ -323,7 +323,7 @@ TEST_F(OfferTest, ShowsAnotherPriceBeforeItIsPaid) {
     EXPECT_LT(Caches().PlayerCache.SoftCurrency(), coins);
 }
 
-TEST_F(OfferTest, OffersCoinsOnceAndNotForLong) {
+TEST_F(OfferTest, CoinOfferAppearsOnceAndExpires) {
     Come(0);
     CloseNews();
     Metagame::OneTimeOfferCache& offers = Caches().OneTimeOfferCache;
@@ -344,7 +344,7 @@ TEST_F(OfferTest, OffersCoinsOnceAndNotForLong) {
 }
 
 // The player leaves the offer to get gems in the shop, which also has free ones.
-TEST_F(OfferTest, OffersCoinsAgainToWhoGetsGemsForThem) {
+TEST_F(OfferTest, CoinOfferReturnsAfterAVisitToTheShop) {
     Come(0);
     CloseNews();
     Caches().OneTimeOfferCache.AddOneTimeOffer(
@@ -371,7 +371,7 @@ TEST_F(OfferTest, OffersCoinsAgainToWhoGetsGemsForThem) {
     EXPECT_FALSE(Sees("DoubleLossOfferView")) << "he does not want it";
 }
 
-TEST_F(OfferTest, LetsGoOfWhoIsNotInterested) {
+TEST_F(OfferTest, OffersCanBeClosed) {
     Come(0);
     for (const std::string name : {"FirstPurchaseGem", "ComebackOffer", "InviteNewPlayer", "CumulativeRecharge",
                                    "LoginPassOffer", "PassCardVipPurchased", "LoginPass", "RatingPopup"}) {
@@ -390,7 +390,7 @@ TEST_F(OfferTest, LetsGoOfWhoIsNotInterested) {
     }
 }
 
-TEST_F(OfferTest, AsksForStarsTwiceAtMost) {
+TEST_F(OfferTest, PlayerIsAskedForARatingAtMostTwice) {
     Come(0);
     const auto winSoOften = [this](int wins) {
         Backend::RunScript(engine.application.dataPath / "servers",

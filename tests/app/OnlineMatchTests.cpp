@@ -64,7 +64,7 @@ protected:
     OutageTest() : OnlineMatchTest({}) {}
 };
 
-TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
+TEST_F(OutageTest, MatchContinuesAfterANetworkOutage) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -89,7 +89,7 @@ TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
 }
 
 // A player who hasn't learned the game yet couldn't continue the running match, so the tutorial comes first.
-TEST_F(OutageTest, ALessonComesBeforeAMatchThatWaits) {
+TEST_F(OutageTest, TutorialComesBeforeARunningMatch) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
     other->Pass(2);
@@ -102,7 +102,7 @@ TEST_F(OutageTest, ALessonComesBeforeAMatchThatWaits) {
     ASSERT_TRUE(other->PassUntilSeen("Choose your player", 60));
 }
 
-TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
+TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     // On mobile data, the game downloads only what the player asks for.
     engine.application.network = Platform::NetworkKind::MobileData;
     Enter(*this);

@@ -11,7 +11,7 @@
 namespace App {
 namespace {
 
-TEST(OpenWindowTest, ComesUpForWhoOpensTheGameAgain) {
+TEST(OpenWindowTest, SecondStartActivatesTheOpenWindow) {
     const TemporaryFolder folder;
     Platform::Engine engine;
     ASSERT_TRUE(engine.application.TakeDevice(folder.path));

@@ -38,7 +38,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(PaymentTest, GemsStandInForMissingCoinsOnce) {
+TEST_F(PaymentTest, GemsReplaceMissingCoinsOnce) {
     const auto coins = static_cast<int32_t>(Player().SoftCurrency());
     const int32_t gems = Player().HardCurrency();
     ASSERT_GT(gems, 0);
@@ -57,7 +57,7 @@ TEST_F(PaymentTest, GemsStandInForMissingCoinsOnce) {
     EXPECT_EQ(std::exchange(heard, {}), "paid ");
 }
 
-TEST_F(PaymentTest, WhoLacksGemsTooIsOfferedSome) {
+TEST_F(PaymentTest, PlayerWithoutEnoughGemsIsOfferedSome) {
     const auto coins = static_cast<int32_t>(Player().SoftCurrency());
     constexpr int32_t Dear = 10'000'000;
     Pay(coins + Dear);
@@ -80,7 +80,7 @@ TEST_F(PaymentTest, WhoLacksGemsTooIsOfferedSome) {
 
 // A player without gems is offered some before a match, although the match costs only coins. If no gems are for sale,
 // the match starts.
-TEST_F(PaymentTest, WhoHasNoGemsPlaysWhereNobodySellsAny) {
+TEST_F(PaymentTest, PlayerWithoutGemsCanPlayIfNoneAreForSale) {
     Player().SetHardCurrency(0);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Gems you still need: 10", 5));
@@ -94,7 +94,7 @@ TEST_F(PaymentTest, WhoHasNoGemsPlaysWhereNobodySellsAny) {
 }
 
 // The videos in the shop have their own daily limit, separate from the videos in the hub.
-TEST_F(PaymentTest, WhoLacksGemsIsToldOfTheShopsVideos) {
+TEST_F(PaymentTest, PlayerWithoutGemsIsOfferedVideos) {
     auto& caches = *game->Initializer()->Caches();
     Player().SetHardCurrency(0);
     Player().SetRemainingAdsVideos(0);
@@ -114,7 +114,7 @@ TEST_F(PaymentTest, WhoLacksGemsIsToldOfTheShopsVideos) {
     EXPECT_TRUE(seesFreeGems()) << "a new day's, though he has not looked at the shop";
 }
 
-TEST_F(PaymentTest, LeadsFromTheNumberOfCoinsAndGemsToTheShop) {
+TEST_F(PaymentTest, CoinAndGemLabelsOpenTheShop) {
     const auto& wallet = *All<UIWalletView>().at(0);
     for (const auto& [number, title] : {std::pair(wallet.labelCoins, "Coins"), {wallet.labelGems, "Gems"}}) {
         Touch(*number);
@@ -125,7 +125,7 @@ TEST_F(PaymentTest, LeadsFromTheNumberOfCoinsAndGemsToTheShop) {
     }
 }
 
-TEST_F(PaymentTest, WhoIsInDebtCannotPlay) {
+TEST_F(PaymentTest, PlayerWithNegativeBalanceCannotPlay) {
     Player().SetHardCurrency(-5);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Your balance is below zero", 5));

@@ -73,7 +73,7 @@ protected:
     }
 };
 
-TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
+TEST_F(PeopleTest, ChallengeLeadsToAMatch) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     ASSERT_NO_FATAL_FAILURE(Challenge());
 
@@ -110,7 +110,7 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     other->Look("rematch-over");
 }
 
-TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
+TEST_F(PeopleTest, ChallengeCanBeRefused) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     ASSERT_NO_FATAL_FAILURE(Challenge());
 
@@ -151,7 +151,7 @@ TEST_F(PeopleTest, RefuseAChallengeWithOneTouch) {
 }
 
 // Each player loses one answer of the back-end: the challenger's first, then the one to the player who accepts.
-TEST_F(PeopleTest, PlayThoughTheLineBreaksAsTheyAgreeToIt) {
+TEST_F(PeopleTest, ChallengeSurvivesALostConnection) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const auto isRefused = [](GameWindow& window) { return window.Sees("can't be challenged"); };
     HubOf(*this).Presenter().ShowFriends();
@@ -179,7 +179,7 @@ TEST_F(PeopleTest, PlayThoughTheLineBreaksAsTheyAgreeToIt) {
 }
 
 // Friends who have agreed to play may challenge each other at the same time.
-TEST_F(PeopleTest, PlayWhenBothChallengeEachOther) {
+TEST_F(PeopleTest, MutualChallengesStartAMatch) {
     Backend::RunScript(engine.application.dataPath / "servers",
                        "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "
                        "INSERT INTO players (publicId, privateId, name) SELECT i, i, 'Other ' || i FROM n");
@@ -216,7 +216,7 @@ TEST_F(PeopleTest, PlayWhenBothChallengeEachOther) {
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
 }
 
-TEST_F(PeopleTest, KnowWhoIsThereAndWantsToPlayAfterTheLineHasBroken) {
+TEST_F(PeopleTest, FriendsAndChallengesAreUpdatedAfterALostConnection) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     HubOf(*this).Presenter().ShowFriends();
     ASSERT_TRUE(PassUntilSeen("1 of 1 online", 10));
@@ -239,7 +239,7 @@ TEST_F(PeopleTest, KnowWhoIsThereAndWantsToPlayAfterTheLineHasBroken) {
     EXPECT_TRUE(PassUntilSeen("0 of 1 online", 10));
 }
 
-TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
+TEST_F(PeopleTest, ChallengesAreAnnouncedOneAfterAnother) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     UIMainHubViewController& hub = HubOf(*this);
@@ -316,7 +316,7 @@ TEST_F(PeopleTest, HearOfOneChallengeAfterAnother) {
     EXPECT_TRUE(isIn("Hana wants to play you!")) << See();
 }
 
-TEST_F(PeopleTest, KeepTheirPlaceWhileOthersLookAtThem) {
+TEST_F(PeopleTest, FriendsKeepTheirPlaceInAnOpenList) {
     using enum Metagame::PlayerOnlineStatus;
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -353,7 +353,7 @@ TEST_F(PeopleTest, KeepTheirPlaceWhileOthersLookAtThem) {
     EXPECT_EQ(name(0) + name(1) + name(2) + name(3), "CleoDanBenAnn");
 }
 
-TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
+TEST_F(PeopleTest, PlayersCanOpenProfilesAndCopyTeams) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const std::string own = PlayerOf(*this).PublicId();
     Show(*this, own);
@@ -411,7 +411,7 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
 }
 
 // The player looks up the lost match in the log, compares the cards, and buys the string that the opponent used.
-TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
+TEST_F(PeopleTest, PlayerCanBuyTheOpponentsString) {
     const std::string theirs = "string-thunder";
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -446,7 +446,7 @@ TEST_F(PeopleTest, BuyWhatOthersPlayWith) {
 
 // The player is signed in on both devices, but has a different account on each. The game asks about that while the
 // player is choosing a picture.
-TEST_F(PeopleTest, AreAskedForTheirAccountAboveAllScreens) {
+TEST_F(PeopleTest, AccountQuestionAppearsAboveAllScreens) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     std::vector<std::unique_ptr<HubAccountCheck>> checks;
     const auto signIn = [&](GameWindow& window) {
@@ -472,7 +472,7 @@ TEST_F(PeopleTest, AreAskedForTheirAccountAboveAllScreens) {
     EXPECT_TRUE(other->Sees("AvatarSelectView")) << "he goes on where he was";
 }
 
-TEST_F(PeopleTest, GetGiftsOnce) {
+TEST_F(PeopleTest, GiftCanBeCollectedOnce) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     HubOf(*this).Presenter().PresentInboxTab();

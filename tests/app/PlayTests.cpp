@@ -24,7 +24,7 @@ std::vector<std::string> Lines(const PlaySettings& settings) {
     return lines;
 }
 
-TEST(Play, TellsAMatchThatItsReplayRepeats) {
+TEST(Play, ReplayPrintsTheSameMatch) {
     PlaySettings settings;
     settings.seed = 5;
     settings.network = {.delay = 0.06, .jitter = 0.02, .loss = 0.02};
@@ -39,7 +39,7 @@ TEST(Play, TellsAMatchThatItsReplayRepeats) {
     EXPECT_EQ(replay, told);
 }
 
-TEST(PlaySettings, RefuseWhatMakesNoSense) {
+TEST(PlaySettings, InvalidArgumentsAreRejected) {
     for (const std::vector<const char*>& arguments :
          {std::vector{"--sped", "3"}, {"--speed"}, {"--speed", "0"}, {"--loss", "5%"}, {"--delay", "nan"}}) {
         EXPECT_THROW(PlaySettings::FromArguments(Platform::Arguments(arguments)), Platform::DataError);

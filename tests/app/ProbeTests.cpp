@@ -22,7 +22,7 @@ std::string Possessions(Probe& probe) {
 
 // Many probes do the same things, but each loses its connection at a different request. They must recover on their own,
 // and end up with the same possessions as a probe whose connection never broke.
-TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
+TEST(ProbeTest, AccountIsTheSameWhereverTheConnectionBreaks) {
     constexpr int MostRequests = 56;
     const TemporaryFolder folder;
     ProbeServers servers(folder / "backend");

@@ -14,7 +14,7 @@ namespace {
 
 // Starts the game twice, as players do. The first window runs the servers for both, and the second one takes over when
 // the first one is closed.
-TEST(Program, ServesAllWindowsOfAMachine) {
+TEST(Program, SecondWindowTakesOverTheServers) {
     const TemporaryFolder home;
     const auto local = home / "local", ports = local / "backend/ports.json";
     std::filesystem::create_directory(local);

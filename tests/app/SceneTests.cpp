@@ -86,7 +86,7 @@ protected:
 
 // The scripted finger plays a match over the network. The match survives a lost connection, and can be watched again
 // afterwards.
-TEST_F(SceneTest, AFingerPlaysAMatchThatCanBeSeenAgain) {
+TEST_F(SceneTest, ScriptedMatchCanBeReplayed) {
     auto& match = Open<Marrowvale::OnlineManager>({.seed = 5, .isScripted = true, .pointsToWin = 1});
     PassUntil([] { return false; }, 3);
     match.ForceClientDisconnection();
@@ -101,7 +101,7 @@ TEST_F(SceneTest, AFingerPlaysAMatchThatCanBeSeenAgain) {
     EXPECT_EQ(Score(replay), score);
 }
 
-TEST_F(SceneTest, APlayerFindsHisOpponentOnTheScreenOfTheGame) {
+TEST_F(SceneTest, MatchStartsAfterACancelledSearch) {
     using Marrowvale::UIMatchmakingView;
     auto& scene = engine.scenes.Create("Scene").Add<Marrowvale::OnlineManager>(
         SceneOptions{.seed = 5, .isScripted = true, .secondsOfSearch = 3.0f});
@@ -116,7 +116,7 @@ TEST_F(SceneTest, APlayerFindsHisOpponentOnTheScreenOfTheGame) {
 }
 
 // Each stroke shows a message, such as "+20" or the distance by which it missed, even if frame times are uneven.
-TEST_F(SceneTest, AFingerPlaysATargetGameToItsScore) {
+TEST_F(SceneTest, BullseyeShowsAMessageForEachStroke) {
     const auto& game = Open<Marrowvale::BullseyeManager>({.seed = 5, .isScripted = true});
     if (!frames.uneven) frames.uneven.emplace();
     GameContext& world = game.World().Contexts().game();
@@ -139,7 +139,7 @@ TEST_F(SceneTest, AFingerPlaysATargetGameToItsScore) {
     EXPECT_EQ(state.eCSBullseyeBallsLeft().BallsLeft, 0);
 }
 
-TEST_F(SceneTest, AMatchGoesBackToItsBeginningWhileCIsHeld) {
+TEST_F(SceneTest, HoldingCReturnsTheMatchToItsStart) {
     const auto& scene = Open<Marrowvale::ScriptedManager>({});
     const auto place = [&] {
         return scene.World().Contexts().game().GetEntitiesWithECSPlayer(1).SingleEntity()->eCSPosition().Position;
@@ -160,7 +160,7 @@ TEST_F(SceneTest, AMatchGoesBackToItsBeginningWhileCIsHeld) {
     EXPECT_TRUE(PassUntil(hasRun, 10)) << "from there it takes the same course";
 }
 
-TEST_F(SceneTest, ADeveloperChangesTheCameraWithTheSpaceKey) {
+TEST_F(SceneTest, SpaceKeyChangesTheCamera) {
     Open<Marrowvale::ScriptedManager>({.showsDrawings = true});
     const auto eye = [&] {
         return Marrowvale::ServiceOf<Gameplay::CourtView>(engine).camera->Object().transform.Position();
@@ -173,7 +173,7 @@ TEST_F(SceneTest, ADeveloperChangesTheCameraWithTheSpaceKey) {
     EXPECT_TRUE(PassUntil([&] { return Distance(eye(), before) > 1.0f; }, 3));
 }
 
-TEST_F(SceneTest, ADeveloperPlaysAsStronglyAsHeLikes) {
+TEST_F(SceneTest, DebugMenuSetsThePlayersAttributes) {
     Marrowvale::OnlineManager& scene =
         engine.scenes.Create("Scene").Add<Marrowvale::OnlineManager>(SceneOptions{.choosesStrengths = true});
     const auto* menu = WaitFor([&] { return engine.scenes.FindFirst<Gameplay::PhysicsAttributesDebugMenuView>(); });
@@ -194,7 +194,7 @@ SceneSettings Read(const std::vector<const char*>& words) {
     return SceneSettings::FromArguments(Platform::Arguments(words));
 }
 
-TEST(SceneSettings, TellWhatToShow) {
+TEST(SceneSettings, ArgumentsSelectSceneSizeAndPictures) {
     const auto settings = Read(
         {"Online", "--size", "1280x800", "--picture", "late.png", "9", "--film", "early.png", "2", "4", "--loss", "5"});
     EXPECT_EQ(settings.name, "Online");
@@ -212,7 +212,7 @@ TEST(SceneSettings, TellWhatToShow) {
     }
 }
 
-TEST(SceneSettings, GiveEachSizeItsPictures) {
+TEST(SceneSettings, EachSizeGetsItsOwnPictures) {
     const auto settings =
         Read({"--picture", "out/shop.png", "--touch", "playButton,CONTINUE", "--size", "540x1170,820x1180"});
     EXPECT_THAT(settings.visit.touches, testing::ElementsAre("playButton", "CONTINUE"));

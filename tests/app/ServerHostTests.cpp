@@ -113,7 +113,7 @@ protected:
     std::vector<std::unique_ptr<TestHost>> servers;
 };
 
-TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
+TEST_F(ServerHostTest, ServerPlaysARequestedMatch) {
     const auto join = JoinInProcess();
     StartBackend(join);
     StartServer("g", join);
@@ -133,7 +133,7 @@ TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
     EXPECT_THAT(logged, testing::IsEmpty());
 }
 
-TEST_F(ServerHostTest, FinishesItsMatchesOrCallsThemOffBeforeItEnds) {
+TEST_F(ServerHostTest, ServerFinishesOrCancelsItsMatchesBeforeExiting) {
     const auto join = JoinInProcess();
     StartBackend(join);
     const auto startWithMatch = [&] {
@@ -160,7 +160,7 @@ TEST_F(ServerHostTest, FinishesItsMatchesOrCallsThemOffBeforeItEnds) {
     EXPECT_TRUE(PassUntil([&] { return Record(calledOff).state == MatchRecord::State::Cancelled; }));
 }
 
-TEST_F(ServerHostTest, LearnsOfCardsThatAnotherBackEndBrings) {
+TEST_F(ServerHostTest, ServerLoadsNewCardsAfterABackEndRestart) {
     const auto join = JoinInProcess();
     StartBackend(join);
     StartServer("g", join);
@@ -180,7 +180,7 @@ TEST_F(ServerHostTest, LearnsOfCardsThatAnotherBackEndBrings) {
 }
 
 // The server asks for new files only once a minute, which would be too late for this match.
-TEST_F(ServerHostTest, LearnsAtOnceOfACardThatAMatchIsPlayedWith) {
+TEST_F(ServerHostTest, ServerLoadsANewCardWhenAMatchNeedsIt) {
     const Backend::Assets assets;
     const auto join = JoinInProcess();
     StartBackend(join, assets.folder.path);
@@ -194,7 +194,7 @@ TEST_F(ServerHostTest, LearnsAtOnceOfACardThatAMatchIsPlayedWith) {
     EXPECT_NE(CreateMatches(1).front(), "") << "bots have the first racket of the game";
 }
 
-TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
+TEST_F(ServerHostTest, ServerExitsIfABundleIsMissingOrDamaged) {
     using Gameplay::AssetBundleCollection;
     const auto pathOf = [this](const char* name) {
         Platform::Application application;
@@ -232,7 +232,7 @@ TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
     }
 }
 
-TEST_F(ServerHostTest, GoesOnAfterAnExceptionWhereNobodyStartsItAgain) {
+TEST_F(ServerHostTest, ServerExitsAfterAnExceptionOnlyIfConfigured) {
     const auto join = JoinInProcess();
     StartBackend(join);
     for (const bool ends : {true, false}) {
@@ -247,7 +247,7 @@ TEST_F(ServerHostTest, GoesOnAfterAnExceptionWhereNobodyStartsItAgain) {
     }
 }
 
-TEST(ServerName, IsOneThatItsBackEndTakes) {
+TEST(ServerName, UnusableHostNamesAreReplaced) {
     for (const auto& [machine, name] :
          {std::pair{"annas-pc.local", "annas-pc.local"}, {"backend", "match-server"}, {"(none)", "match-server"}}) {
         EXPECT_EQ(App::NameOfServerOn(machine), name);
@@ -256,7 +256,7 @@ TEST(ServerName, IsOneThatItsBackEndTakes) {
 
 class ServersOfAClusterTest : public ServerHostTest, public testing::WithParamInterface<bool> {};
 
-TEST_P(ServersOfAClusterTest, ShareItsMatches) {
+TEST_P(ServersOfAClusterTest, MatchesAreSharedBetweenServers) {
     settings.useGRPC = GetParam();
     settings.grpcHost = "127.0.0.1";
     settings.grpcPort = "0";
@@ -282,7 +282,7 @@ TEST_P(ServersOfAClusterTest, ShareItsMatches) {
 
 INSTANTIATE_TEST_SUITE_P(OverNatsAndGrpc, ServersOfAClusterTest, testing::Bool());
 
-TEST_F(ServerHostTest, JoinsAgainAfterItWasKilled) {
+TEST_F(ServerHostTest, KilledServerCanRejoinTheCluster) {
     StartBackend(StartCluster());
     const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
     const OwnPort port;

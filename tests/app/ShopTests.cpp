@@ -34,7 +34,7 @@ protected:
     }
 };
 
-TEST_F(ShopTest, OpensWithATouchOnWhatHeOwns) {
+TEST_F(ShopTest, ShopOpensFromTheWalletIcons) {
     constexpr float ToItsEdge = 36.0f;  // from the middle of the icon, in canvas units
     for (const auto& [width, height] : {std::pair(1080, 1920), {1280, 800}}) {
         Platform::Stage::Of(engine)->screen.Set(width, height, Platform::Screen::UsualDpi);
@@ -51,7 +51,7 @@ TEST_F(ShopTest, OpensWithATouchOnWhatHeOwns) {
     }
 }
 
-TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
+TEST_F(ShopTest, PlayerCanBuyEveryKindOfItem) {
     EXPECT_TRUE(Sees("$1.99")) << "the pass has its price";
     const int32_t gems = Gems();
     Tap("$0.99");

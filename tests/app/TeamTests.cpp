@@ -75,7 +75,7 @@ public:
     std::string Account() { return Metagame::DescribeAccount(Caches()); }
 };
 
-TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
+TEST_F(TeamTest, CardChangesAreSavedByTheBackEnd) {
     ASSERT_NO_FATAL_FAILURE(Own(50));
     TapQuickly("Team");
     PassFrame();
@@ -126,14 +126,14 @@ TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
     EXPECT_EQ(Caches().PlayerInventoryCache.ActiveDeck().Name, "Team2");
 }
 
-TEST_F(TeamTest, GetsAnotherNameFromWhoTypesAtOnce) {
+TEST_F(TeamTest, TypingReplacesTheTeamName) {
     Press({"Team", "changeDeckName"});
     Type("Aces");  // replaces the old name, which is selected
     Press({"confirmButton"});
     EXPECT_TRUE(PassUntilSeen("[Aces]", 5));
 }
 
-TEST_F(TeamTest, ReadsWhereToGetTheCardsOfAnArena) {
+TEST_F(TeamTest, MissingCardsShowWhereToGetThem) {
     Backend::RunScript(engine.application.dataPath / "servers",
                        R"(UPDATE players SET trophies = 200, maxTrophies = 200, tours = '{"Tour1": {}, "Tour2": {}}')");
     StartAgain();
@@ -144,7 +144,7 @@ TEST_F(TeamTest, ReadsWhereToGetTheCardsOfAnArena) {
 }
 
 // Wristbands and some other cards aren't on the Team page. The player finds them through the rackets.
-TEST_F(TeamTest, ReachesTheCardsOfEveryType) {
+TEST_F(TeamTest, WristbandsCanBeEquipped) {
     const std::string wristband = "wristband-weighted";
     Backend::RunScript(engine.application.dataPath / "servers", R"(
         UPDATE players SET inventory = json_patch(inventory, '{"items": {
@@ -164,7 +164,7 @@ TEST_F(TeamTest, ReachesTheCardsOfEveryType) {
 
 // The player taps twice, and the game restarts while the back-end is still handling the first tap. The player must then
 // have paid once and got the card, or neither.
-TEST_F(TeamTest, PaysOnceHoweverItEnds) {
+TEST_F(TeamTest, DoubleTapPaysOnceDespiteARestart) {
     struct Purchase {
         int coins;
         std::vector<const char*> way;
@@ -194,7 +194,7 @@ TEST_F(TeamTest, PaysOnceHoweverItEnds) {
 }
 
 // The equipped cards are visible on the court, and the player has their attributes in the match.
-TEST_F(TeamTest, PlaysWithTheCardsThatHeHasEquipped) {
+TEST_F(TeamTest, MatchUsesTheEquippedCards) {
     Backend::RunScript(engine.application.dataPath / "servers", R"(
         UPDATE players SET inventory = json_patch(inventory, '{"skins": ["skin-alma-night"], "items": {
             "character-alma": {"id": "character-alma", "quantity": 0, "level": 4},

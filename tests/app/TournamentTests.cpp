@@ -90,7 +90,7 @@ private:
     static inline std::atomic<TimeSpan> lead{};
 };
 
-TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
+TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     Pass(1);
@@ -202,7 +202,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
 }
 
 // The player advances from the first of two rounds before the final.
-TEST_F(TournamentTest, TellsWhoIsThroughARoundThatThereIsAnother) {
+TEST_F(TournamentTest, AdvancingPlayerIsToldOfTheNextRound) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000", std::chrono::Monday));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     GoTo(std::chrono::Tuesday, 18h);
@@ -222,7 +222,7 @@ TEST_F(TournamentTest, TellsWhoIsThroughARoundThatThereIsAnother) {
     EXPECT_TRUE(PassUntilSeen("you're in the final", 10));
 }
 
-TEST_F(TournamentTest, ShowsWhatTheOthersHavePlayedMeanwhile) {
+TEST_F(TournamentTest, BracketShowsTheOpponentsNewPoints) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     Pass(1);
@@ -245,7 +245,7 @@ TEST_F(TournamentTest, ShowsWhatTheOthersHavePlayedMeanwhile) {
 }
 
 // The player lacks coins and pays the entry fee with gems. The player then plays no match, and is eliminated.
-TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
+TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 40, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("BuyCoinsPopUpView", 10));
     Pass(1);
@@ -278,7 +278,7 @@ TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
 }
 
 // Another try costs gems and replaces the player's worst match.
-TEST_F(TournamentTest, SellsAnotherMatchToWhoHasPlayedAll) {
+TEST_F(TournamentTest, PlayerCanBuyAnotherMatch) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     ASSERT_NO_FATAL_FAILURE(
@@ -303,7 +303,7 @@ protected:
     LongTournamentSearchTest() : TournamentTest(1h) {}
 };
 
-TEST_F(LongTournamentSearchTest, EndsOnlyWithWhoeverGoesAway) {
+TEST_F(LongTournamentSearchTest, SearchEndsOnlyWhenThePlayerLeavesTheGame) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     Pass(1);

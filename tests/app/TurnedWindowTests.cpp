@@ -51,7 +51,7 @@ protected:
     }
 };
 
-TEST_F(TurnedWindowTest, LooksAsIfOpenedInThatShape) {
+TEST_F(TurnedWindowTest, ResizedScreensLookAsIfNewlyOpened) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     secondsOfFrame = 0.05;
@@ -95,7 +95,7 @@ Appearance SeeMatch(const Size& atFirst, const Size& then) {
     return Appearance(engine);
 }
 
-TEST(TurnedMatchTest, LooksAsIfBegunInThatShape) {
+TEST(TurnedMatchTest, ResizedMatchLooksAsIfNewlyStarted) {
     const Appearance wanted = SeeMatch(Desktop, Desktop), turned = SeeMatch(Phone, Desktop);
     for (const std::string& difference : turned.DifferencesTo(wanted, wanted)) ADD_FAILURE() << difference;
     EXPECT_GT(turned.Count(), 50u);

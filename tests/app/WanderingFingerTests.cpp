@@ -252,7 +252,7 @@ private:
 
 // Set TENNIS_FINGER="5000 7" in the environment to touch 5,000 times with seed 7, and to list the screens that were
 // seen.
-TEST(CuriousFinger, FindsNoErrorAndAlwaysAWayBack) {
+TEST(CuriousFinger, RandomTouchesCauseNoErrors) {
     int touches = 60;
     unsigned seed = 5;
     const char* wanted = std::getenv("TENNIS_FINGER");
