@@ -109,14 +109,15 @@ TEST_F(ArenaTest, WinnerUnlocksAnArenaBeforeItIsDownloaded) {
     }
     ASSERT_TRUE(PassUntil([&] { return winner.Sees("MatchmakingView"); }, 10)) << winner.See();
     Pass(4);
-    EXPECT_FALSE(winner.Sees("RemoteDownloadPopupView")) << "the other one would wait for it";
+    EXPECT_FALSE(winner.Sees("RemoteDownloadPopupView")) << "the download must not delay the rematch";
     winner.Look("arena-1-rematch");
     ASSERT_TRUE(PassUntil([&] { return winner.IsInHub() && winner.Sees("RemoteDownloadPopupView"); }, 60))
         << winner.See();
     winner.Look("arena-2-download");
     winner.Touch(*winner.All<UIRemoteDownloadPopupView>().at(0)->close);
     Pass(1);
-    EXPECT_TRUE(winner.engine.scenes.FindWithTag("GameplayArena")) << "he sees another court meanwhile";
+    EXPECT_TRUE(winner.engine.scenes.FindWithTag("GameplayArena"))
+        << "the hub must show another arena until the download is complete";
     winner.Look("arena-3-hub");
     downloads = {};
     winner.Tap("PLAY");
@@ -200,7 +201,7 @@ TEST_F(SharedMatchTest, SharedReplaysPlayOneAfterAnother) {
     Skip();
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
-    EXPECT_FALSE(Sees("MatchView")) << "he has seen that one already";
+    EXPECT_FALSE(Sees("MatchView")) << "a replay must not start again after the player has seen it";
 }
 
 // Serves replays to the game, but holds back each one until Bring is called with its name.
@@ -337,7 +338,8 @@ TEST_F(ReplacedArenaTest, PlayersContinueWhenTheirArenaIsReplaced) {
     const std::string account = Metagame::DescribeAccount(CachesOf(*other));
     other->Restart();
     ASSERT_TRUE(PassUntilBothAreInTheHub());
-    EXPECT_EQ(Metagame::DescribeAccount(CachesOf(*other)), account) << "he knew it all";
+    EXPECT_EQ(Metagame::DescribeAccount(CachesOf(*other)), account)
+        << "the game must have known the account's state before the restart";
 
     // The arena is replaced again while one player is searching for an opponent. The other player's game doesn't know
     // about that yet.

@@ -102,10 +102,10 @@ protected:
         logged = 0;
         attack();
         Pass(7.0);  // longer than the timeout of a call
-        EXPECT_LT(longestFrame.count(), 2.0) << "the matches wait for somebody";
+        EXPECT_LT(longestFrame.count(), 2.0) << "a frame of the match server took too long";
         EXPECT_LT(logged, 200);
         if (result == Result::HasToWait) {
-            EXPECT_EQ(winner.results, 0) << "the attack was none";
+            EXPECT_EQ(winner.results, 0) << "the result arrived during the attack, so the attack had no effect";
         } else {
             EXPECT_TRUE(PassUntil([&] { return winner.results > 0; }));
         }

@@ -19,7 +19,7 @@ public:
 
     BackendProcess(const Backend::BackendSettings& settings, const Cluster::JoinCluster& join) {
         int ends[2];
-        if (socketpair(AF_UNIX, SOCK_SEQPACKET, 0, ends) != 0) throw std::runtime_error("no socket");
+        if (socketpair(AF_UNIX, SOCK_SEQPACKET, 0, ends) != 0) throw std::runtime_error("cannot create a socket pair");
         id = fork();
         line = ends[id == 0];
         close(ends[id != 0]);
@@ -69,7 +69,7 @@ private:
         std::string text(LongestLine, ' ');
         for (pollfd answer{line, POLLIN, 0}; poll(&answer, 1, 1) == 0;) meanwhile();
         const ssize_t size = recv(line, text.data(), text.size(), 0);
-        if (size <= 0) throw std::runtime_error("the back-end has gone");
+        if (size <= 0) throw std::runtime_error("the back-end process has ended");
         text.resize(static_cast<size_t>(size));
         return Platform::Json::Parse(text).as_object();
     }

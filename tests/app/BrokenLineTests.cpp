@@ -82,8 +82,8 @@ struct Trouble {
 };
 
 std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
-    return out << "in second " << trouble.second << ", with a back-end that is away for " << trouble.secondsAway
-               << " s and a match's line that is for " << trouble.secondsOffline << " s";
+    return out << "connection lost after " << trouble.second << " s, back-end down for " << trouble.secondsAway
+               << " s, match server unreachable for " << trouble.secondsOffline << " s";
 }
 
 // Returns the usual cases, unless TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE is set in the environment. Set it to
@@ -144,7 +144,7 @@ protected:
         if (isAway) servers.BeginBackend();
         EXPECT_TRUE(hasArrived(player)) << See();
         EXPECT_TRUE(!rival || hasArrived(*rival)) << other->See();
-        EXPECT_LT(player.SecondsHidden(), 2) << "he would miss balls";
+        EXPECT_LT(player.SecondsHidden(), 2) << "the loading screen covered the court for too long";
         Pass(1);
     }
 };
@@ -159,7 +159,7 @@ TEST_F(BrokenLineTest, MatchContinuesAfterALostConnection) {
     }
     Tap("PLAY");
     Travel(Stretch::Result, {9});
-    EXPECT_TRUE(All<UILostBattleAdView>().empty()) << "a video for which he would get nothing";
+    EXPECT_TRUE(All<UILostBattleAdView>().empty()) << "no video must be offered if its reward can't be paid";
 }
 
 // Without this message, the player would be left in a hub that doesn't react.
@@ -243,7 +243,7 @@ TEST_F(MissedMatchTest, PlayerIsToldHowLongToWaitForTheNextMatch) {
     Pass(1);
     Tap("PLAY");
     EXPECT_TRUE(PassUntilSeen("You've missed a match. You can play again in 15s.", 10));
-    EXPECT_FALSE(PassUntil([this] { return Sees("LoadingView"); }, 3)) << "the game begins anew";
+    EXPECT_FALSE(PassUntil([this] { return Sees("LoadingView"); }, 3)) << "the game must not restart";
     EXPECT_TRUE(IsInHub());
 }
 

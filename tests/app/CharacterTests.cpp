@@ -82,19 +82,20 @@ TEST_F(CharacterTest, CharacterHoldsTheRacketCorrectlyInTheHub) {
     ASSERT_EQ(figures.size(), 1u);
     const auto& racket = figures[0]->currentRacketAssembler->Object();
     EXPECT_EQ(racket.Parent()->name, "L_Prop_JNT");
-    EXPECT_LT(racket.transform.Position().y, figures[0]->ballSlotOnHand->transform.Position().y) << "that is a fist";
+    EXPECT_LT(racket.transform.Position().y, figures[0]->ballSlotOnHand->transform.Position().y)
+        << "the racket must be in the hand that can hold it";
 }
 
 TEST_F(CharacterTest, SwipeEquipsTheNextCharacter) {
     OpenCharacters();
     const auto played = [this] { return Caches().PlayerInventoryCache.GetEquippedCharacter()->ItemId; };
     Swipe(-60.0f);
-    EXPECT_EQ(played(), "character-alma") << "that was not far enough";
+    EXPECT_EQ(played(), "character-alma") << "a short swipe must not change the character";
     Swipe(-400.0f);
-    EXPECT_EQ(played(), Bruno) << "also by who leaves the window";
+    EXPECT_EQ(played(), Bruno) << "a swipe must work even if it ends outside the window";
     Swipe(200.0f);
     Swipe(200.0f);
-    EXPECT_EQ(played(), "character-alma") << "she is the first";
+    EXPECT_EQ(played(), "character-alma") << "Alma is the first character, so the second swipe has no effect";
     EXPECT_EQ(All<UICharacterDeckView>().size(), 1u);
 }
 
@@ -113,7 +114,7 @@ TEST_F(CharacterTest, OutfitIsBoughtOnceAndEquipped) {
     ASSERT_TRUE(PassUntilSeen("Download failed.", 20));
     Look("outfit-failed");
     Touch(*Skins().buyButton);
-    EXPECT_TRUE(PassUntilSeen("still downloading", 2)) << "nobody pays for what he cannot see";
+    EXPECT_TRUE(PassUntilSeen("still downloading", 2)) << "an outfit can't be bought before the player can see it";
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 1000);
 
     std::filesystem::remove(kept);
@@ -135,7 +136,7 @@ TEST_F(CharacterTest, OutfitIsBoughtOnceAndEquipped) {
     auto& hub = dynamic_cast<UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     const int page = hub.ShownIndex();
     Swipe(-250.0f);
-    EXPECT_EQ(hub.ShownIndex(), page + 1) << "a swipe leads to the next page again";
+    EXPECT_EQ(hub.ShownIndex(), page + 1) << "a swipe must lead to the next page after the popup has closed";
     Look("outfit-hub");
     StartAgain();
     EXPECT_EQ(Account(), account);

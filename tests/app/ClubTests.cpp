@@ -111,7 +111,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Look("club-4-request");
     Touch(*The<GuildChatJoinItemView>(*this).accept);
     ASSERT_TRUE(PassUntilSeenBy(*this, "joined"));
-    EXPECT_TRUE(Sees(other->game->Initializer()->Caches()->PlayerCache.Name() + " joined")) << "at once: " << See();
+    EXPECT_TRUE(Sees(other->game->Initializer()->Caches()->PlayerCache.Name() + " joined"))
+        << "the message must name the new member at once: " << See();
     EXPECT_TRUE(PassUntil([&] { return !Sees("wants to join"); }, 5));
     other->Tap("Play");
     Pass(1);
@@ -196,14 +197,14 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     ASSERT_TRUE(PassUntilSeenBy(*other, "Your club gave you 2 strings!"));
     Pass(0.5);
     other->Look("club-6-taken");
-    EXPECT_TRUE(Sees("needs strings") && Sees("1/5")) << "others may help, too: " << See();
+    EXPECT_TRUE(Sees("needs strings") && Sees("1/5")) << "four other members can still help: " << See();
 
     Swipe(UI::MiddleOf(The<UIGuildMainView>(*this).chatInputField->GetRect()), 250.0f);
-    ASSERT_TRUE(Sees("GuildMainView")) << "a text is selected so";
+    ASSERT_TRUE(Sees("GuildMainView")) << "a swipe in the text field must only select text";
 
     // Messages that arrive while Ann is on another page are counted on the tab of the club.
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "needs strings")), 250.0f);
-    EXPECT_FALSE(Sees("GuildMainView")) << "a swipe leads back to the page before: " << See();
+    EXPECT_FALSE(Sees("GuildMainView")) << "a swipe must lead back to the previous page: " << See();
     for (const char* text : {"Are you there?", "See you on court"}) {
         Write(*other, text);
         ASSERT_TRUE(PassUntilSeenBy(*other, text));
@@ -234,13 +235,14 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     other->Touch(*The<UIGuildMainView>(*other).guildPanel);
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
     Pass(1);
-    EXPECT_EQ(other->game->Initializer()->Caches()->PlayerCache.GuildAvatar(), "fox@coral") << "also in his profile";
+    EXPECT_EQ(other->game->Initializer()->Caches()->PlayerCache.GuildAvatar(), "fox@coral")
+        << "the player's own data must have the club's new badge, too";
     other->Touch(*The<UIGuildInfoPopupView>(*other).leaveButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, "[OK]"));
     Pass(1);
     other->Tap("OK");
     ASSERT_TRUE(PassUntilSeenBy(*other, "didn't work"));
-    EXPECT_EQ(stringsOfBob(), taken + 2) << "what they have given him since is his";
+    EXPECT_EQ(stringsOfBob(), taken + 2) << "Bob must get the strings that members have given him since";
     Write(*this, "Stay with us");
     EXPECT_TRUE(PassUntilSeenBy(*other, "Stay with us"));
     other->Touch(*The<UIGuildInfoPopupView>(*other).close);
@@ -346,8 +348,8 @@ TEST_F(ClubTest, ChatUsesTheConfiguredServer) {
         return environment.NakamaServerPort;
     };
     EXPECT_NE(portOf("127.0.0.1", BuildSettings::UsualSocialPort), BuildSettings::UsualSocialPort)
-        << "these are at any port";
-    EXPECT_EQ(portOf("127.0.0.1", 7350), 7350) << "another service on this machine";
+        << "the servers in this process use a free port";
+    EXPECT_EQ(portOf("127.0.0.1", 7350), 7350) << "the settings name another chat server on this machine";
     EXPECT_EQ(portOf("chat.example.org", BuildSettings::UsualSocialPort), BuildSettings::UsualSocialPort);
 }
 

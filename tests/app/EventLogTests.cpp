@@ -25,9 +25,9 @@ protected:
         std::vector<std::string> events;
         std::ifstream file(log);
         for (std::string line; std::getline(file, line);) {
-            EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("MatchId":null)")))
-                << "nobody knows whose event it is";
-            EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("Quality":"")"))) << "nobody knows how it looked";
+            EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("MatchId":null)"))) << "the event has no match id";
+            EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("Quality":"")")))
+                << "the event doesn't name the graphics quality";
             const auto report = Platform::Json::Parse(line).as_object();
             if (const auto* event = report.if_contains("event")) events.emplace_back(event->as_string());
         }
@@ -64,7 +64,7 @@ TEST_F(EventLogTest, StartMatchAndPurchaseAreReported) {
     for (const char* next :
          {"MarrowvaleMonitor_Startup", "MarrowvaleMonitor_MatchmakeSuccess", "MarrowvaleMonitor_GameLoad", "BuyItem"}) {
         const auto found = std::ranges::find(left, next);
-        ASSERT_NE(found, left.end()) << "no " << next << " in its place";
+        ASSERT_NE(found, left.end()) << "no " << next << " after the events before it";
         left.erase(left.begin(), found);
     }
 }

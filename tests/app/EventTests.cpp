@@ -116,21 +116,23 @@ TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     const int64_t before = purse();
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 30));
     BreakLine();  // loses the back-end's answer
-    EXPECT_TRUE(PassUntil([&] { return purse() > before; }, 30)) << "it is his, also if he closes the game now";
+    EXPECT_TRUE(PassUntil([&] { return purse() > before; }, 30))
+        << "the player must get the prize without another touch";
     Pass(2);
     Look("event-4-end");
     isLoading = true;
     game->Initializer()->Wireframe().CurrentViewController()->OnApplicationBackKeyPressed();
     ASSERT_TRUE(PassUntilSeen("MainHubView", 60));
     ASSERT_TRUE(PassUntilLoaded());
-    ASSERT_TRUE(PassUntilSeen("Tickets: 2", 10)) << "he may try again at once";
+    ASSERT_TRUE(PassUntilSeen("Tickets: 2", 10))
+        << "the player must return to the event, where another game can be started";
     std::vector<UIWalletView*> purses;
     for (const auto& root : UI::Framework::Of(engine).RootScene().Roots()) root->CollectInChildren(purses, true);
-    EXPECT_EQ(purses.size(), 1u) << "the court's are gone";
+    EXPECT_EQ(purses.size(), 1u) << "the wallets of the court must be destroyed";
     Pass(2);
     Look("event-5-hub");
     ScreensOf(*this).services.externalRequests.ReceiveReplayRequest("gone", "somebody", [] {});
-    EXPECT_TRUE(PassUntilSeen("cannot be shown", 10)) << "replays do not end with the other court";
+    EXPECT_TRUE(PassUntilSeen("cannot be shown", 10)) << "links to replays must still work after a Bullseye game";
 }
 
 // After a lost connection, a round ends as soon as the ball in the air lands. This test breaks the connection while a
@@ -198,7 +200,7 @@ TEST_F(EventTest, CancelledBullseyeGameReturnsTheTicket) {
     };
     EXPECT_EQ(tickets(), 2);
     servers.CallOffMatches();
-    EXPECT_TRUE(PassUntil([this] { return !Sees("Round 1"); }, 1)) << "he plays on for nothing";
+    EXPECT_TRUE(PassUntil([this] { return !Sees("Round 1"); }, 1)) << "the cancelled game must end at once";
     EXPECT_TRUE(PassUntilSeen("The match was canceled.", 10));
     EXPECT_EQ(tickets(), 3);
 }
@@ -315,7 +317,7 @@ TEST_F(ClosedEventsTest, DisabledEventsAreShownAsComingSoon) {
     const char* answer = "ShortLivedMessageView\n  Coming soon!";
     constexpr float Way = 30.0f;  // in pixels, too short to turn the page
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "Tournament")) - Platform::Vector2{0.5f * Way, 0.0f}, Way);
-    EXPECT_FALSE(Sees(answer)) << "nothing goes with the finger, but a swipe is no touch";
+    EXPECT_FALSE(Sees(answer)) << "a short swipe must not count as a touch";
     Tap("Tournament");
     EXPECT_TRUE(PassUntilSeen(answer, 2));
 }

@@ -96,7 +96,8 @@ TEST_F(FingerTest, DoubleTapNeverClicksTwoButtons) {
         Pass(pause);
         clicks = 0;  // ignores the sound of a page that has just opened
         Touch(place);
-        EXPECT_TRUE(clicks == 0 || once == 0) << screen << ": " << name << ", and then something else";
+        EXPECT_TRUE(clicks == 0 || once == 0)
+            << screen << ": " << name << " and another element both reacted to a double tap";
         return ComesHome();
     });
     EXPECT_GT(pressed.size(), 150u);
@@ -115,7 +116,7 @@ TEST_F(FingerTest, BackKeyWorksOnlyWhereATapWould) {
             PressBack();
         }
         Pass(0.5);
-        EXPECT_TRUE(IsOpen(view) && view == TopView()) << screen << " has heard the key below a loading screen";
+        EXPECT_TRUE(IsOpen(view) && view == TopView()) << screen << " reacted to the back key below a loading screen";
         for (auto* field : All<Platform::TextField>()) {
             if (!field->Object().IsActiveInHierarchy() || !field->IsInteractable()) continue;
             ++fields;
@@ -124,7 +125,8 @@ TEST_F(FingerTest, BackKeyWorksOnlyWhereATapWould) {
             const std::string typed = field->GetText();
             PressBack();
             Pass(0.3);
-            ASSERT_TRUE(IsOpen(view) && view == TopView()) << screen << " was left with the field";
+            ASSERT_TRUE(IsOpen(view) && view == TopView())
+                << screen << " closed when the back key should only have left the text field";
             EXPECT_EQ(field->GetText(), typed) << screen;
         }
     });

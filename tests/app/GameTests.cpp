@@ -62,7 +62,7 @@ TEST_F(BlockedStartTest, MaintenanceMessageAcceptsCommonDateFormats) {
         return popups.Explain("TEN-503", {{"maintenanceUntilDate", end}, {"time", "1798111830000"}}, services.analytics,
                               [](const auto&) {});
     };
-    EXPECT_FALSE(explain("soon")) << "what else there is to say comes up then";
+    EXPECT_FALSE(explain("soon")) << "without a valid date, another message must be shown";
     for (const char* end :
          {"2026-12-24T13:00:00Z", "2026-12-24T13:00:00.000Z", "2026-12-24 13:00", "2026-12-24T13:00Z"}) {
         EXPECT_TRUE(explain(end));
@@ -232,7 +232,7 @@ TEST_F(GameTest, WalletTooltipShowsTheLeague) {
     Look("wallet-tooltip");
     Touch(*wallet.labelName);
     Pass(0.5);
-    EXPECT_TRUE(tooltips().empty()) << "a touch beside it closes it";
+    EXPECT_TRUE(tooltips().empty()) << "a touch outside the tooltip must close it";
 
     using Way = Platform::Ref<Platform::Button> Marrowvale::UITooltipWalletView::*;
     const auto lead = [&](Way button, const char* expected) {
@@ -249,7 +249,7 @@ TEST_F(GameTest, WalletTooltipShowsTheLeague) {
     lead(&Marrowvale::UITooltipWalletView::settingsButton, "Graphics");
     lead(&Marrowvale::UITooltipWalletView::leagueButton, "My league");
     Touch(*wallet.buttonOpenRanking);
-    EXPECT_TRUE(PassUntilSeen("My league", 10)) << "the number of trophies leads there at once";
+    EXPECT_TRUE(PassUntilSeen("My league", 10)) << "the number of trophies must open the league";
 }
 
 // Adds an opponent who has won one coin to the player's league.
@@ -273,11 +273,11 @@ TEST_F(GameTest, LeagueRewardAndPromotionAreShown) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     const auto& player = game->Initializer()->Caches()->PlayerCache;
-    ASSERT_TRUE(PassUntilSeen("Rivalda", 10)) << "the last week's ranking";
+    ASSERT_TRUE(PassUntilSeen("Rivalda", 10)) << "last week's ranking must be shown";
     Pass(0.5);
     Look("league-end-1-reward");
     const int32_t gems = player.HardCurrency();
-    EXPECT_EQ(gems, 70) << "ten more than at the beginning";
+    EXPECT_EQ(gems, 70) << "the league's reward must be 10 gems";
     Tap("CONTINUE");
     ASSERT_TRUE(PassUntilSeen("Promoted!", 10));
     Pass(2);
@@ -296,9 +296,9 @@ TEST_F(GameTest, LeagueScreenShowsTheRankings) {
     for (const auto* row : All<Marrowvale::UILeagueRankingViewCell>()) {
         if (row->reward->IsActiveInHierarchy()) winners.push_back(row->usernameLabel->GetText());
     }
-    EXPECT_THAT(winners, testing::ElementsAre("Rivalda")) << "the player has won nothing yet";
+    EXPECT_THAT(winners, testing::ElementsAre("Rivalda")) << "only Rivalda has won coins";
     Tap("Rivalda");
-    ASSERT_TRUE(PassUntilSeen("Profile", 5)) << "the way to another player";
+    ASSERT_TRUE(PassUntilSeen("Profile", 5)) << "a touch must open the other player's profile";
     Look("league-player");
     Tap("World");
     ASSERT_TRUE(PassUntilSeen("Trophies", 10));
@@ -315,7 +315,7 @@ TEST_F(GameTest, LeagueScreenShowsTheRankings) {
     for (const char* left : {"All leagues", "[Leagues]"}) {
         game->Initializer()->Wireframe().CurrentViewController()->OnApplicationBackKeyPressed();
         Pass(1);
-        EXPECT_FALSE(Sees(left)) << "the back key leads out of it";
+        EXPECT_FALSE(Sees(left)) << "the back key must close one screen at a time";
     }
     EXPECT_TRUE(IsInHub());
 }
@@ -459,7 +459,7 @@ TEST_F(GameTest, ArenaOfAHigherTourIsDownloaded) {
     Pass(1);
     Look("8-canyon");
     Tap("PLAY");
-    EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins and gems for it";
+    EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "the player has enough coins and gems for the match";
 }
 
 TEST_F(GameTest, RematchScreenShowsBothPlayers) {

@@ -95,7 +95,7 @@ public:
     bool IsInHub() { return Sees("[PLAY]") && !Sees("LoadingView"); }
     bool PassUntilInHub() {
         const bool isThere = PassUntil([this] { return IsInHub(); }, 120);
-        if (!isThere) ADD_FAILURE() << "no hub in\n" << See();
+        if (!isThere) ADD_FAILURE() << "the hub isn't open in\n" << See();
         return isThere;
     }
     // Waits until the match has started and ended, and its result is on the screen.
@@ -129,7 +129,7 @@ public:
             const std::string& text = shown->GetText();
             const bool isKey = text.find('_') != text.npos &&
                                text.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == text.npos;
-            EXPECT_FALSE(isKey && shown->Object().IsActiveInHierarchy()) << text << " has no text";
+            EXPECT_FALSE(isKey && shown->Object().IsActiveInHierarchy()) << text << " is a key without a text";
         }
     }
 
@@ -148,7 +148,7 @@ public:
         };
         PassUntil(hasBegun, 10);
         for (const auto& view : former) {
-            if (view) ADD_FAILURE() << view->Object().name << " is left of the former game";
+            if (view) ADD_FAILURE() << view->Object().name << " is still open after the restart";
         }
     }
     template <class Part>

@@ -78,9 +78,9 @@ TEST_F(HttpClientsTest, RoomTerminatesWhenTheSchedulerAsksForIt) {
     EXPECT_EQ(terminations, 0);
     update({200, R"({"terminate": true})"});
     EXPECT_TRUE(PassUntil(engine, [&] { return terminations == 1; }));
-    EXPECT_TRUE(PassRequest()) << "it tells that it is terminating";
+    EXPECT_TRUE(PassRequest()) << "the room must report that it is terminating";
     update(reply);
-    EXPECT_EQ(terminations, 1) << "though each answer says so";
+    EXPECT_EQ(terminations, 1) << "the room must terminate only once, although every answer asks for it";
     EXPECT_THAT(logged, ElementsAre(HasSubstr("does not take")));
 }
 

@@ -53,7 +53,8 @@ TEST_F(MidnightTest, OpenScreensAreUpdatedAtMidnight) {
         if (isThere) {
             EXPECT_EQ(stayed, Read());
         } else {
-            EXPECT_TRUE(name.starts_with("Bullseye") || name.starts_with("Tournament")) << name << " is about no event";
+            EXPECT_TRUE(name.starts_with("Bullseye") || name.starts_with("Tournament"))
+                << name << " closed at midnight, although it isn't about an event";
         }
         while (auto* presented = Hub().PresentedViewController()) presented->Close();
         Wait(std::chrono::days(7) - std::chrono::minutes(2));

@@ -81,10 +81,10 @@ TEST_F(NewFilesTest, NewPricesAndCardsReachARunningGame) {
     game->Initializer()->Screens()->services.clients.CreateMetagameShopClient()->RefreshShop();
     ASSERT_TRUE(PassUntilSeen("Prices have changed.", 5));
     Pass(1);
-    EXPECT_TRUE(All<UIConsumableInfoView>().empty()) << "it told another price";
+    EXPECT_TRUE(All<UIConsumableInfoView>().empty()) << "the popup must close, because its price has changed";
     EXPECT_TRUE(Sees("[450]")) << See();
     const auto cells = All<UIShopConsumableViewCell>();
-    ASSERT_EQ(cells.size(), strings + 1) << "another string is sold";
+    ASSERT_EQ(cells.size(), strings + 1) << "the new string must be in the shop";
     for (const auto* cell : cells) {
         EXPECT_TRUE(cell->image->GetSprite());
         EXPECT_NE(cell->nameLabel->GetText(), "");

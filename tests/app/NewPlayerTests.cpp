@@ -74,7 +74,7 @@ TEST_F(NewPlayerTest, TutorialContinuesAfterARestart) {
     ASSERT_TRUE(PassUntilLoaded());
     Pass(1);
     Look("new-1-character");
-    EXPECT_EQ(CountMostWhoBounceABall(10), 1) << "each does something else";
+    EXPECT_EQ(CountMostWhoBounceABall(10), 1) << "only one character at a time may bounce a ball";
     Tap("Alma");
     Pass(0.5);
     Touch(*All<Marrowvale::UICharacterSelectCell>().at(1)->card);  // the player changes their mind
@@ -87,16 +87,16 @@ TEST_F(NewPlayerTest, TutorialContinuesAfterARestart) {
     Type("Ana");
     Look("new-3-name");
     Tap("That's me");
-    EXPECT_TRUE(PassUntil([this] { return HasStruck(); }, 25)) << "nobody waits long for his first ball";
+    EXPECT_TRUE(PassUntil([this] { return HasStruck(); }, 25)) << "the player must get the first ball soon";
 
     isLoading = false;
     ASSERT_TRUE(LearnUntilSeen("Now let's aim", 300));
     isLoading = true;
     Restart();
-    ASSERT_TRUE(PassUntilSeen("Now let's aim", 60)) << "neither character nor name is asked again";
-    ASSERT_TRUE(PassUntilSeen("Hit the colored areas", 10)) << "pages turn by themselves";
+    ASSERT_TRUE(PassUntilSeen("Now let's aim", 60)) << "the tutorial must not ask for the character and name again";
+    ASSERT_TRUE(PassUntilSeen("Hit the colored areas", 10)) << "the page must turn automatically";
     Touch({static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2});
-    EXPECT_TRUE(Sees("Hit the colored areas")) << "the tap was on its way before this page had come";
+    EXPECT_TRUE(Sees("Hit the colored areas")) << "a tap on a page that has just opened must be ignored";
     FollowLink();
 
     isLoading = false;
@@ -108,7 +108,8 @@ TEST_F(NewPlayerTest, TutorialContinuesAfterARestart) {
     const int32_t trophies = caches.PlayerCache.Trophies();
     EXPECT_GT(trophies, 0);
     const std::string chosen = caches.PlayerInventoryCache.GetEquippedCharacter()->ItemId;
-    EXPECT_FALSE(caches.PlayerInventoryCache.GetPlayerItemInfo(chosen)->IsNew) << "nobody tells him of " << chosen;
+    EXPECT_FALSE(caches.PlayerInventoryCache.GetPlayerItemInfo(chosen)->IsNew)
+        << "the player must not be told of a new card: " << chosen;
     isLoading = true;
     Tap("continueButton");
     ASSERT_TRUE(PassUntilInHub());
@@ -119,7 +120,8 @@ TEST_F(NewPlayerTest, TutorialContinuesAfterARestart) {
 
     Restart();
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.Trophies(), trophies) << "the back-end knows of them, too";
+    EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.Trophies(), trophies)
+        << "the back-end must have saved the trophies";
 }
 
 // The match starts without a search, because the coach is always available.

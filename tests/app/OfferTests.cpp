@@ -57,7 +57,7 @@ protected:
     template <class View>
     View& Shown() {
         const auto all = All<View>();
-        if (all.empty()) throw std::runtime_error("not there, but\n" + See());
+        if (all.empty()) throw std::runtime_error("the expected view isn't open, but these are:\n" + See());
         return *all.back();
     }
     UILoginPassRewardCell& Day(int day) { return *All<UILoginPassRewardCell>().at(static_cast<size_t>(day - 1)); }
@@ -87,10 +87,11 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     Touch(*Day(1).gift);
     Touch(*Day(1).gift);
     Pass(2);
-    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), before + 10) << "two touches, one gift";
+    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), before + 10) << "two touches must claim the gift only once";
     Touch(*Day(2).gift);
     Pass(1);
-    EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedRewards, std::vector{1}) << "tomorrow's is for tomorrow";
+    EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedRewards, std::vector{1})
+        << "tomorrow's gift can't be claimed today";
 
     // Two days later, the player has missed a day and buys the pass.
     Come(2);
@@ -99,7 +100,7 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     PassFrame();
     Touch(*Shown<UILoginPassPopupView>().buyLoginVip);
     Pass(2);
-    EXPECT_TRUE(All<UILoginPassView>().empty()) << "the touch was meant for what was there before";
+    EXPECT_TRUE(All<UILoginPassView>().empty()) << "a touch on a popup that has just opened must be ignored";
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().TotalScore, 2);
     Touch(*Shown<UILoginPassPopupView>().buyLoginVip);
     Pass(1);
@@ -127,7 +128,7 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     Touch(*Day(3).extraGift);
     Pass(3);
     Look("pass-5-claimed");
-    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems) << "the gift of the day that he has got back";
+    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems) << "the gift of the recovered day is worth 20 gems";
 
     // The back-end has saved everything, and the pass starts from the beginning in a new week.
     Come(2);
@@ -162,7 +163,7 @@ TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
     Touch(*Shown<UILoginPassShopView>().offer.buyButton);
     Pass(3);
     CloseNews();
-    ASSERT_EQ(panels(), 0u) << "the pass is his";
+    ASSERT_EQ(panels(), 0u) << "the shop must not sell a pass that the player owns";
     Hub().Presenter().PresentLoginPassPopup();
     Pass(1);
     const auto& gifts = Shown<UILoginPassPopupView>();
@@ -173,11 +174,11 @@ TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
 
     GoToDay(7);
     Tap("20");
-    EXPECT_TRUE(PassUntilSeen("This offer has ended.", 5)) << "the day that he has missed went with its week";
+    EXPECT_TRUE(PassUntilSeen("This offer has ended.", 5)) << "a missed day can only be bought in the same week";
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems);
     BreakLine();
-    EXPECT_TRUE(PassUntil([&] { return panels() == 1; }, 10)) << "another pass is for sale";
-    EXPECT_TRUE(gifts.vipOffer->IsActive()) << "there too";
+    EXPECT_TRUE(PassUntil([&] { return panels() == 1; }, 10)) << "the shop must sell the new week's pass";
+    EXPECT_TRUE(gifts.vipOffer->IsActive()) << "the popup of the pass must offer the new one, too";
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
 }
 
@@ -213,7 +214,7 @@ TEST_F(OfferTest, PassRewardsAnOutfitForAnotherCharacter) {
     Touch(*Day(7).extraGift);
     Pass(4);
     Look("pass-outfit");
-    EXPECT_TRUE(Sees("LoginPassPopupView")) << "the game has begun anew";
+    EXPECT_TRUE(Sees("LoginPassPopupView")) << "the game must not restart";
     EXPECT_TRUE(Caches().PlayerInventoryCache.HasSkin(outfit()));
 }
 
@@ -278,7 +279,7 @@ TEST_F(OfferTest, SpendingRewardCanBeClaimedOnce) {
     EXPECT_FALSE(step.claimButton->Object().IsActive());
     Come(1);
     EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins + 1000);
-    EXPECT_FALSE(Sees("CumulativeRechargePopupView")) << "once a day";
+    EXPECT_FALSE(Sees("CumulativeRechargePopupView")) << "the popup must open only once a day";
     EXPECT_TRUE(Sees("PromotionScrollerHubView")) << See();
 }
 
@@ -317,7 +318,8 @@ TEST_F(OfferTest, ChangedPriceIsShownBeforeThePurchase) {
     Caches().PromotionsCache.UpdateCache(boost::json::object());  // as at the end of the day
     Touch(*pack.buy);
     EXPECT_NE(pack.priceLabel->GetText(), halfPrice);
-    EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins) << "the finger was on its way to another price";
+    EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins)
+        << "the player touched the button when it showed another price";
     Pass(1);
     Touch(*pack.buy);
     EXPECT_LT(Caches().PlayerCache.SoftCurrency(), coins);
@@ -332,7 +334,7 @@ TEST_F(OfferTest, CoinOfferAppearsOnceAndExpires) {
         Screens().services.hubRequests.RequestPresentDoubleOfferLoss();
         constexpr UIMainHubTrigger Triggers[] = {UIMainHubTrigger::DoubleLossOffers};
         EXPECT_TRUE(Screens().services.hubRequests.PresentAny(Triggers));
-        EXPECT_FALSE(Screens().services.hubRequests.PresentAny(Triggers)) << "once";
+        EXPECT_FALSE(Screens().services.hubRequests.PresentAny(Triggers)) << "the offer must be shown only once";
         Pass(1);
     };
     offer("late");
@@ -340,7 +342,7 @@ TEST_F(OfferTest, CoinOfferAppearsOnceAndExpires) {
     EXPECT_TRUE(Sees("DoubleLossOfferView")) << See();
     offers.ResetOffer();  // as when the offer expires
     Pass(1);
-    EXPECT_FALSE(Sees("DoubleLossOfferView")) << "it has run out while it was open";
+    EXPECT_FALSE(Sees("DoubleLossOfferView")) << "the popup must close when the offer expires";
 }
 
 // The player leaves the offer to get gems in the shop, which also has free ones.
@@ -368,7 +370,7 @@ TEST_F(OfferTest, CoinOfferReturnsAfterAVisitToTheShop) {
     Touch(*Shown<UIOfferView>().close);
     Pass(1);
     visitShop();
-    EXPECT_FALSE(Sees("DoubleLossOfferView")) << "he does not want it";
+    EXPECT_FALSE(Sees("DoubleLossOfferView")) << "an offer that the player closed must not come back";
 }
 
 TEST_F(OfferTest, OffersCanBeClosed) {
@@ -426,7 +428,7 @@ TEST_F(OfferTest, PlayerIsAskedForARatingAtMostTwice) {
     Look("rating-3-thanks");
     Touch(*Shown<UIRatingView>().close);
     const auto isSent = [this] { return !Preferences::Of(engine).GetString("feedback_last_save_time").empty(); };
-    EXPECT_TRUE(PassUntil(isSent, 5)) << "also when he does not wait for the end of the thanks";
+    EXPECT_TRUE(PassUntil(isSent, 5)) << "the comment must be sent even if the player closes the popup early";
     ASSERT_TRUE(PassUntil([this] { return !Sees("RatingView"); }, 5)) << See();
 
     winSoOften(10);
@@ -434,7 +436,8 @@ TEST_F(OfferTest, PlayerIsAskedForARatingAtMostTwice) {
     ask();
     Touch(*Shown<UIRatingView>().star.at(4));
     Touch(*Shown<UIRatingView>().confirmButton);
-    ASSERT_TRUE(PassUntil([this] { return !Sees("RatingView"); }, 5)) << "the store has the rest";
+    ASSERT_TRUE(PassUntil([this] { return !Sees("RatingView"); }, 5))
+        << "the popup must close, because the player continues in the store";
     winSoOften(20);
     EXPECT_FALSE(isDue());
 }

@@ -96,7 +96,7 @@ TEST_F(OutageTest, TutorialComesBeforeARunningMatch) {
     other->Tap("PLAY");
     ASSERT_TRUE(other->PassUntilSeen("MatchView", 60));
     BeginOtherAnew();
-    ASSERT_TRUE(other->PassUntilSeen("MatchView", 60)) << "it waits for him";
+    ASSERT_TRUE(other->PassUntilSeen("MatchView", 60)) << "the player must return to the running match";
     Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET tutorials = '{}'");
     BeginOtherAnew(false);
     ASSERT_TRUE(other->PassUntilSeen("Choose your player", 60));
@@ -110,7 +110,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     ASSERT_TRUE(PassUntilBothAreInTheHub());
     Pass(2);
     Tap("PLAY");
-    ASSERT_TRUE(PassUntilSeen("[Cancel]", 20)) << "some seconds after the search has begun";
+    ASSERT_TRUE(PassUntilSeen("[Cancel]", 20)) << "the search must offer to cancel after a few seconds";
     Look("two-0-search");
     CancelSearch(*this);
     Pass(1);
@@ -127,7 +127,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     Pass(2.5);
     other->engine.Pause(false);
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
-    ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 300)) << "rallies may be long";
+    ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 300)) << "nobody has scored a point";
     EXPECT_TRUE(TellsSomethingTo(*other));
     BothLook("two-2-match");
 
@@ -164,17 +164,17 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     isLoading = true;
     // The loser asks for a rematch.
     GameWindow &beaten = hasWon ? *other : *this, &happy = hasWon ? *this : *other;
-    EXPECT_EQ(beaten.All<Marrowvale::UILostBattleAdView>().size(), 1u) << "which does not keep him from it";
+    EXPECT_EQ(beaten.All<Marrowvale::UILostBattleAdView>().size(), 1u) << "the loser must be offered a video";
     const auto isHeard = [&happy] { return happy.HearsSomething(); };
     beaten.SaySomething();
-    EXPECT_TRUE(PassUntil(isHeard, 2)) << "nor from talking";
+    EXPECT_TRUE(PassUntil(isHeard, 2)) << "the loser must still be able to send emojis";
     const auto& panel = *happy.All<UIGameplayEmojiPanelView>().at(0);
     happy.Touch(*panel.chatButton);
     happy.Pass(0.3);
     happy.Touch(*panel.blockButton);
     Pass(3);
     beaten.SaySomething();
-    EXPECT_FALSE(PassUntil(isHeard, 2)) << "he has switched the chat off";
+    EXPECT_FALSE(PassUntil(isHeard, 2)) << "the winner has switched the chat off";
     EXPECT_TRUE(beaten.HearsSomething());
     happy.Touch(*panel.chatButton);
     Pass(0.5);
@@ -194,13 +194,14 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     happy.Pass(0.3);
     happy.Touch(*panel.blockButton);
     happy.Touch(*happy.All<UIEmojiButtonView>().at(0)->button);
-    EXPECT_TRUE(PassUntil(isHeard, 2)) << "he has switched the chat on";
+    EXPECT_TRUE(PassUntil(isHeard, 2)) << "the winner has switched the chat on again";
     Pass(0.5);  // until the panel is closed
     // The winner accepts before the game notices that it has lost the back-end, so there is no rematch. The game
     // connects again in the hub.
     happy.BreakLine();
     happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton->onClick();
-    EXPECT_TRUE(PassUntil([&happy] { return !happy.HearsSomething(); }, 1)) << "what he has said covers his answer";
+    EXPECT_TRUE(PassUntil([&happy] { return !happy.HearsSomething(); }, 1))
+        << "the emoji must make room for the answer to the rematch";
     happy.Look("two-4-answer");
     happy.Tap("continueButton");
     ASSERT_TRUE(bothPassUntil(beaten, "I have to go!")) << beaten.See();
@@ -242,7 +243,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     Tap("continueButton");
     other->Tap("continueButton");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
-    EXPECT_TRUE(court.values.Empty()) << "the court stays dark";
+    EXPECT_TRUE(court.values.Empty()) << "the court must not stay dark after the review";
     const std::string link = shared.substr(std::min(shared.find("http"), shared.size()));
     const auto isMissing = [this] {
         return game->Initializer()->Screens()->services.arenas.WillNeedDownload("Tour4").needsDownload;
@@ -252,7 +253,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     ASSERT_TRUE(PassUntil([this] { return other->Sees("[Cancel]"); }, 20)) << other->See();
     Platform::Stage::Of(other->engine)->device.Open(link);
     Pass(3);
-    EXPECT_TRUE(other->Sees("[Cancel]")) << "nothing leads away from a search for an opponent: " << other->See();
+    EXPECT_TRUE(other->Sees("[Cancel]")) << "a link must not interrupt the search for an opponent: " << other->See();
     CancelSearch(*other);
     Platform::Stage::Of(other->engine)->device.Open(link);
     std::smatch id;

@@ -70,8 +70,8 @@ TEST_F(PaymentTest, PlayerWithoutEnoughGemsIsOfferedSome) {
     Pass(1);
     EXPECT_EQ(std::exchange(heard, {}), "short NotEnoughGems ");
     Look("payment-gems");
-    EXPECT_FALSE(Sees("OFFER")) << "his first gems are doubled, which is worth more";
-    EXPECT_TRUE(Sees("Free gems")) << "he need not pay";
+    EXPECT_FALSE(Sees("OFFER")) << "the first purchase is doubled, which is better than this offer";
+    EXPECT_TRUE(Sees("Free gems")) << "the popup must offer the free gems in the shop";
     Touch(*All<UIGemsPromotionView>().at(0)->close);
     Pass(1);
     EXPECT_EQ(std::exchange(heard, {}), "end ");
@@ -111,7 +111,7 @@ TEST_F(PaymentTest, PlayerWithoutGemsIsOfferedVideos) {
     for (int i = 0; i < 2; ++i) caches.PlayerShopCache.IncrementStoreAdsCount(ShopVideos::StoreAds::Hard);
     EXPECT_FALSE(seesFreeGems());
     Metagame::LifetimeEvents(Preferences::Of(engine), *caches.Account).SetLongData("StoreHardAdsExpirationTime", 1);
-    EXPECT_TRUE(seesFreeGems()) << "a new day's, though he has not looked at the shop";
+    EXPECT_TRUE(seesFreeGems()) << "a new day must reset the limit even if the player hasn't opened the shop";
 }
 
 TEST_F(PaymentTest, CoinAndGemLabelsOpenTheShop) {

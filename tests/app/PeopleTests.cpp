@@ -123,12 +123,12 @@ TEST_F(PeopleTest, ChallengeCanBeRefused) {
     Pass(1);
     Look("friends-wait-asked");
     EXPECT_TRUE(Sees("Waiting for") && Sees("Hana")) << See();
-    EXPECT_FALSE(Sees("Hana wants to play you!")) << "he sees it already";
+    EXPECT_FALSE(Sees("Hana wants to play you!")) << "the list already shows the challenge, so there must be no banner";
     friends.PresentViewController(
         game->Initializer()->Screens()->Create(ProfileRequest{HubOf(*this), PlayerOf(*this).PublicId()}));
     Pass(1);
     friends.ReceivedRequest(request);
-    EXPECT_TRUE(PassUntilSeen("Hana wants to play you!", 2)) << "a profile lies over it";
+    EXPECT_TRUE(PassUntilSeen("Hana wants to play you!", 2)) << "a profile covers the list, so there must be a banner";
     Pass(0.5);
     Look("friends-profile-asked");
     friends.PresentedViewController()->Close();
@@ -199,7 +199,7 @@ TEST_F(PeopleTest, MutualChallengesStartAMatch) {
     const int lowest = list.LastVisible();
     friends.OnFriendStatusChanged({{"publicId", "7"}, {"status", "online"}});
     Pass(0.1);
-    EXPECT_EQ(list.LastVisible(), lowest + 1) << "there is a row more above";
+    EXPECT_EQ(list.LastVisible(), lowest + 1) << "the list must stay in place when a row is added above";
     friends.OnFriendStatusChanged({{"publicId", "7"}, {"status", "offline"}});
     list.SetScrollPosition(0);
     Pass(0.1);
@@ -234,7 +234,7 @@ TEST_F(PeopleTest, FriendsAndChallengesAreUpdatedAfterALostConnection) {
     EXPECT_TRUE(PassUntil([&] { return banners() > 0; }, 10)) << See() << other->See();
     other->BreakLine();
     Pass(3);
-    EXPECT_EQ(banners(), 1u) << "he has heard of it";
+    EXPECT_EQ(banners(), 1u) << "the player must not be told of the same challenge again";
     other.reset();
     EXPECT_TRUE(PassUntilSeen("0 of 1 online", 10));
 }
@@ -269,7 +269,7 @@ TEST_F(PeopleTest, ChallengesAreAnnouncedOneAfterAnother) {
     Pass(1);
     EXPECT_TRUE(isIn("Ann") && !isIn("Bob"));
     Pass(2);
-    EXPECT_TRUE(!isIn("Ann") && isIn("Bob")) << "the first made haste as the second was waiting";
+    EXPECT_TRUE(!isIn("Ann") && isIn("Bob")) << "the first banner must close early if another one is waiting";
     Pass(8);
     EXPECT_TRUE(isIn("Bob"));
     Pass(4);
@@ -309,7 +309,7 @@ TEST_F(PeopleTest, ChallengesAreAnnouncedOneAfterAnother) {
     }
     game->Initializer()->OnApplicationFocus(true);
     Pass(1);
-    EXPECT_TRUE(isIn("Hana wants to play you!")) << "another window may have covered it: " << See();
+    EXPECT_TRUE(isIn("Hana wants to play you!")) << "the banner must appear when the window gets the focus: " << See();
     engine.Pause(true);
     engine.Pause(false);
     Pass(1);
@@ -469,7 +469,7 @@ TEST_F(PeopleTest, AccountQuestionAppearsAboveAllScreens) {
     EXPECT_FALSE(other->Sees("AvatarSelectView")) << other->See();
     other->Tap("Cancel");
     EXPECT_TRUE(PassUntil([this] { return !other->Sees("AccountSyncPopupView"); }, 5)) << other->See();
-    EXPECT_TRUE(other->Sees("AvatarSelectView")) << "he goes on where he was";
+    EXPECT_TRUE(other->Sees("AvatarSelectView")) << "the player must return to the choice of a picture";
 }
 
 TEST_F(PeopleTest, GiftCanBeCollectedOnce) {
@@ -489,7 +489,7 @@ TEST_F(PeopleTest, GiftCanBeCollectedOnce) {
     const auto isOver = [&] { return purse->GetDepth() > All<UIInboxView>().front()->GetDepth(); };
     EXPECT_TRUE(PassUntil([&] { return isFull() || !isOver(); }, 10) && isFull() && isOver());
     Look("inbox-purse");
-    EXPECT_TRUE(PassUntil([&] { return !isOver(); }, 2)) << "it makes room";
+    EXPECT_TRUE(PassUntil([&] { return !isOver(); }, 2)) << "the wallet must move behind the inbox again";
     // The gift stays collected if the player closes the inbox at once and opens it again.
     Touch(*All<UIInboxView>().front()->close);
     ASSERT_TRUE(PassUntil([this] { return !Sees("InboxView"); }, 2));

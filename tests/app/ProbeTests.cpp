@@ -63,19 +63,19 @@ TEST(ProbeTest, AccountIsTheSameWhereverTheConnectionBreaks) {
             if (std::ranges::all_of(probes, [&](const auto& probe) { return hasEnded(*probe); })) return;
         }
         for (const auto& probe : probes) {
-            if (!hasEnded(*probe)) ADD_FAILURE() << probe->PublicId() << " does not get done with " << probe->Doing();
+            if (!hasEnded(*probe)) ADD_FAILURE() << probe->PublicId() << " is stuck at " << probe->Doing();
         }
     };
     passUntil([](Probe& probe) { return probe.HasFinished(); });
     EXPECT_TRUE(lines.front()->HasBroken());
-    EXPECT_FALSE(lines.back()->HasBroken()) << "there are more requests than that";
+    EXPECT_FALSE(lines.back()->HasBroken()) << "the last connection broke, so MostRequests is too low";
 
     for (const auto& probe : probes) probe->GetPhone().Start();
     passUntil([](Probe& probe) { return probe.GetPhone().IsReady(); });
     const std::string expected = Possessions(*probes.back());
     for (size_t i = 0; i < probes.size(); ++i) {
         ASSERT_TRUE(probes[i]->GetPhone().IsReady());
-        EXPECT_EQ(Possessions(*probes[i]), expected) << "of number " << i;
+        EXPECT_EQ(Possessions(*probes[i]), expected) << "probe number " << i;
     }
     io.stop();
 }

@@ -44,7 +44,7 @@ TEST(Program, SecondWindowTakesOverTheServers) {
     std::optional<ChildProcess> first(game);
     ASSERT_TRUE(waitFor(ports));
     const ChildProcess second(game);
-    ASSERT_TRUE(waitFor(local / "device-2/cache/configs")) << "which a back-end gives to whoever has logged in";
+    ASSERT_TRUE(waitFor(local / "device-2/cache/configs")) << "the second window hasn't logged in";
     std::filesystem::remove(ports);
     first.reset();
     EXPECT_TRUE(waitFor(ports));

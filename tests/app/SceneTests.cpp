@@ -40,7 +40,7 @@ protected:
             const auto* loop = scene.World().GameLoop();
             return loop && loop->Object().IsActive();
         });
-        EXPECT_TRUE(hasBegun) << "no match begins";
+        EXPECT_TRUE(hasBegun) << "the match didn't start";
         return scene;
     }
     // Runs frames until `find` returns something. Sleeps in between, because loading files takes real time.
@@ -110,7 +110,7 @@ TEST_F(SceneTest, MatchStartsAfterACancelledSearch) {
     ASSERT_TRUE(cancelled);
     cancelled->cancelButton->onClick();
     ASSERT_TRUE(PassUntil([&] { return !cancelled; }, 1));
-    EXPECT_TRUE(WaitFor([&] { return engine.scenes.FindFirst<UIMatchmakingView>(); })) << "he looks for another one";
+    EXPECT_TRUE(WaitFor([&] { return engine.scenes.FindFirst<UIMatchmakingView>(); })) << "the search must start again";
     ASSERT_TRUE(WaitFor([&] { return scene.World().GameLoop(); }));
     EXPECT_TRUE(PassUntil([&] { return Score(scene) != std::pair(0, 0); }, 300));
 }
@@ -152,12 +152,12 @@ TEST_F(SceneTest, HoldingCReturnsTheMatchToItsStart) {
         const auto& balls = scene.World().Contexts().game().GetGroup(GameMatcher::ECSBallVisual);
         return balls.SingleEntity()->eCSBallVisual().Position().z < -9.0f;
     };
-    EXPECT_TRUE(PassUntil(ballHasPassed, 10)) << "nobody strikes it";
+    EXPECT_TRUE(PassUntil(ballHasPassed, 10)) << "nobody must strike the ball";
     Press(Platform::InputEvent::Kind::KeyDown);
     ASSERT_TRUE(PassUntil([&] { return Distance(place(), start) < 0.01f; }, 1));
-    EXPECT_FALSE(PassUntil(hasRun, 5)) << "the key is still held";
+    EXPECT_FALSE(PassUntil(hasRun, 5)) << "the match must not continue while the key is held";
     Press(Platform::InputEvent::Kind::KeyUp);
-    EXPECT_TRUE(PassUntil(hasRun, 10)) << "from there it takes the same course";
+    EXPECT_TRUE(PassUntil(hasRun, 10)) << "the match must run again from its start";
 }
 
 TEST_F(SceneTest, SpaceKeyChangesTheCamera) {
@@ -203,7 +203,7 @@ TEST(SceneSettings, ArgumentsSelectSceneSizeAndPictures) {
     EXPECT_EQ(shown[0].stage.width, 1280);
     EXPECT_EQ(shown[0].stage.height, 800);
     ASSERT_EQ(shown[0].pictures.size(), 2u);
-    EXPECT_EQ(shown[0].pictures[0].file, "early.png") << "in the order of their time";
+    EXPECT_EQ(shown[0].pictures[0].file, "early.png") << "pictures must be sorted by time";
     EXPECT_TRUE(settings.options.isScripted);
     EXPECT_EQ(settings.options.network.loss, 0.05);
     for (const std::vector<const char*>& words :

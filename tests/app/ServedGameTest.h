@@ -38,7 +38,7 @@ protected:
     }
     bool PassUntilBothAreInTheHub() {
         const bool areThere = PassUntil([this] { return IsInHub() && other->IsInHub(); }, 120);
-        if (!areThere) ADD_FAILURE() << "no hub in\n" << See() << "or\n" << other->See();
+        if (!areThere) ADD_FAILURE() << "the hub isn't open in\n" << See() << "or\n" << other->See();
         return areThere;
     }
     bool PassUntilBothSee(const std::string& text, double seconds) {

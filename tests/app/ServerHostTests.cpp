@@ -149,7 +149,8 @@ TEST_F(ServerHostTest, ServerFinishesOrCancelsItsMatchesBeforeExiting) {
     };
     const std::string finished = startWithMatch();
     servers[0]->manager->Finish();
-    EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front().empty(); })) << "it takes no more";
+    EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front().empty(); }))
+        << "a server that is about to exit must take no new matches";
     EXPECT_EQ(Record(finished).state, MatchRecord::State::Running);
     servers[0]->secondsOfFrame = 0.05;
     EXPECT_TRUE(PassUntil([&] { return servers[0]->engine.IsQuitting(); }));
@@ -191,7 +192,7 @@ TEST_F(ServerHostTest, ServerLoadsANewCardWhenAMatchNeedsIt) {
         "physics": [{"servePower": 0.05}, {"servePower": 0.1}]}, "racket-club": {)");
     lead = std::chrono::days(1);
     server.secondsOfFrame = 0.0;
-    EXPECT_NE(CreateMatches(1).front(), "") << "bots have the first racket of the game";
+    EXPECT_NE(CreateMatches(1).front(), "") << "the server must load the new racket that the bots use";
 }
 
 TEST_F(ServerHostTest, ServerExitsIfABundleIsMissingOrDamaged) {
@@ -276,7 +277,7 @@ TEST_P(ServersOfAClusterTest, MatchesAreSharedBetweenServers) {
             usedServers.insert(Record(matchId).serverId);
         }
         return usedServers.size() == servers.size();
-    })) << "all went to "
+    })) << "all matches went to "
         << testing::PrintToString(usedServers);
 }
 
@@ -295,9 +296,9 @@ TEST_F(ServerHostTest, KilledServerCanRejoinTheCluster) {
 
     for (int life = 0; life < 2; ++life) {
         const ChildProcess server({App::TennisProgram(), "--server"});
-        EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; })) << "life " << life;
+        EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; })) << "start number " << life;
     }
-    EXPECT_EQ(CreateMatches(1).front(), "") << "nobody is left";
+    EXPECT_EQ(CreateMatches(1).front(), "") << "no match server is running any more";
     for (const auto& [name, value] : environment) unsetenv(name);
 }
 

@@ -52,12 +52,12 @@ TEST_F(ShopTest, ShopOpensFromTheWalletIcons) {
 }
 
 TEST_F(ShopTest, PlayerCanBuyEveryKindOfItem) {
-    EXPECT_TRUE(Sees("$1.99")) << "the pass has its price";
+    EXPECT_TRUE(Sees("$1.99")) << "the price of the pass is missing";
     const int32_t gems = Gems();
     Tap("$0.99");
     ASSERT_TRUE(PassUntil([&] { return Gems() != gems; }, 10));
     Pass(3);
-    EXPECT_EQ(Gems(), gems + 200) << "the first gems are doubled";
+    EXPECT_EQ(Gems(), gems + 200) << "the first purchase of gems is doubled";
     Look("shop-gems");
 
     const int64_t coins = Coins();
@@ -92,7 +92,7 @@ TEST_F(ShopTest, PlayerCanBuyEveryKindOfItem) {
     Touch(free);
     Touch(free);
     Pass(4);
-    EXPECT_EQ(inventory.GetCopiesOwned("racket-club"), rackets + 1) << "one gift a day";
+    EXPECT_EQ(inventory.GetCopiesOwned("racket-club"), rackets + 1) << "only one free card a day is allowed";
     Look("shop-cards");
     Touch(*All<UIShopItemCardsViewCell>().at(0)->textPrice);
     Pass(1);
@@ -102,10 +102,10 @@ TEST_F(ShopTest, PlayerCanBuyEveryKindOfItem) {
     Touch(*All<UIShopBuyCardView>().at(0)->enabledBuyButton);
     Pass(1);
     EXPECT_LT(Gems(), rich);
-    EXPECT_NE(All<UIShopBuyCardView>().at(0)->copiesLabel->GetText(), copies) << "he has one more";
+    EXPECT_NE(All<UIShopBuyCardView>().at(0)->copiesLabel->GetText(), copies) << "the popup must show the new copy";
     EXPECT_EQ(All<UIShopItemCardsViewCell>().at(0)->textPrice->GetText(),
               All<UIShopBuyCardView>().at(0)->cardPrice->GetText())
-        << "what the next one costs";
+        << "the shop and the popup must both show the price of the next copy";
     Touch(*All<UIShopBuyCardView>().at(0)->close);
     Pass(1);
 

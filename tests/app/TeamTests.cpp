@@ -79,7 +79,7 @@ TEST_F(TeamTest, CardChangesAreSavedByTheBackEnd) {
     ASSERT_NO_FATAL_FAILURE(Own(50));
     TapQuickly("Team");
     PassFrame();
-    EXPECT_TRUE(Sees("Team 1")) << "the page opens within two frames";
+    EXPECT_TRUE(Sees("Team 1")) << "the page must open within two frames";
     Pass(1);
     Look("team-1");
     Press({"2"});
@@ -101,7 +101,7 @@ TEST_F(TeamTest, CardChangesAreSavedByTheBackEnd) {
     Pass(4);
     Press({"tap"});
     Press({"upgradeButton"});
-    EXPECT_EQ(Level(Cannon), 1) << "he is asked first";
+    EXPECT_EQ(Level(Cannon), 1) << "the player must confirm before paying with gems";
     price += UpgradePrice();
     Look("team-4-gems");
     Press({"priceButton"});
@@ -241,7 +241,8 @@ TEST_F(TeamTest, MatchUsesTheEquippedCards) {
         const double expected = config.PowerRatio * points(config.PowerConstants, played.Power) +
                                 (1.0 - config.PowerRatio) * points(config.AccuracyConstants, played.Accuracy) +
                                 numbers.GetAttributeIncrement(Metagame::ItemType::Character, type);
-        EXPECT_NEAR(strength.StartValue(), expected, shown.size()) << strength.Name << ": each card rounds by itself";
+        EXPECT_NEAR(strength.StartValue(), expected, shown.size())
+            << strength.Name << " differs by more than the rounding of each card";
     }
 }
 

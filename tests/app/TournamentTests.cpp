@@ -55,7 +55,7 @@ protected:
         ASSERT_NO_FATAL_FAILURE(ComeBack(
             "UPDATE players SET trophies = 250, maxTrophies = 250, tours = '{\"Tour1\": {}, \"Tour2\": {}}', " +
             purse));
-        ASSERT_TRUE(PassUntilSeen("Join now!", 10)) << "he is told once a day";
+        ASSERT_TRUE(PassUntilSeen("Join now!", 10)) << "the hub must announce the tournament once a day";
         Pass(1);
         Look("tournament-0-popup");
         Touch(*The<UITournamentNoticeView>().close);
@@ -69,7 +69,7 @@ protected:
         Pass(1);
         Look("tournament-2-sign-up");
         Tap("Silver");
-        ASSERT_TRUE(PassUntilSeen("Silver prizes", 3)) << "he looks at another league";
+        ASSERT_TRUE(PassUntilSeen("Silver prizes", 3)) << "the tab must show the prizes of the other league";
         Tap("Wood & Bronze");
         ASSERT_TRUE(PassUntilSeen("Bronze prizes", 3));
         Touch(*All<UITournamentSignUpView>().front()->signUp);
@@ -113,18 +113,18 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     Pass(1);
     Look("tournament-3-rival");
     Touch(*The<UIProfileHubView>().page.at(1));
-    ASSERT_TRUE(PassUntilSeen("Win rate", 10)) << "who he is";
+    ASSERT_TRUE(PassUntilSeen("Win rate", 10)) << "the second page must show the opponent's profile";
     Pass(1);
     Look("tournament-3-rival-profile");
     Touch(*The<UIProfileHubView>().close);
     Pass(1);
 
     Touch(*The<UITournamentView>().play);
-    ASSERT_TRUE(PassUntilSeen("1/5", 60)) << "which match he looks for";
+    ASSERT_TRUE(PassUntilSeen("1/5", 60)) << "the search must show the number of the match";
     Look("tournament-4-matchmaking");
     ASSERT_TRUE(PassUntilMatchHasEnded());
     Tap("continueButton");
-    ASSERT_TRUE(PassUntilSeen("Match 2 of 5", 60)) << "his bracket is where he came from";
+    ASSERT_TRUE(PassUntilSeen("Match 2 of 5", 60)) << "the player must return to the bracket";
     ASSERT_TRUE(PassUntilLoaded());
     Pass(0.7);
     Look("tournament-5-climbs");
@@ -160,7 +160,8 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     ASSERT_TRUE(PassUntil([&] { return !All<UITournamentScorecardView>().empty(); }, 10)) << See();
     Pass(1);
     Look("tournament-9-card");
-    EXPECT_FALSE(All<UITournamentScorecardView>().back()->disqualifiedTag->IsActive()) << "nobody goes on from a final";
+    EXPECT_FALSE(All<UITournamentScorecardView>().back()->disqualifiedTag->IsActive())
+        << "nobody can be eliminated in the final";
     Touch(*The<UIProfileHubView>().close);
     Pass(1);
     const int64_t coins = Coins();
@@ -198,7 +199,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     GoTo(std::chrono::Monday, 2h, 1);
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     EXPECT_FALSE(Cache().HasSignedTournament());
-    EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
+    EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the hub must announce the next tournament";
 }
 
 // The player advances from the first of two rounds before the final.
@@ -213,10 +214,10 @@ TEST_F(TournamentTest, AdvancingPlayerIsToldOfTheNextRound) {
     EXPECT_TRUE(Sees("1st of 50: on to the next round")) << See();
     WordsFinger(*this).TryOnAllSizes("the way to the next round");
     Touch(*The<UITournamentRoundEndView>().next);
-    ASSERT_TRUE(PassUntilSeen("Bullseye", 10)) << "where he finds it";
+    ASSERT_TRUE(PassUntilSeen("Bullseye", 10)) << "the button must lead to the page with the events";
 
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
-    EXPECT_FALSE(Cache().HasPendingTransition()) << "it is told once";
+    EXPECT_FALSE(Cache().HasPendingTransition()) << "the result must be shown only once";
     GoTo(std::chrono::Friday, 13h);
     ASSERT_NO_FATAL_FAILURE(ComeBack(BestWithOneMatch));
     EXPECT_TRUE(PassUntilSeen("you're in the final", 10));
@@ -261,7 +262,7 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     WordsFinger(*this).TryOnAllSizes("the end before the final");
     Touch(*The<UITournamentRoundEndView>().next);
     Pass(1);
-    EXPECT_FALSE(Cache().HasPendingTransition()) << "it is told once";
+    EXPECT_FALSE(Cache().HasPendingTransition()) << "the result must be shown only once";
 
     // The player looks at an opponent who is in the final.
     const std::string best = Cache().SignedTournament()->LastBracket()->Players.front().Id;

@@ -71,7 +71,7 @@ public:
             }
             if (IsAtHome()) home = i;
             ExpectNothingBelow();
-            if (i - home > MostTouchesAwayFromHome) ADD_FAILURE() << "no way leads back to the hub";
+            if (i - home > MostTouchesAwayFromHome) ADD_FAILURE() << "the finger hasn't found a way back to the hub";
             const std::scoped_lock lock(hearing);
             const bool isWithoutLine = i - lineBroke < TouchesUntilAllIsBack;
             if (!errors.empty() && !isWithoutLine) ADD_FAILURE() << errors;

@@ -52,7 +52,7 @@ public:
         }
         for (const auto& [button, felt] : isFelt)
             EXPECT_TRUE(felt) << screen << " at " << Platform::Stage::Of(window.engine)->screen.Width() << ": "
-                              << button;
+                              << button << " ignores a touch on its text";
         buttons += isFelt.size();
     }
 
