@@ -11,7 +11,8 @@ MatchAnalytics::MatchAnalytics(Platform::Behaviour& screen, Analytics::IAppAnaly
       monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(screen.GetEngine(), coroutines, analytics)) {}
 
 PresentationParts MatchAnalytics::AddTo(PresentationParts parts) const {
-    // Use a weak reference, because the match world may outlive this object until the end of the frame.
+    // Use a weak reference, because this object might be destroyed some time before the match world, which still calls
+    // this function.
     parts.push_back(AnalyticsPart(analytics, [self = Platform::Ref<const MatchAnalytics>(this)] {
         return self ? self->monitor->LastMeasure() : 0.0f;
     }));

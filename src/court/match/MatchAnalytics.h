@@ -5,10 +5,10 @@
 
 namespace Gameplay {
 
-// Reports to the analytics what the player does on the court, and how smoothly the match runs.
+// Reports the player's strokes and other events of a match to the analytics, and how smoothly the match runs.
 class MatchAnalytics : public Platform::Tracked {
 public:
-    // The performance monitor runs its coroutines on the screen. The analytics must outlive this object.
+    // The performance monitor runs until the screen is destroyed. The analytics must outlive this object.
     MatchAnalytics(Platform::Behaviour& screen, Analytics::IAppAnalytics& analytics);
 
     Monitoring::IGameMonitor& Monitor() { return *monitor; }

@@ -8,24 +8,25 @@
 
 namespace Gameplay {
 
-// Prevents interruptions during an online match: stops downloads, and ignores a lost connection to the back-end. All
-// matches must share one instance. A rematch begins before the previous match has ended, so a second instance would
-// restore the wrong connection handler.
+// Prevents interruptions during an online match: stops downloads, and hides that the connection to the back-end was
+// lost. All matches must share one instance, because a rematch begins before the previous match has ended. A second
+// instance would restore the wrong connection handler.
 class MatchSilence {
 public:
     using Exit = std::function<void(bool restart)>;
 
-    // The references must outlive this object. The restart callback restarts the app.
+    // The references must outlive this object. The restart callback must restart the app.
     MatchSilence(AssetBundleLibrary& bundles, IMetagameClient& metagame,
                  const Utils::RemoteConfigurationUtil& configuration, Exit restart)
         : bundles(bundles), metagame(metagame), configuration(configuration), restart(std::move(restart)) {}
 
-    // Raised when the silence begins. Listeners close their popups about a lost back-end and stop reconnecting.
+    // Raised when the silence begins. Listeners must close their popups about the lost back-end and stop reconnecting
+    // to it.
     Platform::Event<> Begun;
 
     void Begin();
-    // Ends the silence and calls the exit. If the back-end was lost during the match, restarts the app instead to
-    // reconnect.
+    // Ends the silence and calls the exit callback. If the connection to the back-end was lost during the match,
+    // restarts the app instead, which reconnects.
     void End(bool mustRestart, const Exit& exit);
 
 private:

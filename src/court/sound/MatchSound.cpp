@@ -44,8 +44,8 @@ ArenaSize SizeOfArena(const MatchPresentation& match) {
     return arenas.ArenaFor(match.match.TourId).ArenaSize;
 }
 
-// Plays the crowd's sounds from the position of the stands until the match ends. Their pitch drops while the ball
-// stands still.
+// Plays the crowd's sounds from the position of the stands until the match ends. While the ball stands still, the
+// sounds have a lower pitch.
 void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
     SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience");
     if (!stands) return;
@@ -58,7 +58,7 @@ void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceA
     player.Play();
 }
 
-// Sets the sound that the ball's mark on the court plays when the ball bounces.
+// Sets the sound of the ball's bounces. The object that shows the ball's mark on the court plays it.
 void SetupBounces(MatchPresentation& match, const Audio::GameplayAudioCollection::Player& gameplay) {
     const auto surface = SurfaceOf(match.contexts.gameState().GetGroup(GameStateMatcher::ECSCourtTerrain));
     for (const GameEntity* mark : match.contexts.game().GetGroup(GameMatcher::ECSBallShade)) {

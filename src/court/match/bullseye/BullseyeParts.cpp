@@ -46,7 +46,7 @@ void AddHud(MatchPresentation& match) {
     match.contexts.game().CreateEntity()->AddECSBullseyeHUDView(&view);
 }
 
-// Leaves the match world alone, because the code that created it also destroys it.
+// Doesn't destroy the match world, because the code that created the world does that.
 class BullseyeHandler final : public IGameplayHandler {
 public:
     void OnApplicationPause(bool) override {}
@@ -60,7 +60,7 @@ void AddScreen(MatchPresentation& match) {
     match.contexts.game().CreateEntity()->AddECSViewController(&screen);
 }
 
-// Shows the result. If the player tries again, the camera repeats its opening move.
+// Returns a callback that shows the result of a game. If the player tries again, the camera repeats its opening move.
 ECSBullseyeGameEndingSystem::ShowEnd ShowResult(MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     const auto& results = game.GetGroup(GameMatcher::ECSBullseyeResultView);

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Lets a developer switch between a match's two camera rigs, with a double click on its button or the space key. Hidden
-// until the next match starts.
+// Lets a developer switch between a match's two camera rigs, by double-clicking the button or pressing the space key.
+// The button is hidden until the next match starts.
 class DebugAlternateGameplayCamera final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Button> button;

@@ -26,7 +26,8 @@ void DebugLines::Draw(Platform::DrawList& list, const Platform::Camera& camera) 
     DrawMesh(list, mesh, {});
 }
 
-// Draws a thin strip that faces the camera. It becomes wider with the distance, so that it always looks equally thin.
+// Draws a thin strip that faces the camera. The strip gets wider the farther away it is, so that it always looks
+// equally thin.
 void DebugLines::Line(Vector3 from, Vector3 to, Color color) {
     constexpr float WidthByDistance = 0.0018f;
     const Vector3 toEye = eye - (from + to) * 0.5f;

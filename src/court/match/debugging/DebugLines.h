@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Draws lines for debugging. Calls the draw callback for every frame, which must add all lines again.
+// Draws lines for debugging. The draw callback is called in every frame and must add all lines again.
 class DebugLines final : public Platform::Renderer {
     using Color = Platform::Color;
     using Vector3 = Platform::Vector3;
@@ -21,7 +21,7 @@ public:
     void RegularPolygon(Vector3 center, int points, float radius, Color color);
     void WireBox(Vector3 center, Vector3 size, Color color);
 
-    // Returns enough points to make a circle look round from the camera's distance.
+    // Returns how many corners a polygon needs to look like a circle from the camera's distance.
     int GetPolygonPoints(Vector3 position, float radius) const;
 
     void OnCreated() override;

@@ -17,7 +17,7 @@ namespace {
 
 std::string Whole(float value) { return Utils::FormatFixed(value, 0); }
 std::string Signed(float value) { return (value < 0.0f ? "-" : "+") + Whole(std::abs(value)); }
-// Returns the value and its percentage of the sum.
+// Formats the value and its percentage of the sum, such as "+12 (30%)".
 std::string Part(float value, float sum) { return Signed(value) + " (" + Whole(value * 100.0f / sum) + "%)"; }
 
 }  // namespace

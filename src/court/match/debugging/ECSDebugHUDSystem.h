@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Shows developers how the latest swipe and the ball's scores were calculated.
+// Shows developers the latest swipe, and how the accuracy scores of the opponent's ball were calculated.
 class ECSDebugHUDSystem final : public Ecs::IExecuteSystem {
 public:
     ECSDebugHUDSystem(const Platform::Time& time, GameContext& game, InputContext& input);

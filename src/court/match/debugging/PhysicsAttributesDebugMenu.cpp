@@ -36,7 +36,7 @@ boost::json::object GetSavedStatsOverride(const Marrowvale::Preferences& prefere
             Platform::Json::Parse(preferences.GetString(PhysicsStatsOverrideUtil::StatsOverrideKey, "{}"));
         if (saved.is_object()) return saved.get_object();
     } catch (const Platform::DataError&) {
-        // Ignore the invalid text. It's overwritten when the developer saves.
+        // Ignore invalid JSON in the preferences. It's overwritten the next time the developer saves.
     }
     return {};
 }

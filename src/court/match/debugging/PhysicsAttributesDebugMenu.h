@@ -18,7 +18,7 @@ public:
     Platform::Ref<Platform::Text> name;
     Platform::Ref<Platform::TextField> field;
 
-    // Raised while the developer types, whenever the text is a number.
+    // Raised each time the text changes to a valid number.
     Platform::Event<float> OnValueChanged;
 
     void Setup(const std::string& label, float value);
@@ -39,14 +39,15 @@ public:
     FIELDS_AFTER(CanvasView, statRow, statsRoot, min, average, max, save, close)
 };
 
-// Lets a developer change the player's attributes. The menu only saves them; its callbacks must apply them.
+// Lets a developer edit the player's attributes. The menu only saves the new values; the save callback must apply them
+// to the match.
 class PhysicsAttributesDebugMenuViewController final
     : public Marrowvale::UI::ViewControllerImplementation<PhysicsAttributesDebugMenuView> {
 public:
     PhysicsAttributesDebugMenuViewController(PhysicsAttributesDebugMenuView& view,
                                              Marrowvale::Preferences& preferences);
 
-    // The callback receives a JSON object with all attributes that were ever changed.
+    // The callback receives a JSON object with all attributes that a developer has ever changed.
     void SetSaveStatsCallback(std::function<void(const std::string& stats)> callback);
     void SetExitCallback(std::function<void()> callback);
     void Back() override;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Records values as a curve, to inspect how a value changes over time.
+// Records how a value changes over time as a curve that a developer can inspect.
 class PlotterBehaviour final : public Platform::Behaviour {
 public:
     Platform::AnimationCurve curve;

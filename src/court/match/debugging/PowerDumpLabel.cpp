@@ -9,7 +9,7 @@ void PowerDumpLabel::OnCreated() {
     Object().SetActive(false);
 }
 
-// Each call starts another timer without stopping the previous one, so a new text may disappear after less than two
+// Each call starts another timer without stopping the previous one, so a new text might disappear after less than two
 // seconds.
 void PowerDumpLabel::Show(const std::string& value) {
     constexpr float SecondsShown = 2.0f;

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 class DebugLines;
 
-// Shows a player's reach: one sphere and cylinder for each distance class, and the area of smashes.
+// Shows how far a player can reach. Each distance class of strokes has its own sphere and cylinder, and lines enclose
+// the area where the player smashes.
 class ReachDebugDraw final : public Platform::Behaviour {
 public:
     void SetGameplayAttributes(const Metagame::GameplayAttributes& value) { attributes = &value; }

@@ -7,19 +7,19 @@
 
 namespace Gameplay {
 
-// A situation in a sandbox match, and the inputs that the players make from there. The blueprints contain only the
-// differences from the start of a match.
+// A situation in a sandbox match, and the inputs that the players make from there. The blueprints only contain what
+// differs from the start of a match.
 struct ScriptedStateAsset {
     struct Player {
         GameEntityBlueprintAsset initialState;
-        std::vector<InputEntityBlueprintAsset> inputs;  // each contains its tick
+        std::vector<InputEntityBlueprintAsset> inputs;  // each says in which tick it happens
 
         FIELDS(initialState, inputs)
     };
     GameStateEntityBlueprintAsset initialState;
     GameEntityBlueprintAsset initialBallState;
     std::vector<TimeoutEntityBlueprintAsset> initialTimeoutStates;
-    std::vector<Player> players;  // in the order of their ids, which start at 1
+    std::vector<Player> players;  // player 1 first, then player 2
 
     void OnLoaded() {
         initialState.Parse();

@@ -10,8 +10,8 @@ namespace Gameplay {
 
 class DebugLines;
 
-// Draws the points on the ball's path, and a line at each position where the player could stand. Its height shows the
-// score, and red means that the player would arrive too late.
+// Draws the points on the ball's path, and a vertical line at each position where the player could receive the ball. A
+// higher line means a better score. A red line means that the player would arrive too late.
 class ReceiveHeatmapLines final : public ReceiveHeatmapDrawer {
 public:
     // Shows the drawing for five seconds.

@@ -10,7 +10,8 @@ namespace Gameplay {
 
 namespace {
 
-// Visits everything that makes up the state of a match: first the game state, then the balls, then the players.
+// Calls visit for everything that makes up the state of a match: first the game state, then the balls, then the
+// players.
 template <class Visit>
 void VisitState(Contexts& contexts, Visit visit) {
     visit(contexts.gameState(), GameStateMatcher::ECSGameState);
@@ -115,7 +116,7 @@ void StateOverriderController::OnFrame() {
     if (!isAsked || !sandbox.GameLoop()) return;
     ClearState();
     Play();
-    // Spectators apply one state per step, so wait until the previous ones have been sent.
+    // Spectators apply one state per step, so send the next state only after all previous ones have been sent.
     if (sandbox.Contexts().remoteState().GetGroup(RemoteStateMatcher::ECSResyncRecipient).Empty()) ForceBroadcast();
 }
 

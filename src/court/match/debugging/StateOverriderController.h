@@ -12,10 +12,10 @@
 
 namespace Gameplay {
 
-// Resets a sandbox match in every frame while the C key is held, applies PlaybackState, and plays its inputs.
+// While the C key is held, resets a sandbox match to PlaybackState in every frame and plays the inputs from there.
 class StateOverriderController final : public Platform::Behaviour {
 public:
-    // Call this when the sandbox has been built. The sandbox may be destroyed before this object.
+    // Call this when the sandbox match has been built. The match may be destroyed before this object.
     void Setup(const MatchManager::SandboxMatch& match);
 
     Contexts& RuntimeContexts() const { return sandbox.Contexts(); }

@@ -25,8 +25,8 @@ public:
     virtual void ShowSpeech(int32_t playerId, const std::string& speechId) {}
 };
 
-// Handles the consequences of a match outside of it: requests to the back-end, and popups that the hub shows when the
-// player returns.
+// Does what follows from a match outside of it: sends requests to the back-end, and prepares the popups that the hub
+// shows when the player returns.
 class IMatchAftermath {
 public:
     virtual ~IMatchAftermath() = default;

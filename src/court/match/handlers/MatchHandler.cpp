@@ -36,7 +36,7 @@ MatchHandler::MatchHandler(MatchHandlerServices given)
 }
 
 void MatchHandler::OnStartMatch(const Server::StartMatchMessage& message) {
-    if (std::exchange(matchStarted, true)) return;  // the server repeats this message after a reconnect
+    if (std::exchange(matchStarted, true)) return;  // the match server repeats this message after a reconnect
     services.coroutines.DispatchAsync([loading = loading] { loading.End(); }, 0.0f);
     services.world.Start();
     services.monitor.Start("gamePlay");
@@ -55,14 +55,14 @@ void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) con
 void MatchHandler::OnMatchEnded(const Server::MatchEndedMessage& message) {
     const MatchResults& results = message.Result;
     connection.clear();
-    // The client still reconnects after the match, to receive the opponent's emojis. It would retry forever if nothing
-    // listened for the end of the match on the server.
+    // The client still reconnects after the match, to receive the opponent's emojis. Without this empty listener, it
+    // would keep trying even when the match no longer exists on the server.
     connection.push_back(services.client.OnUnableToReconnectHandler.Add([] {}));
     matchEnded = true;
     services.monitor.Complete();
-    const bool isFriendlyServer = results.size() == 0;  // a server without a back-end sends no results
+    const bool isFriendlyServer = results.size() == 0;  // a match server without a back-end sends no results
     if (!isFriendlyServer) {
-        ReportCurrencies(results);  // before the caches get the new values
+        ReportCurrencies(results);  // report first, while the caches still have the old values
         if (rewardHandler) rewardHandler->HandleReward(results);
     }
     services.screen.ShowResults(results);
@@ -85,7 +85,7 @@ void MatchHandler::ReportCurrencies(const MatchResults& results) const {
     }
 }
 
-// The player who gets more coins has won. The score isn't compared.
+// The player who gets more coins counts as the winner. The match's score isn't compared.
 void MatchHandler::MatchEndRequests(const MatchResults& results) {
     const auto& [own, opponent, _] = OwnAndOpponent(results, services.publicId);
     IMatchAftermath& aftermath = services.aftermath;
@@ -128,7 +128,7 @@ void MatchHandler::Cancel() {
         return;
     }
     connection.clear();
-    ReportWaitTimes();  // while the analytics still know the match
+    ReportWaitTimes();  // report first, while the analytics still know the match
     services.analytics.MatchCancelled();
     services.wireframe.DismissLoading(Requester);
     loading.End();
@@ -144,7 +144,7 @@ void MatchHandler::OnDisconnect() {
 void MatchHandler::OnReconnected() {
     services.analytics.UserReconnectedToMatch();
     services.wireframe.DismissLoading(Requester);
-    if (!matchStarted) services.client.SendReadyForMatch();  // the server may have started the match meanwhile
+    if (!matchStarted) services.client.SendReadyForMatch();  // the server then repeats the start message
 }
 
 void MatchHandler::OnUnableToReconnect() {
@@ -179,7 +179,7 @@ void MatchHandler::OnApplicationPause(bool paused) {
         services.client.Disconnect(true);
         services.analytics.UserMinimizedMatch();
     } else {
-        services.client.ForceDisconnect(true);  // the client then rejoins the match
+        services.client.ForceDisconnect(true);  // makes the client reconnect and rejoin the match
     }
 }
 

@@ -39,8 +39,8 @@ struct MatchHandlerServices {
     std::function<void()> cancel;            // leaves a cancelled match
 };
 
-// Handles an online match on the client: starts the world when the server says so, handles lost connections, and shows
-// the results.
+// Handles an online match on the client: starts the match world when the match server says so, handles lost
+// connections, and shows the results.
 class MatchHandler final : public IMatchHandler, public Platform::Tracked {
 public:
     static constexpr int32_t MaximumConnectionRetries = 5;

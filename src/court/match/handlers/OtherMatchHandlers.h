@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Handles a tutorial match against a bot. The server runs in the same process, so the connection can't be lost.
+// Handles a tutorial match against a bot. The match server runs in the same process, so the connection can't be lost.
 class OnboardMatchHandler final : public NullMatchHandler, public Platform::Tracked {
 public:
     struct Services {
@@ -28,7 +28,6 @@ private:
     std::unique_ptr<IMatchRewardHandler> rewardHandler;
 };
 
-// Handles a replay.
 class ReplayMatchHandler final : public NullMatchHandler, public Platform::Tracked {
 public:
     struct Services {
@@ -66,7 +65,7 @@ private:
 
     const Services services;
     std::vector<Platform::Subscription> connection;
-    const std::shared_ptr<char> life = std::make_shared<char>();  // late responses check it
+    const std::shared_ptr<char> life = std::make_shared<char>();  // late responses check whether it still exists
 };
 
 }  // namespace Gameplay

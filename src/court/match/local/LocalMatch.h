@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// A tutorial match against a bot. Its server runs in this process.
+// A tutorial match against a bot. Its match server runs in this process.
 class LocalMatch {
 public:
     // The services must outlive this object.
@@ -26,8 +26,7 @@ public:
 
     // Builds the player's world, calls onBuilt, and starts the match.
     void Play(PresentationParts parts, std::function<void()> onBuilt);
-    // Builds the player's world and calls onBuilt. The caller must then call Start, which is also allowed inside
-    // onBuilt.
+    // Builds the player's world and calls onBuilt. The caller must call Start afterwards, or already in onBuilt.
     void Build(PresentationParts parts, std::function<void()> onBuilt);
     void Start() { router.Session().ForceStart(); }
     // Empty until the world has been built.

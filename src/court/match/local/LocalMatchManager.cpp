@@ -205,7 +205,7 @@ std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreateB
     return bot;
 }
 
-// The coach always has the same character. Other bots never have the player's character.
+// Returns the coach's character, or for other bots a character that the player doesn't have.
 std::string LocalMatchManager::GetBotCharacterId(bool useCoach) const {
     const Metagame::PlayerItem character = services.inventory.GetEquippedItem(Metagame::ItemType::Character);
     const bool isPlayerJames = character && character->ItemId == KJamesCharacterID;

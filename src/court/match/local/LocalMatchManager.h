@@ -15,16 +15,17 @@ class PlayerInventoryCache;
 
 namespace Gameplay {
 
-// Creates tutorial matches between the player, with their own cards, and a bot that suits the lesson. A match is
-// returned ready to be played. If the player wins, it reports the finished tutorial step to the back-end automatically.
+// Creates tutorial matches between the player, who uses their own cards, and a bot that suits the lesson. The caller
+// only needs to play the returned match. If the player wins, the match itself reports the finished tutorial step to the
+// back-end.
 class LocalMatchManager {
 public:
     static constexpr const char* KJamesCharacterID = "character-bruno";
     static constexpr const char* KSofiaCharacterID = "character-alma";
-    // The coach has a skin of their own, because players may use the same character.
+    // The coach's own skin. It distinguishes the coach from players who use the same character.
     static constexpr const char* CoachSkinID = "skin-sofia";
 
-    // Finishes a step of a tutorial. The response contains a "reward" if there is one.
+    // Reports a finished step of a tutorial to the back-end. The response contains a "reward" if there is one.
     using FinishTutorialStepWithReward = std::function<void(const std::string& tutorial, int32_t step,
                                                             std::function<void(const boost::json::object&)> success)>;
     // All references must outlive the manager and its matches.
@@ -53,15 +54,15 @@ public:
     Match CreateScoreTutorialMatch() const;
 
 private:
-    // The differences between the tutorial matches.
+    // The settings in which the tutorial matches differ.
     struct Lesson {
-        std::string tutorial;  // a won match finishes a step of this tutorial
+        std::string tutorial;  // winning the match finishes a step of this tutorial
         int32_t step;
         Team playerTeam = Team::A;
         BotSkillLevel skill = BotSkillLevel::Tutorial;
-        bool hasStrongBot = false;  // the bot from the first full match
+        bool hasStrongBot = false;  // the bot of the first full match
         bool isPlayerNamed = false;
-        std::string botName = {};  // if empty, the configuration decides
+        std::string botName = {};  // if empty, the bot has the name from the match's configuration
         std::string botPicture = {};
     };
     Match Create(const OnboardLocalServerMatchConfiguration& config, const Lesson& lesson) const;

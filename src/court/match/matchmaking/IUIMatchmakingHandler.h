@@ -12,8 +12,8 @@ namespace Server {
 struct PrepareMatchMessage;
 }
 
-// Finds and creates matches for the matchmaking screen. Each kind of match has its own implementation. The screen
-// reports to it how the search ends.
+// Finds and creates matches for the matchmaking screen. Each kind of match has its own implementation. The screen calls
+// the handler when it has found, entered or started a match, or failed to.
 class IUIMatchmakingHandler {
 public:
     using Profile = Gameplay::PlayerMatchmakingProfile;
@@ -30,7 +30,7 @@ public:
         MatchFound;
     Platform::Event<const std::string& /*code*/> MatchFailed;
     Platform::Event<> MatchCancelled;
-    Platform::Event<> CancelFailed;  // the search continues
+    Platform::Event<> CancelFailed;  // the search continues, because it couldn't be cancelled
 
     virtual void RequestMatch(std::function<void(float estimatedSeconds)> success) = 0;
     virtual void CancelMatch() = 0;

@@ -22,7 +22,7 @@ void Write(protos::TeamPlayer& written, const MatchmakingResponse::Player& playe
     written.set_tourid(player.tourId);
     written.set_name(player.name);
     written.set_botskill(player.botSkill);
-    written.set_skinid(player.skinId);  // replays show this skin
+    written.set_skinid(player.skinId);  // replays show the player with this skin
     written.set_accesstoken(accessToken);
     written.set_maxtrophies(player.maxTrophies);
     written.set_mu(1000);

@@ -13,7 +13,7 @@ namespace Gameplay {
 
 namespace {
 
-// Adds the tutorial steps to a match world. The objects that they refer to are destroyed with the world.
+// Adds the tutorial steps to a match world. The world owns the objects that the steps refer to.
 class Lessons {
 public:
     Lessons(MatchPresentation& match, OnboardHandler& handler)
@@ -94,7 +94,7 @@ PresentationPart Onboarding(const PracticeServices& services, OnboardingStart st
                             OnboardHandler::FinishTutorialStep finishStep, OnboardingMatch match) {
     return Practice(services, [=](MatchPresentation& presentation, const PracticeWorld&) {
         GameContext& game = presentation.contexts.game();
-        // Hits score the value of the target, however hard the stroke was.
+        // Each hit scores the value of the target. Hard strokes don't score more.
         presentation.ball.setECSPracticeNoPointsPerInputMultiplier(true);
         game.GetGroup(GameMatcher::ECSTargetHitVisual).SingleEntity()->setECSPracticeNoPointsPerInputMultiplier(true);
         game.CreateEntity()->setECSScoreErrorTutorial(true);

@@ -7,13 +7,13 @@ class UIGameplayTutorialProgressView;
 
 namespace Gameplay {
 
-// The first tutorial's steps, which follow each other in one world. Players who left early continue with the first
-// unfinished step.
+// The step of the first tutorial with which a practice world starts. The later steps follow in the same world. Players
+// who left early continue with the first unfinished step.
 enum class OnboardingStart : int32_t { Strokes, Points, ShortMatch };
 
 struct OnboardingMatch {
     int32_t pointsToWin;
-    // Called when the exercises are finished. Their world still exists.
+    // Called when the exercises are finished. Their world still exists at that time.
     std::function<void()> begin;
     bool isFull = false;  // a full match follows, not a short one
 };

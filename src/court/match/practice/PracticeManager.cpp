@@ -21,8 +21,8 @@ Server::GameMatch PracticeManager::CreatePracticeTimeTrial(std::function<void()>
 }
 
 Server::GameMatch PracticeManager::Create(PresentationPart practice) const {
-    // The practice itself must be the last part, because it uses the camera, the ball and the player from earlier
-    // parts.
+    // Add the practice itself as the last part, because it uses the camera, the ball and the player, which the other
+    // parts create.
     PresentationParts parts = services.parts;
     parts.push_back(std::move(practice));
     return MatchManager(services.match)

@@ -26,7 +26,7 @@ namespace Gameplay {
 
 namespace {
 
-// Leaves the match world alone, because the code that created it also destroys it.
+// Doesn't destroy the match world, because the code that created the world does that.
 class PracticeHandler final : public IGameplayHandler {
 public:
     PracticeHandler(GameContext& game, Analytics::IAppAnalytics& analytics)
@@ -42,7 +42,7 @@ private:
     Analytics::IAppAnalytics& analytics;
 };
 
-// Shows the coach's emojis and speech bubbles next to the ball machine, even if the coach isn't visible there.
+// Shows the coach's emojis and speech bubbles next to the ball machine, even if the coach can't be seen there.
 void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& screen, MatchScreenFactory& factory) {
     constexpr float HeightOfCoach = 1.7f;
     Platform::Engine& engine = match.belongings.services.engine;

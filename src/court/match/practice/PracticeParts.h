@@ -11,14 +11,14 @@ class RegularView;
 
 namespace Gameplay {
 
-// The services that practice needs besides its world. They must outlive the world.
+// The services that a practice needs besides those of its match world. They must outlive that world.
 struct PracticeServices {
     Analytics::IAppAnalytics& analytics;
     const Marrowvale::Localization& texts;
     ITutorialScreens& screens;
 };
 
-// Adds the ball machine and everything else that all kinds of practice need. Calls setUp to add the exercise.
+// Practice adds the ball machine and everything else that all kinds of practice need. SetUpPractice adds the exercise.
 using SetUpPractice = std::function<void(MatchPresentation&, const PracticeWorld&)>;
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp);
 

@@ -32,8 +32,8 @@ void Tutorial::Begin(std::optional<OnboardingStart> start) {
     match.reset();
     LeaveLessons();
     const auto beginMatch = [this, life = std::weak_ptr(life)] {
-        // Wait for the next frame, because this is called by a dialog of the exercises' world, which BeginMatch
-        // destroys.
+        // Wait for the next frame, because a dialog of the exercises' world calls this function, and BeginMatch
+        // destroys that world.
         services.coroutines.DispatchAsync(
             [this, life] {
                 if (!life.expired()) BeginMatch();

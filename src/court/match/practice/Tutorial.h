@@ -14,7 +14,7 @@ public:
     struct Services {
         const PracticeManager& practice;
         const LocalMatchManager& matches;
-        std::function<void(Marrowvale::UI::ViewController&)> present;  // the screen is destroyed with its world
+        std::function<void(Marrowvale::UI::ViewController&)> present;  // doesn't take ownership of the screen
         Platform::CoroutineUtil coroutines;
         PresentationParts matchParts;
         // Called when the match world has been built, but before the match starts. The callback can add listeners to
@@ -25,9 +25,9 @@ public:
     Tutorial(const Tutorial&) = delete;
     ~Tutorial();
 
-    // If no start is given, continues where the player left off.
+    // If no start is given, the player continues with their first unfinished step.
     void Begin(std::optional<OnboardingStart> start = {});
-    // Returns the world of the exercises, and later that of the match.
+    // Returns the world of the exercises, or that of the match once it has been built.
     const Server::GameMatch& World() const { return match && match->World().GameLoop() ? match->World() : lessons; }
 
 private:

@@ -9,18 +9,18 @@
 
 namespace Utils {
 
-// Downloads a replay and shows it from its owner's side.
+// Downloads a replay and shows it from its owner's side of the court.
 class IReplayPlayer : public Platform::Tracked {
 public:
     virtual ~IReplayPlayer() = default;
-    // Returns before the replay has been downloaded. Calls fail, which may be empty, if the replay can't be shown.
+    // Starts the download and returns at once. Calls fail if the replay can't be shown; fail can be empty.
     virtual void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
 };
 
-// Handles links that ask for a replay.
+// Handles requests for replays that come from links.
 class IRequestReplayHandler {
 public:
-    // Held by the code that shows a replay or is loading one. New requests wait until the latest turn has been
+    // A token that the code holds while it loads or shows a replay. New requests wait until the latest token has been
     // released.
     using Turn = std::shared_ptr<const void>;
 
@@ -30,12 +30,12 @@ public:
     virtual void SetReplayHandler(IReplayPlayer& player) = 0;
     virtual void HoldRequests() = 0;  // keeps requests until SetReplayHandler is called
     [[nodiscard]] virtual Turn TakeTurn(const std::string& replayId, const std::string& ownerId) = 0;
-    virtual bool HasTurn(const Turn& taken) const = 0;  // false if someone else has taken a turn since
+    virtual bool HasTurn(const Turn& taken) const = 0;  // false if a later replay has taken a turn since
     virtual bool HasPendingReplay() const = 0;
     virtual void PlayPendingReplay(std::function<void()> fail) = 0;
 };
 
-// Shows requested replays, or keeps the latest request until that is possible. A link may arrive while the game is
+// Shows requested replays, or keeps the latest request until it can be shown. A link can arrive while the game is
 // starting, or during a match or another replay, which must not be interrupted. A request for the replay that is
 // already being shown is ignored.
 class RequestReplayHandler final : public IRequestReplayHandler {
@@ -48,14 +48,13 @@ public:
             pending = request;
         }
     }
-    // Releases all turns, because the previous replay player no longer shows its replays.
+    // Forgets all turns, because the previous replay player no longer shows its replays.
     void SetReplayHandler(IReplayPlayer& newPlayer) override {
         player = &newPlayer;
         turn.reset();
         followed.reset();
     }
-    // If another replay has replaced the one from the latest link while that was loading, the link's replay is shown
-    // later.
+    // If another replay has started while the latest link's replay was still loading, the link's replay is shown later.
     void HoldRequests() override {
         player = nullptr;
         if (const auto overtaken = followed.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;
@@ -84,7 +83,7 @@ private:
 
     Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
-    std::weak_ptr<const Request> turn, followed;  // the latest turn, and the latest link's turn
+    std::weak_ptr<const Request> turn, followed;  // the latest turn, and the turn of the latest link
 };
 
 // Ignores all requests, for programs that show no replays.

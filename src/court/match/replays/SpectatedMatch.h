@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// A match that the player only watches. Its server runs in this process. The code that creates the match must set the
-// session's world.
+// A match that the player only watches. Its match server runs in this process. The code that creates this object must
+// also set Session().World before calling Watch.
 class SpectatedMatch {
 public:
     // The services must outlive this object.
@@ -16,8 +16,8 @@ public:
     SpectatedMatch(const SpectatedMatch&) = delete;
     ~SpectatedMatch();
 
-    // Shows the match from this player's side, or from the first player's if playerId isn't in the match. Calls
-    // onPrepared when the world has been built, and then starts the match.
+    // Shows the match from the side of the player with this id, or of the first player if the id isn't in the match.
+    // Calls onPrepared when the world has been built, and then starts the match.
     void Watch(const std::string& playerId, PresentationParts parts, std::function<void()> onPrepared,
                IGameplayClient::OnFailure onFailure);
     std::string Watched(const std::string& playerId) const;

@@ -34,8 +34,8 @@ void CountMatch(Metagame::PlayerCache& player, bool won) {
     }
 }
 
-// Sets the new amount of coins before the common handler does, which would count the coach's gift as coins that the
-// player has earned.
+// Sets the new amount of coins in advance. Otherwise the common handler would count the coach's gift as coins that the
+// player has earned in matches.
 void TakeGift(const MatchResults& results, const RewardedPlayer& rewarded) {
     rewarded.player.SetSoftCurrency(results.at(IdOf(rewarded)).SoftCurrency);
 }
@@ -112,7 +112,7 @@ void TournamentMatchRewardHandler::HandleReward(const MatchResults& results) {
 
 void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
     TakeGift(results, rewarded);
-    common.HandleReward(results);  // before the analytics, which report the new amounts
+    common.HandleReward(results);  // update the caches first, because the analytics report the new amounts
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
     Analytics::IAppAnalytics& analytics = rewarded.analytics;
     analytics.TutorialStepCompleted("8");
@@ -127,7 +127,7 @@ void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
 
 void OnboardShortMatchRewardHandler::HandleReward(const MatchResults& results) {
     TakeGift(results, rewarded);
-    common.HandleReward(results);  // before the analytics, which report the new amounts
+    common.HandleReward(results);  // update the caches first, because the analytics report the new amounts
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
     Analytics::IAppAnalytics& analytics = rewarded.analytics;
     analytics.TutorialWinScreen();

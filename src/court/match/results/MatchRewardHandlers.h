@@ -18,7 +18,7 @@ class TourConfig;
 
 namespace Gameplay {
 
-// For friendly matches, which have no rewards.
+// Does nothing, because friendly matches have no rewards.
 class NullMatchRewardHandler final : public IMatchRewardHandler {
 public:
     void HandleReward(const MatchResults&) override {}
@@ -33,7 +33,7 @@ struct RewardedPlayer {
     Analytics::IAppAnalytics& analytics;
 };
 
-// Updates trophies, currencies, unlocked tours, rating, the shop's offer and used-up items.
+// Updates the player's trophies, currencies, unlocked tours, rating and used-up items, and the shop's offer.
 class MatchRewardHandler final : public IMatchRewardHandler {
 public:
     explicit MatchRewardHandler(const RewardedPlayer& rewarded) : rewarded(rewarded) {}
@@ -70,7 +70,7 @@ private:
     const RewardedPlayer rewarded;
 };
 
-// Updates the caches after the two tutorial matches, and reports the tutorial's progress to the analytics.
+// The next two classes update the caches after a tutorial match, and report the tutorial's progress to the analytics.
 class OnboardFullMatchRewardHandler final : public IMatchRewardHandler {
 public:
     explicit OnboardFullMatchRewardHandler(const RewardedPlayer& rewarded) : rewarded(rewarded), common(rewarded) {}
@@ -91,7 +91,7 @@ private:
     MatchRewardHandler common;
 };
 
-// The results of the player and of the opponent, who is the first other player in the results.
+// The results of the player and of the opponent.
 struct OwnAndOpponent {
     const Server::EndMatchPlayerResult& own;
     const Server::EndMatchPlayerResult& opponent;

@@ -125,8 +125,8 @@ void ECSBullseyeClientRoundStartingSystem::Execute() {
     GameStateEntity* match = matches.GetSingleEntity();
     const GameEntity* hud = huds.GetSingleEntity();
     if (!match || !hud || !round.IsPlayable()) return;
-    // The ball machine doesn't shoot without a connection, so the round would never end. Go back to preparing it,
-    // because the server announces the round again after a reconnect.
+    // The ball machine doesn't shoot while the connection is lost, so the round would never end. Go back to preparing
+    // the round, because the server announces it again after the reconnect.
     if (!disconnections.Empty()) {
         match->setECSBullseyeStateRoundStarting(false);
         match->setECSBullseyeStateRoundPrepare(true);
@@ -141,7 +141,7 @@ void ECSBullseyeClientRoundStartingSystem::Execute() {
     } else {
         round.Start(*match);
         // If the connection was lost at the end of the previous round, the server announces this round twice. Delete
-        // the second message, or it would be taken for the next round.
+        // the second message, otherwise the client would take it for the next round.
         for (GameEntity* setup : setups) setup->Destroy();
     }
 }

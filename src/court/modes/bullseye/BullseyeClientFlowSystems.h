@@ -4,14 +4,14 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 
-// Systems that let a client follow the server through a Bullseye match, in addition to those that client and server
-// share. ECSBullseyeStateCounter stores the progress within the current state.
+// Systems that make the client follow the match server through a Bullseye match. The client also runs the systems that
+// client and server share. ECSBullseyeStateCounter stores the progress within the current state.
 
 namespace Gameplay {
 
 struct BullseyeSetupTurnController;
 
-// Shows the court, the ball machine and the first targets, until the player may start.
+// Shows the court, the ball machine and the first targets. Then the player may start the game.
 class ECSBullseyeClientGameIntroSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeClientGameIntroSystem(Contexts& contexts);
@@ -26,7 +26,7 @@ private:
     const Ecs::Group<GameEntity>& setupViews;
 };
 
-// Explains the game for six seconds, or until the player skips this. Then tells the server to start.
+// Explains the game for six seconds, or until the player skips the explanation. Then tells the match server to start.
 class ECSBullseyeClientGameStartingSystem final : public Ecs::IExecuteSystem, public Platform::Tracked {
 public:
     explicit ECSBullseyeClientGameStartingSystem(Contexts& contexts);
@@ -56,7 +56,7 @@ private:
     const Ecs::Group<GameEntity>& setups;
 };
 
-// Applies the result of each ball once it has landed, and ends the round after the last ball.
+// Applies the result of each ball once the ball has landed, and ends the round after the last ball.
 class ECSBullseyeClientRoundRunningSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeClientRoundRunningSystem(Contexts& contexts);
@@ -76,7 +76,7 @@ private:
     const Ecs::Group<GameEntity>& disconnections;
 };
 
-// Asks the server for the current round after a reconnect.
+// After a reconnect, asks the match server for the current round.
 class ECSBullseyeClientDisconnectedSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeClientDisconnectedSystem(Contexts& contexts);
@@ -88,7 +88,7 @@ private:
     const Ecs::Group<GameEntity>& connections;
 };
 
-// Sends the player's strokes to the server, and reports the balls that the player let pass.
+// Sends the player's strokes to the match server, and reports each ball that the player didn't strike.
 class ECSBullseyeClientInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeClientInputSystem(Contexts& contexts);

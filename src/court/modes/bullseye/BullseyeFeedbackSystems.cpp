@@ -49,8 +49,7 @@ ECSBullseyeTargetHitFeedbackSystem::ECSBullseyeTargetHitFeedbackSystem(const Mar
                                                                        Contexts& contexts)
     : texts(texts),
       targets(contexts.game()),
-      // Finds the match in any state, because the last ball of a round ends the round in the same step in which it
-      // lands.
+      // Accept a match in any state, because the last ball ends the round in the same step in which it lands.
       matches(contexts.gameState().GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSNonFixedClock))),
       feedbacks(Needs(contexts.game().GetGroup(GameMatcher::ECSBullseyeHitResultFeedback))),

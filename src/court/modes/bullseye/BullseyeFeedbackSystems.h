@@ -11,7 +11,7 @@ namespace Gameplay {
 
 struct ECSBullseyeHitResultFeedbackComponent;
 
-// Turns the machine's head towards the player.
+// Turns the ball machine's head towards the player.
 class ECSBullseyeMachineAnim final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeMachineAnim(const Platform::Time& time, GameContext& game);
@@ -22,7 +22,7 @@ private:
     const Ecs::Group<GameEntity>& machines;
 };
 
-// Shows the result of a ball as soon as it lands. The animals in the targets react to it.
+// Shows the result of a ball when it lands, and lets the animals in the targets react to a hit.
 class ECSBullseyeTargetHitFeedbackSystem final : public Ecs::IExecuteSystem {
 public:
     // The texts must outlive this object.
@@ -63,7 +63,7 @@ private:
     const Ecs::Group<GameEntity>& cameras;
 };
 
-// Updates the HUD and the arena's scoreboards.
+// Updates the match screen and the arena's scoreboards.
 class ECSBullseyeHUDUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeHUDUpdateSystem(Contexts& contexts);

@@ -14,8 +14,8 @@ public:
     auto begin() const { return targets.begin(); }
     auto end() const { return targets.end(); }
 
-    // Returns the target that is closest to this point. Targets without a position are ignored. If no target is within
-    // 100 m, returns the first one.
+    // Returns the target that is closest to this point, ignoring targets without a position. If there is none within
+    // 100 m, returns the first target.
     GameEntity& Nearest(Platform::Vector2 place) const;
     void Open() const;
     void Close() const;

@@ -70,8 +70,8 @@ void ECSBullseyeClientStateSystem::Joined() {
     match->eCSBullseyeStateCounter().Counter = 0;
 }
 
-// The server repeats this message after a reconnect. The client is then waiting for another round, but there are none
-// left, so end the match.
+// The match server repeats this message after a reconnect. By then, the client is preparing another round that will
+// never come, so end the match.
 void ECSBullseyeClientStateSystem::Ended(const Server::BullseyeEndMatchMessage& end) {
     GameEntity* known = ends.GetSingleEntity();
     (known ? known : game.CreateEntity())->ReplaceECSBullseyeEndMatchMessage(end.Score, end.Reward, end.MatchID);
@@ -83,7 +83,7 @@ void ECSBullseyeClientStateSystem::Ended(const Server::BullseyeEndMatchMessage& 
 
 void ECSBullseyeClientStateSystem::Lost() {
     if (HasEnded()) return;
-    // The connection may be lost again before the game has handled the reconnect.
+    // The connection can be lost again before the game has handled the reconnect.
     if (GameEntity* disconnection = disconnections.GetSingleEntity())
         disconnection->setECSBullseyeClientReconnected(false);
     else

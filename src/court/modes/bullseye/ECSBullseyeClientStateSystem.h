@@ -15,19 +15,19 @@ namespace Gameplay {
 
 class IGameplayClient;
 
-// Converts the server's messages into entities, which the next step handles.
+// Converts the match server's messages into entities, which the next step of the match world handles.
 class ECSBullseyeClientStateSystem final : public Ecs::ISystem {
 public:
     explicit ECSBullseyeClientStateSystem(Contexts& contexts);
     ~ECSBullseyeClientStateSystem() override;
 
-    // Takes over the client of a new match and closes the previous one. Connect the client only after this call,
-    // otherwise its first messages would be missed.
+    // Takes ownership of the client for a new match and closes the previous client's connection. Connect the new client
+    // only after this call, otherwise its first messages would be missed.
     IGameplayClient& Attach(std::unique_ptr<IGameplayClient> client);
     // Closes the connection permanently.
     void Disconnect();
-    // Returns true if the server has sent the final score. It then no longer waits for a player who loses the
-    // connection.
+    // Returns true if the match server has sent the final score. A player who loses the connection after that doesn't
+    // need to reconnect.
     bool HasEnded() const { return !ends.Empty(); }
 
 private:
@@ -42,8 +42,8 @@ private:
     const Ecs::Group<GameEntity>& ends;
     const Ecs::Group<GameEntity>& huds;
     const Ecs::Group<GameEntity>& disconnections;
-    // Only the last client is in use. Keep the others, because a client may be replaced inside one of its own
-    // callbacks.
+    // Only the last client is in use. Keep the others, because a client can be replaced while one of its own callbacks
+    // is running.
     std::vector<std::unique_ptr<IGameplayClient>> clients;
     std::vector<Platform::Subscription> subscriptions;
 };

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Announces the tutorial match. The callback in the step's setup then leaves the practice world and starts the match.
+// Shows the player that the tutorial match comes next. When the player continues, the callback from the step's setup
+// leaves the practice world and starts the match.
 class ECSPracticeFakeMatchBeginSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeFakeMatchBeginSystem(const PracticeWorld& world);

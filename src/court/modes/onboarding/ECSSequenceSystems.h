@@ -3,8 +3,9 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems that run the steps of a tutorial one after the other in the same world. Each step is an entity with its own
-// index and the index of the next step. A step has ECSStart in its first tick, and ends when ECSFinished is set.
+// Systems that run the steps of a tutorial one after the other in the same world. Each step is an entity that stores
+// its own index and the index of the next step. A step has ECSStart in its first tick, and ends when ECSFinished is
+// set.
 
 namespace Gameplay {
 
@@ -31,7 +32,7 @@ private:
     const Ecs::Group<GameStateEntity>& started;
 };
 
-// Starts the step that follows a finished one. If there is none, the tutorial is complete.
+// Starts the step that follows a finished step. If there is none, the tutorial is complete.
 class ECSNextOnboardingSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSNextOnboardingSystem(GameStateContext& gameState);

@@ -10,19 +10,20 @@ class ViewController;
 
 namespace Gameplay {
 
-// Shows the texts of a tutorial over the court. They disappear after a tap, or after a moment.
+// Shows the texts of a tutorial over the court. A text disappears when the player taps, or after a moment.
 class ITutorialScreens {
 public:
     struct Page {
         std::string text;
         std::function<void()> onTurned = {};
-        // Returns the direction in which a hand swipes next to the text, in degrees to the right of straight up. Called
-        // only when the page is shown, because the camera isn't in place during a match's first step.
+        // If this is set, a hand next to the text shows a swipe. Returns the swipe's direction in degrees, clockwise
+        // from straight up. Called only when the page is shown, because the camera isn't in place yet during the first
+        // step of a match.
         std::function<float()> swipe = {};
     };
 
     virtual ~ITutorialScreens() = default;
-    // Sets the match screen, on top of which everything else appears.
+    // Sets the match screen, on top of which the texts appear.
     virtual void SetScreen(Marrowvale::UI::ViewController& screen) = 0;
     // Shows the pages one after the other in a dialog, which closes after the last one.
     virtual void ShowDialog(std::vector<Page> pages) = 0;

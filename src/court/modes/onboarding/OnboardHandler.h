@@ -7,15 +7,15 @@
 
 namespace Gameplay {
 
-// Numbers the steps of the tutorial, and reports finished steps to the back-end.
+// Numbers the steps of the tutorial, and reports finished exercises to the back-end.
 class OnboardHandler final {
 public:
-    // Receives the tutorial's name and the number of the finished step.
+    // Reports a finished step to the back-end.
     using FinishTutorialStep =
         std::function<void(const std::string& tutorial, int32_t step, std::function<void()> success)>;
     explicit OnboardHandler(FinishTutorialStep finishStep) : finishStep(std::move(finishStep)) {}
 
-    // Adds a step that follows the previous one.
+    // Adds the step behind all previous ones.
     void AddStep(GameStateEntity& step);
     void FinishPointsPractice(std::function<void()> success) const { Finish(1, std::move(success)); }
     void FinishStrongStrokesPractice(std::function<void()> success) const { Finish(0, std::move(success)); }

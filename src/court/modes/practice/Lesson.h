@@ -9,23 +9,23 @@ namespace Gameplay {
 
 // Creates the entity that counts the player's points and misses.
 GameEntity& CreatePracticeEntity(GameContext& game);
-// Creates the same entity with a clock and a score that the player has to reach.
+// Creates the same entity, but with a clock and with the score that the player has to reach.
 GameEntity& CreatePracticeEntity(GameContext& game, int32_t scoreTarget);
 
 void CreateGroundTargets(const PracticeWorld& world, const GroundTargetManager::Targets& targets);
-// Removes a target from the court. It stays visible until the end of the frame.
+// Removes a target from the court. The target stays visible until the end of the frame.
 void DestroyGroundTargetVisual(const GameEntity& target);
 
-// Shows the goal of an exercise. The panel inserts the number into the texts.
+// Shows the goal of an exercise on the panel, which inserts the number into the texts with these translation keys.
 void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts,
                     int32_t goal, const char* singleKey, const char* multiKey);
 void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singleKey, const char* multiKey);
 
-// Returns the direction in which a hand must swipe to send a ball from strokePoint to the middle of the opponent's
-// half, in degrees to the right of straight up.
+// Returns the direction of a swipe that sends the ball from strokePoint to the middle of the opponent's half. The angle
+// is in degrees, clockwise from straight up.
 float LeanOfFlick(const PracticeWorld& world, Platform::Vector3 strokePoint);
 
-// Destroys the targets, the ball machine's commands and the scores, except for entities with the spared component.
+// Destroys the targets, the ball machine's commands and the scores. Keeps entities that have the spared component.
 void CleanUpDrill(GameContext& game, Ecs::ComponentMatcher<GameEntity> spared);
 
 }  // namespace Gameplay

@@ -14,7 +14,7 @@
 
 namespace Gameplay {
 
-// The services that practice systems use. They must outlive the systems.
+// The data and services that practice systems use. They must outlive the systems.
 struct PracticeWorld {
     Contexts& contexts;
     const GameConfig& config;
@@ -22,7 +22,7 @@ struct PracticeWorld {
     const Marrowvale::Localization& texts;
     ITutorialScreens& screens;
     Marrowvale::Preferences& preferences;  // store the player's best results
-    std::function<Platform::Ref<IGroundTarget>(const GroundTargetParams&)> createTarget;  // puts it on the court
+    std::function<Platform::Ref<IGroundTarget>(const GroundTargetParams&)> createTarget;  // puts a target on the court
 };
 
 }  // namespace Gameplay

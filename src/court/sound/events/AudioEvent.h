@@ -6,14 +6,14 @@
 
 namespace Audio {
 
-// An event that plays a sound from the group with this name. Nothing is played if the name is empty.
+// An event that plays a sound from the group with this name, or nothing if the name is empty.
 struct AudioEvent {
     std::string SoundGroup;
 
     explicit operator bool() const { return !SoundGroup.empty(); }
 
-    // Plays the sound at the position of the source, if there is one. volumePercentage is a fraction of the group's
-    // volume.
+    // Plays the sound at the position of the source, if a source is given. volumePercentage is a fraction of the
+    // group's volume.
     Platform::SoundMixer::Voice Post(Platform::AudioManager& audio, Platform::SceneObject* source,
                                      float volumePercentage) const {
         return *this ? audio.PlaySound(SoundGroup, volumePercentage, source) : 0;
@@ -24,11 +24,10 @@ struct AudioEvent {
     }
 };
 
-// A sound that responds to a value from 0 to 1, such as the excitement of a rally. The higher the value, the louder the
-// sound.
+// A sound whose volume depends on a value from 0 to 1, such as the crowd's excitement about a rally.
 struct AudioRtcp {
     AudioEvent answer;
-    float threshold = 0.0f;  // no sound up to this value
+    float threshold = 0.0f;  // silent up to this value
 
     void SetValueForObject(Platform::AudioManager& audio, float value, Platform::SceneObject* source) const {
         if (value > threshold) answer.Post(audio, source, 0.5f + 0.5f * value);

@@ -8,7 +8,7 @@ class Engine;
 
 namespace Audio {
 
-// Plays and stops audio events. The engine must have a Stage.
+// Plays and stops audio events. The engine must have a Platform::Stage.
 class AudioPlayer {
 public:
     explicit AudioPlayer(Platform::Engine& engine);

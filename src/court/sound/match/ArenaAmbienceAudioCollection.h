@@ -43,7 +43,8 @@ public:
         SetCrowdOneShotIntensityRTCP(nullptr, 0.0f);
     }
 
-    // Values are from 0 to 1: the match's progress when a point is won, or the crowd's excitement about a long rally.
+    // The next three functions expect values from 0 to 1. The first value is the match's progress when a point is won,
+    // and the other two are the crowd's excitement about a long rally.
     void SetMatchProgressionRTCP(SceneObject* source, float value) const {
         player.SetRtcpValue(collection.matchProgression, value, source);
     }

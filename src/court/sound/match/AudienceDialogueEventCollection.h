@@ -10,7 +10,7 @@
 
 namespace Audio {
 
-// A comment by spectators. Its exact words depend on the given groups of arguments.
+// A comment that spectators shout. Its exact words depend on the state of the match, which the argument groups select.
 class AudioDialogueEvent {
 public:
     AudioDialogueEvent() = default;

@@ -12,7 +12,7 @@ void CrowdMurmur::OnCreated() { voice = Manager().PlaySound("CrowdTalk", volume)
 
 void CrowdMurmur::OnFrame() {
     constexpr float Usual = 0.63f, Hushed = 0.45f, EachStroke = 0.03f, Loudest = 1.2f;
-    constexpr float Speed = 3.0f;  // share of the remaining difference per second
+    constexpr float Speed = 3.0f;  // fraction of the remaining difference per second
     int32_t strokes = 0;
     for (const GameEntity* counter : strokeCounters) strokes = counter->eCSRallyStrokeCounter().Count;
     const float wanted = strokes == 0 || !points.Empty()

@@ -5,8 +5,7 @@
 
 namespace Audio {
 
-// The murmur of the crowd. It becomes louder with each stroke of a rally, and is quiet from the end of the rally to the
-// next serve.
+// The murmur of the crowd. It gets louder with each stroke of a rally, and is quiet between rallies.
 class CrowdMurmur final : public Platform::Behaviour {
 public:
     explicit CrowdMurmur(Contexts& contexts);

@@ -7,7 +7,7 @@
 
 namespace Audio {
 
-// Meant for spoken comments by spectators. PlayGameState() does nothing, because there are no recordings yet.
+// Will play the spectators' comments once there are recordings. Until then, PlayGameState() does nothing.
 class DialogueEventPlayer {
 public:
     explicit DialogueEventPlayer(const GameplayVOAudioCollection::Player& player) : player(player) {}

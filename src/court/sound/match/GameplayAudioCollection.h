@@ -62,7 +62,8 @@ public:
     void PlayFootsteps(SceneObject* source, SurfaceType surface) const {
         player.PostEvent(FootstepsOn(surface), source);
     }
-    // PlayStroke() is the racket swinging through the air, and PlayStrokeCollision() is the strings hitting the ball.
+    // PlayStroke() plays the sound of the racket swinging through the air. PlayStrokeCollision() plays the sound of the
+    // racket hitting the ball.
     void PlayStroke(SceneObject* source, Gameplay::StrokeType stroke, StringSfxType string) const;
     void PlayStrokeCollision(SceneObject* source, Gameplay::StrokeType stroke) const;
     void PlayBallMachineLaunch(SceneObject* source) const { player.PostEvent(collection.ballMachineLaunch, source); }

@@ -25,7 +25,7 @@ void GameplayVOAudioCollection::Player::PlayUmpireScoreSequence(SceneObject* sou
                                                                 int32_t scoreB) const {
     PlayHomeScoreboard(source, scoreA);
     const AudioEvent rest = At(collection.visitorScoreboardSwitches, scoreA == scoreB ? All : scoreB);
-    // Play the second half only if the source still exists, because the player may have left the match by then.
+    // Play the second number only if the source still exists, because the player might have left the match by then.
     Marrowvale::MainThreadDispatcher::DispatchAfter(
         player.GetEngine(), 1.0f,
         Platform::WhileAlive(source, [player = player, rest, source] { player.PostEvent(rest, source); }));
@@ -80,7 +80,7 @@ void GameplayVOAudioCollection::Player::PlayGameState(const StateInfo& state,
     if (state.ServiceState == ServiceState::SecondServe && state.TrajectoryState == TrajectoryState::FarAway) {
         player.PostEvent(collection.umpireCallsDoubleFault);
     } else if (state.ServiceState == ServiceState::None && state.NetState != NetState::Net) {
-        // No call for a ball that stays in the net, because everyone can see that the point is over.
+        // The umpire says nothing about a ball that stays in the net, because everyone can see that the point is over.
         player.PostEvent(states.GetSoundEventFromType(state.TrajectoryState));
     }
 }

@@ -17,10 +17,10 @@ struct GameplayVOAudioCollection {
     AudioEvent umpireScoreOneShot, umpireScoreOneShotDeuce, umpireScoreOneShotAdvantage, umpireScoreOneShotMatchPoint;
     AudioEvent umpireCallsFault, umpireCallsDoubleFault, umpireCallsAce, umpireCallsLet, umpireCallsLetFirstServe,
         umpireCallsLetSecondServe, umpireCallsFirstServe, umpireCallsSecondServe, umpireCallsOfficialReview;
-    // The sound groups with which the umpire announces a score like "three, two", indexed by points. The first list is
-    // for the first number, and the second list for the second.
+    // The sound groups for the score that the umpire announces, such as "three, two". The number of points is the
+    // index. The first list has the recordings for the first number, and the second list those for the second number.
     std::vector<std::string> homeScoreboardSwitches, visitorScoreboardSwitches;
-    static constexpr int32_t All = 9;  // index of "all", for equal scores
+    static constexpr int32_t All = 9;  // index of "all", as in "three all"
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -47,7 +47,7 @@ struct GameplayVOAudioCollection {
         visit("visitorScoreboardSwitches", self.visitorScoreboardSwitches);
     }
 
-    // The state of the match when the umpire or a spectator speaks.
+    // The state of the match, which decides what the umpire or a spectator says.
     struct StateInfo {
         Audio::GameState GameState{};
         Audio::ScoreboardState ScoreboardState{};
@@ -74,14 +74,14 @@ public:
     Player(Platform::Engine& engine, const GameplayVOAudioCollection& collection)
         : player(engine), collection(collection) {}
 
-    // Announces the viewing player's points (scoreA), and one second later the opponent's.
+    // Announces the viewing player's points (scoreA), and one second later the opponent's points (scoreB).
     void PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA, int32_t scoreB) const;
     void PlayHomeScoreboard(SceneObject* source, int32_t score) const;
     void PlayAwayScoreboard(SceneObject* source, int32_t score) const;
     void PlayAllScoreboard(SceneObject* source) const { PlayAwayScoreboard(source, All); }
     void PlayUmpireScoreOneShot(SceneObject* source, UmpireScoreOneShot call) const;
     void PlayPlayerVO(SceneObject* source, PlayerEffortLevel effort, PlayerVOType type) const;
-    // Plays the umpire's call for this state, if there is one.
+    // Plays what the umpire says in this state of the match, if anything.
     void PlayGameState(const StateInfo& state, const SoundStateObjectsCollection& states) const;
 
 private:

@@ -18,7 +18,7 @@ void MatchMusic::OnCreated() {
 
 void MatchMusic::OnDestroyed() {
     Platform::AudioManager& audio = Platform::Stage::Of(GetEngine())->audio;
-    // The next screen may already have started its own music.
+    // Stop only the match's own music, because the next screen might already have started another playlist.
     if (audio.CurrentPlaylist() == Playlist) audio.StartPlaylist(Platform::AudioManager::NoPlaylist);
 }
 

@@ -4,7 +4,7 @@
 
 namespace Audio {
 
-// Plays music during a match until this behaviour is destroyed, unless the player has turned music off.
+// Plays the match's music until this behaviour is destroyed. Plays nothing if the player has turned music off.
 class MatchMusic final : public Platform::Behaviour {
 public:
     void OnCreated() override;

@@ -10,7 +10,7 @@
 
 namespace Audio {
 
-// The sounds that belong to the possible states of a match.
+// The sounds for each state that a match can be in.
 struct SoundStateObjectsCollection {
     template <class State>
     struct Group {

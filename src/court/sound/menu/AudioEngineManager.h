@@ -4,7 +4,7 @@
 
 namespace Audio {
 
-// The player's switches for sound effects and music. Both are off until the player's settings have been applied.
+// Turns sound effects and music on and off. Both are off until the player's settings have been applied.
 class AudioEngineManager final : public Marrowvale::AutoCreateManager<AudioEngineManager> {
 public:
     bool EnableSFX() const { return enableSFX; }

@@ -5,7 +5,7 @@
 
 namespace Audio::ButtonAudioPlayer {
 
-// Makes all buttons and error messages play their sounds.
+// Makes all buttons and error messages play their sounds from now on.
 void Init(Platform::Engine& engine);
 
 void PlaySound(const MetagamePlayer& player, ButtonAudioType type);

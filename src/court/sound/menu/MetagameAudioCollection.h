@@ -89,8 +89,8 @@ class MetagameAudioCollection::Player {
 public:
     explicit Player(Platform::Engine& engine);
 
-    // The music functions do nothing while the player has turned music off. PlayMusic() doesn't restart the music if
-    // the new state has the same playlist.
+    // The next five functions do nothing while the player has turned music off. PlayMusic() doesn't restart the music
+    // if the new state has the same playlist.
     void PlayMusic(MusicState state);
     void StopMusic();
     void DimMusic();
@@ -131,7 +131,7 @@ public:
     void PlayNewCharacterVFX() const { Play(collection.playNewCharacterVFXSoundEvent); }
     void PlayStringVFX() const { Play(collection.playStringVFXSoundEvent); }
     void PlayUpgradePointTick() const { Play(collection.playUpgradePointsSoundEvent); }
-    // Plays the sound of a step for the first nine calls, and then the final sound.
+    // Plays the sound of one upgrade step. From the tenth call on, plays the sound that ends the sequence.
     void PlayUpgradeSequence();
 
     void ResetUpgradeSequence();

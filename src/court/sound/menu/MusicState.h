@@ -4,7 +4,7 @@
 
 namespace Audio {
 
-// The parts of the game that choose the music.
+// The parts of the game, each of which can have its own music.
 enum class MusicState : int32_t { None, DeckBuilding, MainMenu, SearchingForOpponent, SelectTour, Shop, Events, News };
 
 }  // namespace Audio

@@ -20,7 +20,7 @@ namespace {
 constexpr float crowdRallyCheerTimeConst = 1.5f;  // in seconds
 constexpr float crowdReactionTimeConst = 10.0f;
 
-// Returns the crowd's excitement, from 0.3 to 1, about a rally with this number of strokes.
+// Returns the crowd's excitement about a rally with this number of strokes, from 0.3 to 1.
 float CrowdValue(int32_t strokes) {
     constexpr float crowdRallyCheerGranularity = 0.1f;
     constexpr float crowdRallyMinValue = 0.3f;

@@ -11,7 +11,7 @@ namespace Gameplay {
 
 struct ECSSoundRequestComponent;
 
-// Plays all sounds that other systems have requested since the last frame. No other system plays sounds.
+// Plays all sounds that other systems have requested since the last frame. No other system plays sounds itself.
 class ECSSoundOutputSystem final : public Ecs::IExecuteSystem {
 public:
     // The collections must outlive this system.
@@ -28,7 +28,7 @@ private:
     void TriggerDialogEvent(Audio::GameState state) const;
     std::vector<Audio::AudioEvent> ArgumentPath(const Audio::GameplayVOAudioCollection::StateInfo& state) const;
     void ReactToMatch(const ECSSoundRequestComponent& request, Audio::GameState state);
-    // Calms the crowd down after this time.
+    // Makes the crowd calm down after this number of seconds.
     void StartCrowdTimer(const ECSSoundRequestComponent& request, float seconds);
 
     TimeoutContext& timeout;
@@ -41,7 +41,7 @@ private:
     const Ecs::Group<GameEntity>&requests, &strokingCharacters, &audiences;
 };
 
-// Ends the crowd's reaction when the timer that was started for it expires.
+// Ends the crowd's reaction when its timer expires.
 class ECSCrowdSoundsTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCrowdSoundsTimeoutSystem(TimeoutContext& timeout, const Audio::ArenaAmbienceAudioCollection::Player& ambience);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Describes the state of a match, as far as sounds depend on it.
+// Determines the state of a match, as far as sounds depend on it.
 class MatchSoundStates {
 public:
     MatchSoundStates(GameContext& game, GameStateContext& gameState);

@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// Requests a sound when a ball hits something, or when it touches the net in flight. Create this system after the
-// balls, because it subscribes to their events.
+// Requests a sound when a ball hits something, including the net. Create this system after the balls, because it
+// subscribes to their events.
 class ECSBallSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallSoundRequestSystem(GameContext& game, GameStateContext& gameState);

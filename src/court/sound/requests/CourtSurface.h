@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Returns the court's surface, which decides how bounces and footsteps sound.
+// Returns the court's surface, which determines the sound of bounces and footsteps.
 inline CollisionSurfaceType SurfaceOf(const Ecs::Group<GameStateEntity>& terrains) {
     for (const GameStateEntity* court : terrains) {
         return CollisionSurfaceTypeExtensionUtil::GetSurfaceFromTerrain(court->eCSCourtTerrain().Properties->Type());

@@ -5,13 +5,13 @@
 
 namespace Gameplay {
 
-// Makes the umpire announce the score after a point, starting with the viewing player's points.
+// Makes the umpire announce the score after a point. The viewing player's points come first.
 class ECSUmpireScoresVOSoundRequestSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     ECSUmpireScoresVOSoundRequestSystem(GameContext& game, GameStateContext& gameState);
 
 private:
-    // The points of both players, and the number of points that wins the match.
+    // The points of both players, and the number of points that a player needs to win the match.
     struct Points {
         int32_t own, other, toWin;
 

@@ -4,12 +4,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// These systems request the umpire's calls and the crowd's reactions. They follow the local game state, which is also
-// what the screen shows.
+// These systems request the umpire's voice and the crowd's reactions. They follow the client's local game state, which
+// is also what the screen shows.
 
 namespace Gameplay {
 
-// Requests sounds when the local game state enters the given state.
+// Requests sounds when the local game state enters the state that is passed to the constructor.
 class GameStateSoundRequestSystem : public Ecs::ReactiveSystem<GameStateEntity> {
 protected:
     enum class Crowd { Quiet, Reacts };

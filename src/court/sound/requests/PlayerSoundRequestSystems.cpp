@@ -44,7 +44,7 @@ void ECSStrokeSoundRequestSystem::Execute() {
     for (const GameEntity* character : strokingCharacters) {
         const ECSStrokingComponent& stroking = character->eCSStroking();
         if (stroking.StartTick != character->eCSClock().Tick) continue;
-        // Check the stroke's type, too, because a player who has served no longer has ECSServing.
+        // Also check the stroke's type, because ECSServing has already been removed from a player who has served.
         const bool isServe = character->hasECSServing() || StrokeTypeExtensionUtil::IsService(stroking.StrokeType);
         RequestVoice(game, *character, EffortOf(stroking.StrokeType),
                      isServe ? PlayerVOType::Serve : PlayerVOType::Effort);

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Requests the player's voice when they begin to swing the racket.
+// Requests the voice of a player who begins to swing the racket.
 class ECSStrokeSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStrokeSoundRequestSystem(GameContext& game);
@@ -19,7 +19,7 @@ private:
     const Ecs::Group<GameEntity>& strokingCharacters;
 };
 
-// Requests the sounds of a swing that doesn't hit a ball.
+// Requests the sounds of a swing that doesn't hit the ball.
 class ECSFakeStrokeSoundRequestSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSFakeStrokeSoundRequestSystem(GameContext& game);
@@ -36,9 +36,9 @@ public:
     explicit ECSStrokeSoundRequestSystems(Contexts& contexts);
 };
 
-// Requests the sound of the racket hitting the ball, in the step in which the ball leaves the racket. Strokes that this
-// world simulates are known only after the simulation, but those reported by the server are known before it. Each kind
-// therefore has its own instance of this system.
+// Requests the sound of the racket hitting the ball, in the step in which the ball leaves the racket. There are two
+// instances of this system. One runs before the simulation, for strokes that the match server has reported. The other
+// runs after the simulation, for strokes that this world simulates itself.
 class ECSStrokeCollisionSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     enum class Strikers { Here, FarAway };
@@ -52,7 +52,7 @@ private:
     const Ecs::Group<GameEntity>& collisions;
 };
 
-// Requests the voice of a player who celebrates. No match uses this system.
+// Requests the voice of a player who celebrates. No match uses this system yet.
 class ECSPlayerCelebrateSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerCelebrateSoundRequestSystem(GameContext& game);

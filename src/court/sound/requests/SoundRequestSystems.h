@@ -6,16 +6,16 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems request a sound by creating an entity. ECSSoundOutputSystem plays the sound in the next frame, and the entity
-// is destroyed at the end of that frame.
+// To play a sound, a system creates an entity that requests it. ECSSoundOutputSystem plays the sound in the next frame,
+// and the entity is destroyed at the end of that frame.
 
 namespace Gameplay {
 
-// Returns the request, so that the caller can add parameters. Without an owner, the sound has no position.
+// Returns the new request, so that the caller can add parameters. Without an owner, the sound has no position.
 GameEntity& RequestSound(GameContext& game, Audio::AudioEventType type, Platform::SceneObject* owner = nullptr);
 
-// The systems are in three groups. The first runs in each step before the game state changes, the second in each step
-// after the characters have moved, and the third in each frame.
+// The next three classes contain all systems that request sounds. The first class runs in each step before the game
+// state changes, the second in each step after the characters have moved, and the third in each frame.
 class ECSEarlyFixedSoundRequestSystems final : public Feature {
 public:
     ECSEarlyFixedSoundRequestSystems(Contexts& contexts, std::mt19937& random);

@@ -10,7 +10,8 @@
 
 namespace Gameplay {
 
-// Calls back for each audience with the number of strokes in the rally, and requests sounds for an audience.
+// Helps the systems below: calls a function for each audience with the number of strokes in the rally, and requests
+// sounds for an audience.
 class RallyCrowd {
 public:
     explicit RallyCrowd(GameContext& game);
@@ -45,7 +46,7 @@ private:
     const RallyCrowd crowd;
 };
 
-// From the sixth stroke of a rally on, each stroke makes the crowd cheer with a probability of 50%.
+// Each stroke from the sixth stroke of a rally on has a 50% chance to make the crowd cheer.
 class ECSStrokeCounterStrokeSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeCounterStrokeSoundRequestSystem(GameContext& game, std::mt19937& random);

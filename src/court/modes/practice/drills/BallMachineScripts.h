@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Shoots slow, high balls that are all the same, for players who practise strong strokes.
+// Shoots slow, high balls that are all the same. The player practises strong strokes with them.
 class StrongStrokesBallMachineCommandsManager final : public BallMachineCommandsManager {
 public:
     using BallMachineCommandsManager::BallMachineCommandsManager;
@@ -17,7 +17,7 @@ public:
     void AddCommands() override { AddCommand(0, {1, 4, -24}, Endless); }
 };
 
-// Shoots balls at the same speed in three different directions in turn.
+// Shoots in three different directions in turn, always at the same speed.
 class PointsSequencedBallMachineCommandsManager final : public BallMachineCommandsManager {
 public:
     using BallMachineCommandsManager::BallMachineCommandsManager;

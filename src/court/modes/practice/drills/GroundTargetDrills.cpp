@@ -9,7 +9,7 @@ using enum GroundTargetParams::GroundBorder;
 
 namespace {
 
-// Returns the colours of a target. The more points it gives, the higher its strength should be, which is the opacity.
+// Returns the colours of a target. The strength is the opacity, and should be higher for targets that give more points.
 constexpr ColorScheme FrameColors(Color fill, float strength) {
     constexpr Color Border{1, 1, 1, 0.9f}, Hit{1, 1, 1, 0.9f};
     return {.BorderColor = Border,
@@ -53,7 +53,7 @@ GroundTargetParams Half(int32_t points, float left, float right, const ColorSche
 }  // namespace
 
 GroundTargetManager::Targets GroundTargetFactoryTargetHitPracticeManager::GenerateTarget(int32_t) const {
-    // The lines between the targets, as shares of the court's half: X from the left sideline, Z from the net.
+    // The lines between the targets, as fractions of the court's half: X from the left sideline, Z from the net.
     constexpr float X1 = 0.125f, X2 = 0.25f, X3 = 0.75f, X4 = 0.875f;
     constexpr float Z1 = 0.18174173f, Z2 = 0.27303311f, Z3 = 0.63651657f, Z4 = 0.81825829f;
     const auto zone = [](int32_t points, Platform::Vector2 min, Platform::Vector2 max, int32_t borders,

@@ -4,19 +4,19 @@
 
 namespace Gameplay {
 
-// The targets of the time trial. The closer a target is to a line, the more points it gives.
+// The targets of the time trial. Targets closer to the edge of the court give more points.
 class GroundTargetFactoryTargetHitPracticeManager final : public GroundTargetManager {
 public:
     Targets GenerateTarget(int32_t) const override;
 };
 
-// A single target for strong strokes, which covers the whole half of the court.
+// A single target for strong strokes. It covers the opponent's whole half of the court.
 class GroundTargetFactoryStrongStrokePracticeManager final : public GroundTargetManager {
 public:
     Targets GenerateTarget(int32_t) const override;
 };
 
-// A target that covers the whole half of the court, and strips beyond the sidelines that give no points.
+// A target that covers the opponent's whole half of the court, and strips beyond the sidelines that give no points.
 class GroundTargetFactoryAlternativeStrongStrokePracticeManager final : public GroundTargetManager {
 public:
     Targets GenerateTarget(int32_t) const override;

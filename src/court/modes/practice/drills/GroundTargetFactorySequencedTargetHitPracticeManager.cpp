@@ -16,7 +16,7 @@ namespace {
 
 constexpr int32_t HighScore = 150, MidScore = 100, LowScore = 50, MinScore = 1, MainScore = 2;
 
-// Positions across the court, from 0 at the left sideline to 1 at the right one.
+// Positions across the court, from 0 at the left sideline to 1 at the right sideline.
 constexpr float HighLeftPosition = 0.2f, MidLeftPosition = 0.375f, LowHorizontalPosition = 0.5f;
 constexpr float MidRightPosition = 0.625f, HighRightPosition = 0.8f;
 // Positions along the court, from 0 at the net to 1 at the baseline. The middle one is the service line.
@@ -50,7 +50,8 @@ constexpr ColorScheme TriggerColorScheme{.BorderColor = Color::Clear,
 
 constexpr auto Score = GroundTargetType::Score;
 
-// Returns an area that gives no points: a strip beyond a sideline, or a quarter of the court without targets.
+// Returns an area that gives no points: either a strip beyond a sideline, or a quarter of the opponent's half that has
+// no targets.
 GroundTargetParams Miss(GroundTargetType type, Vector2 min, Vector2 max) {
     const ColorScheme& colors = type == GroundTargetType::Out ? ErrorColorScheme : TriggerColorScheme;
     return {0, min, max, None, colors, Size::SmallSize, type};
@@ -61,8 +62,8 @@ Targets operator+(Targets targets, const Targets& more) {
     return targets;
 }
 
-// Creates the targets around one corner of the court's half. Lines parallel to the edges divide this area. The target
-// in the corner gives the most points; the others are L-shaped and lie around it.
+// Creates the targets in one corner of the opponent's half. The target in the corner gives the most points. The other
+// targets are L-shaped and lie around it.
 class Corner {
 public:
     Corner(bool isRight, bool isDeep)
@@ -80,7 +81,7 @@ public:
     GroundTargetParams Low() const { return Around(2, LowScore, LowColorScheme, Size::SmallSize); }
 
 private:
-    // The first and the last field between the lines, counted from the corner.
+    // The indices of the first and the last field, counted from the corner.
     using Range = std::array<size_t, 2>;
 
     GroundTargetParams Around(size_t ring, int32_t points, const ColorScheme& colors, Size size) const {
@@ -99,7 +100,8 @@ private:
     const int32_t inwards, towardsMiddle;
 };
 
-// Return large areas for the first layouts. The main area gives more points than the rest of the court.
+// The next two functions return large areas for the first layouts. The main area gives more points than the rest of the
+// court.
 GroundTargetParams Main(Vector2 min, Vector2 max, int32_t borders) {
     return {MainScore, min, max, borders, LowColorScheme, Size::BigSize, Score};
 }

@@ -4,13 +4,13 @@
 
 namespace Gameplay {
 
-// Creates several layouts in turn, in which the targets become smaller and move into the corners.
+// Creates several layouts in turn. From one layout to the next, the targets become smaller and move into the corners.
 class GroundTargetFactorySequencedTargetHitPracticeManager final : public GroundTargetManager {
 public:
     GroundTargetFactorySequencedTargetHitPracticeManager();
 
     Targets GenerateNextTarget() override { return GenerateTarget(index++); }
-    // Starts again with the first layout after the last one.
+    // After the last layout, starts again with the first one.
     Targets GenerateTarget(int32_t layout) const override {
         return targetSequence[static_cast<size_t>(layout) % targetSequence.size()];
     }

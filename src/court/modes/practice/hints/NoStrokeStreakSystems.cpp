@@ -6,7 +6,7 @@ namespace Gameplay {
 
 namespace {
 
-// Returns the requests for another ball that are due because the player didn't strike the last one.
+// Returns the requests for another ball that are due now because the player didn't strike the previous ball.
 const Ecs::Group<TimeoutEntity>& StrokeFailures(TimeoutContext& timeout) {
     return timeout.GetGroup(TimeoutMatcher::AllOf(
         TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSBallMachineStrokeFail, TimeoutMatcher::ECSExpired));

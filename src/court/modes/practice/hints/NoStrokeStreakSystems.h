@@ -3,12 +3,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems that count how many balls in a row the player has let pass, and how many strokes in a row have missed the
+// Systems that count how many balls in a row the player didn't strike, and how many strokes in a row missed the
 // targets.
 
 namespace Gameplay {
 
-// Stops the player from waiting for a ball that they have let pass.
+// Stops the player from waiting for a ball that has already passed.
 class ECSPracticeNoStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeNoStrokeSystem(GameContext& game, TimeoutContext& timeout);

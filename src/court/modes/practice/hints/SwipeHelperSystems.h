@@ -3,8 +3,8 @@
 #include "court/modes/practice/PracticeWorld.h"
 #include "platform/scene/SceneObject.h"
 
-// Systems that show an animated swipe on the court when the player has difficulties. It appears after a short delay and
-// plays once.
+// Systems that show an animated hand on the court when the player has difficulties. The hand appears after a short
+// delay and demonstrates one swipe.
 
 namespace Gameplay {
 
@@ -19,14 +19,14 @@ public:
     void Execute() override;
 
 private:
-    // Shows the swipe with each ball until the player has scored a point.
+    // Shows the hand with each ball until the player has scored a point.
     void TriggerOnNoScoreGroup() const;
-    // Shows the swipe with the next ball after one that went out.
+    // After a ball that went out, shows the hand with the next ball.
     void TriggerOnBallOut();
     void TriggerOnNotStrongSwipe() const;
     void TriggerSwipeHelperOnNoStrokeStreak() const;
     void TriggerSwipeHelperOnTargetMissStreak() const;
-    // Makes the swipe appear again if the player lets one more ball pass.
+    // Makes the hand appear again if the player doesn't strike the next ball.
     void ForceNoStrokeImminence() const;
     void StartHelper() const;
 
@@ -53,16 +53,16 @@ private:
     void Show() const;
     void SetTransform() const;
     void Hide() const;
-    // Shows the hands that tap on the targets, but only while the swiping hand is hidden.
+    // Shows other hands that tap on the targets, but only while the swiping hand is hidden.
     void ShowTaps();
 
     void SetPositionAndRotation(Platform::Transform& helper) const;
     void ShowFlick(SwipeController& hand) const;
     bool ShouldChangeSwipeHelperColor() const;
     float GetAnimatorSpeedMultiplier() const;
-    // Asks the player to swipe if they have tapped instead.
+    // If the player has tapped instead of swiping, shows a hint to swipe.
     void HandleClicks() const;
-    // Returns the point on the ground that is halfway between the ball's bounce and the racket.
+    // Returns the point on the ground that is halfway between the ball's bounce and the point where the racket hits it.
     static Platform::Vector3 GetAverageAnchorPosition(const GameEntity& ball);
 
     const PracticeWorld world;

@@ -6,14 +6,14 @@
 
 namespace Gameplay {
 
-// Determines the ball machine's next shot.
+// Functions that determine the ball machine's next shot.
 namespace BallMachineCommand {
 
 // Returns the first command of the script, or null if there are none.
 GameEntity* GetCurrent(const Ecs::Group<GameEntity>& commands);
 
-// A random shot into the given area, for commands without a velocity. While the command doesn't change, the shot stays
-// the same, so that the machine's head can point at the target before it shoots.
+// A random shot into the given area, for commands without a velocity. The shot stays the same until the machine has
+// shot the ball, so that the machine's head can point at the target in advance.
 struct RandomShot {
     Platform::Vector3 target;
     float speed;

@@ -4,14 +4,14 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// A request is a timer for the ball machine, which shoots when the timer ends. Each ball has its own request, which is
-// created when the player strikes the previous ball, or in case they let it pass. A stroke cancels all earlier
-// requests.
+// A request is a timer for the ball machine: when the timer ends, the machine shoots a ball. The next ball is requested
+// when the player strikes the current one. Another request is made earlier, in case the player doesn't strike it, and
+// is cancelled by the stroke.
 
 namespace Gameplay {
 
 TimeoutEntity& CreateBallMachineRequest(TimeoutContext& timeout, int32_t ballId, int32_t ticks);
-// Creates the first request of an exercise, which gives the player two seconds to get ready.
+// Creates the first request of an exercise. The player has two seconds to get ready.
 TimeoutEntity& CreateFirstBallMachineRequest(TimeoutContext& timeout, int32_t ballId);
 
 // Returns the requests for which the machine shoots in this tick.
@@ -27,7 +27,7 @@ private:
     const Ecs::Group<InputEntity>& strokes;
 };
 
-// After a stroke, requests the next ball for shortly after the landing.
+// After a stroke, requests the next ball, which comes shortly after the struck ball has landed.
 class ECSBallMachineRequestCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachineRequestCreateSystem(GameContext& game, TimeoutContext& timeout);
@@ -41,8 +41,8 @@ private:
     const Ecs::Group<GameEntity>& delays;
 };
 
-// Requests the next ball in case the player doesn't strike the current one. In the tutorial's exercises, players who
-// can't reach the ball are also sent back to the start.
+// Requests the next ball in case the player doesn't strike the current one. In the tutorial's exercises, also sends
+// players who can't reach the ball back to the start position.
 class ECSBallMachineStrokeFailRequestCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachineStrokeFailRequestCreateSystem(const GameConfig& config, GameContext& game, InputContext& input,
@@ -60,7 +60,7 @@ private:
     const Ecs::Group<GameEntity>& learners;
 };
 
-// When the next ball is due, stops players who are still running for the previous one.
+// When the next ball is due, stops players who are still running towards the previous one.
 class ECSBallMachinePlayerStrokeFailSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachinePlayerStrokeFailSystem(GameContext& game, TimeoutContext& timeout);

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// The systems of the ball machine, which replaces an opponent in practice.
+// The systems of the ball machine, which is the player's opponent in practice.
 class ECSBallMachineSystems final : public Feature {
 public:
     ECSBallMachineSystems(const GameConfig& config, Contexts& contexts);
@@ -40,7 +40,7 @@ private:
     const GameConfig& config;
     const Ecs::Group<TimeoutEntity>& dueRequests;
     const Ecs::Group<GameEntity>& machines;
-    const Ecs::Group<GameEntity>& commands;  // commands with repetitions left
+    const Ecs::Group<GameEntity>& commands;  // commands that have repetitions left
     const Ecs::Group<GameStateEntity>& courts;
 };
 

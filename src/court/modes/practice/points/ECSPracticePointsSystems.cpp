@@ -46,7 +46,7 @@ ECSPracticePointsBeginSystem::ECSPracticePointsBeginSystem(const PracticeWorld& 
       learners(LocalPlayers(world.contexts.game())) {}
 
 void ECSPracticePointsBeginSystem::Execute() {
-    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // on average
+    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // the average position
     for (const GameStateEntity* step : starting) {
         for (GameEntity* learner : learners) learner->setECSLockedMoveInput(true);
         world.analytics.SetOnboardingStartMemory();
@@ -54,8 +54,8 @@ void ECSPracticePointsBeginSystem::Execute() {
 
         const ECSPracticePointsSetupComponent& setup = step->eCSPracticePointsSetup();
         const auto text = [this](const char* key) { return world.texts.GetLocalizedString(key); };
-        // Copy the setup, because the step has changed when this runs. The objects that the setup refers to live as
-        // long as the world.
+        // Copy the setup, because the dialog calls this function much later. The objects to which the setup refers live
+        // as long as the world.
         const auto showGoal = [this, setup] {
             world.analytics.TutorialStepCompleted("3_2");
             world.screens.ShowGoal(
@@ -90,7 +90,7 @@ ECSPracticePointsSetupSystem::ECSPracticePointsSetupSystem(const PracticeWorld& 
           GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSBallMachine))) {}
 
 void ECSPracticePointsSetupSystem::Execute() {
-    constexpr int32_t GoodStroke = 90;  // the same score for every stroke
+    constexpr int32_t GoodStroke = 90;  // the accuracy score of every stroke
     for (const GameStateEntity* step : starting) {
         const int32_t goal = step->eCSPracticePointsSetup().ScoreTarget;
         CreatePracticeEntity(world.contexts.game(), goal).setECSPracticeScoreOnTargetHit(true);
@@ -155,7 +155,7 @@ void ECSPracticePointsScoreSystem::Execute() {
 
 void ECSPracticePointsScoreSystem::PraiseLearner(const ECSTargetHitEventComponent& hit, const GameEntity& visual,
                                                  int32_t points, int32_t score) const {
-    constexpr int32_t MostOfLessons = 9;  // all other targets give more points
+    constexpr int32_t MostOfLessons = 9;  // targets outside of the tutorial give more
     constexpr float AboveTarget = 1.0f;   // in metres, to keep clear of the text on the target
     if (points < 1 || points > MostOfLessons) return;
     visual.eCSTargetHitVisual().Visual->PlayStrokeSpeedTextOnly(

@@ -35,7 +35,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Ends the exercise when the player has reached the goal, and sends the player back to the start.
+// Ends the exercise when the player has reached the goal, and sends the player back to the start position.
 class ECSPracticePointsEndSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticePointsEndSystem(Contexts& contexts);
@@ -89,8 +89,8 @@ public:
     explicit ECSPracticePointsTargetSequenceSystem(const PracticeWorld& world);
     void Execute() override;
 
-    // Returns the index of the layout for this ratio of the player's score to the goal. It's never lower than current.
-    // Returns the number of layouts once the goal is reached.
+    // The ratio is the player's score divided by the goal. Returns the index of the layout for this ratio, or the
+    // number of layouts once the goal is reached. The result is never lower than current.
     static int32_t GetNextStepIndex(const std::vector<float>& thresholds, float ratio, int32_t current);
 
 private:

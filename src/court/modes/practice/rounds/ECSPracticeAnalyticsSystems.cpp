@@ -14,7 +14,7 @@ const Ecs::Group<GameEntity>& ValidEvents(const PracticeWorld& world, Ecs::Compo
     return world.contexts.game().GetGroup(GameMatcher::AllOf(event, GameMatcher::ECSPracticeValidEvent));
 }
 
-// Returns the player's results at the end of a training.
+// Converts the results in an event to the analytics' format.
 template <class Event>
 Analytics::PracticeCounts CountsOf(const Event& event) {
     return {static_cast<int32_t>(event.ElapsedTime), event.TotalPoints, event.BallsWithPoints,
@@ -88,7 +88,7 @@ void ECSPracticeBallHitAnalyticsSystem::Execute() {
 
 void ECSPracticeBallHitAnalyticsSystem::Settle(GameEntity& event, const GameEntity& ball, int32_t points) const {
     ECSPracticeHitBallEventComponent& hit = event.eCSPracticeHitBallEvent();
-    // The landing point wasn't known yet when the stroke was recorded.
+    // Add the landing point, which wasn't known yet when the stroke was recorded.
     hit.BallLandingPosition = ball.eCSFlightState().Trajectory().BouncePosition(1);
     hit.BallLandedInbounds = ball.isECSLandInbounds();
     hit.BallPoints = points;

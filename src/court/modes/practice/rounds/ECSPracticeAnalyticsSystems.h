@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Reports the start, the strokes and the end of a training to the analytics. Complete events are marked with
-// ECSPracticeValidEvent, and destroyed at the end of the tick.
+// Systems that report the start, the strokes and the end of a training to the analytics. ECSPracticeValidEvent marks
+// the events that are complete. These events are destroyed at the end of the tick.
 class ECSPracticeAnalyticsSystems final : public Feature {
 public:
     explicit ECSPracticeAnalyticsSystems(const PracticeWorld& world);
@@ -41,7 +41,7 @@ private:
     const Ecs::Group<GameEntity>& events;
 };
 
-// Reports a stroke as soon as its result is known: at once if the ball will go out, otherwise when it lands.
+// Reports a stroke as soon as its result is known: at once if the ball will go out, otherwise when the ball lands.
 class ECSPracticeBallHitAnalyticsSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeBallHitAnalyticsSystem(const PracticeWorld& world);

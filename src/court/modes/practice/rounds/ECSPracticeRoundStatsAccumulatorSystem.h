@@ -28,10 +28,10 @@ private:
     const Ecs::Group<TimeoutEntity>& stopwatches;
 };
 
-// Converts the counts for the analytics.
+// Converts the counts to the analytics' format.
 template <class Stats>
 Analytics::DrillCounts ToDrillCounts(const Stats& stats) {
-    // OutOfCourtMisses includes the balls that landed next to the court.
+    // Subtract the balls that landed beside the court, because OutOfCourtMisses includes them.
     const int32_t farOut = stats.OutOfCourtMisses - stats.SideCourtMisses;
     const float speeds = stats.NormalizedStrokeSpeedAccumulator;
     return {.ballsHit = stats.Hits,

@@ -6,10 +6,11 @@
 
 namespace Gameplay {
 
-// Practice uses the same areas as Bullseye matches, because the player is always on the near half of the court.
+// Practice can use the system from Bullseye matches, because the player is always on the near half of the court, and
+// nobody serves.
 using ECSPracticeInboundsUpdateSystem = ECSBullseyeInboundsUpdateSystem;
 
-// Starts a practice with a time limit. Requests the first ball, and starts the clock when the machine shoots it.
+// Starts a practice that has a time limit: requests the first ball, and starts the clock when the machine shoots it.
 class ECSPracticeBeginSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeBeginSystem(GameContext& game, TimeoutContext& timeout);
@@ -24,7 +25,7 @@ private:
     const Ecs::Group<TimeoutEntity>& dueRequests;
 };
 
-// When the next ball is due, stops players from waiting for a ball that they couldn't reach.
+// When the next ball is due, stops players from waiting for the previous ball, which they couldn't reach.
 class ECSPracticeMissedBallSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeMissedBallSystem(GameContext& game, TimeoutContext& timeout);
@@ -45,7 +46,7 @@ private:
     const Ecs::Group<GameEntity>& practices;
 };
 
-// Resets the counts of a round after it has been reported, and destroys its targets.
+// Once a finished round has been reported, resets the round's counts and destroys its targets.
 class ECSPracticeRoundChangeCleanUpSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeRoundChangeCleanUpSystem(GameContext& game, GameStateContext& gameState);

@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems that keep the speed of the player's swipe on an entity until the ball has landed.
+// Systems that remember the speed of the player's swipe until the ball has landed.
 
 namespace Gameplay {
 
@@ -27,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& strokes;
 };
 
-// Records each stroke of the player for the analytics, which later add the landing point and the score. Must run while
-// the step's inputs exist.
+// Records each stroke of the player for the analytics. Another system adds the landing point and the score later. Must
+// run while the step's inputs exist.
 class ECSPracticeHitBallWatcherSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeHitBallWatcherSystem(GameContext& game, InputContext& input);

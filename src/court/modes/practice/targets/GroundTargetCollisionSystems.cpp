@@ -60,7 +60,7 @@ GameEntity* ECSGroundTargetCollisionSystem::GetTargetHitEntity(Vector3 landing) 
 }
 
 void ECSGroundTargetCollisionSystem::ProcessTargetHitEvent(GameEntity& entity) const {
-    // There is no stroke entity if the whole swipe happened between two frames.
+    // The entity with the swipe's speed doesn't exist if the whole swipe happened between two frames.
     const GameEntity* stroke = strokes.GetSingleEntity();
     const float speed = stroke ? stroke->eCSPracticeStroke().NormalizedSpeed : 0.0f;
     IGroundTarget& target = *entity.eCSGroundTargetVisual().Visual;

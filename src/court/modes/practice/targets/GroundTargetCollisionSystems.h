@@ -4,17 +4,17 @@
 
 namespace Gameplay {
 
-// Detects on which target the player's ball has landed, and hides the ball. For one tick, the target has a hit event,
-// or there is an entity with a miss event.
+// Detects on which target the player's ball has landed, and hides the ball. Adds a hit event to the target, or creates
+// an entity with a miss event. Both events exist for one tick.
 class ECSGroundTargetCollisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSGroundTargetCollisionSystem(GameContext& game);
     void Execute() override;
 
-    // Returns the target at this point, or null. Areas that give no points take precedence over targets. If several
-    // targets overlap, the last one is returned.
+    // Returns the target at this point, or null. If several targets overlap there, prefers areas that give no points,
+    // and otherwise returns the last target.
     GameEntity* GetTargetHitEntity(Platform::Vector3 landing) const;
-    // Returns true for points on the edge, too. Ignores the height.
+    // Points on the edge are inside, too. Ignores the height.
     static bool IsBallInsideTarget(Platform::Vector3 center, Platform::Vector3 size, Platform::Vector3 landing);
 
 private:

@@ -24,7 +24,8 @@ private:
     const Ecs::Group<GameEntity>& shots;  // the ball machine's remaining commands
 };
 
-// Create the view before this system, because the constructor subscribes to its exit button.
+// Updates the time trial's screen. Create the screen before this system, because the constructor adds a callback to the
+// exit button.
 class ECSPracticeTimeTrialViewSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeTimeTrialViewSystem(Contexts& contexts);

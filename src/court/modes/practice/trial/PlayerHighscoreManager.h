@@ -21,7 +21,7 @@ public:
     std::vector<int32_t> GetHighCounts() const;
     // Returns true if any of the counts is a new record.
     bool HasNewHighCount(const std::vector<int32_t>& counts) const;
-    // Keeps each old count that is higher.
+    // Stores each count that is higher than the stored one.
     void SetHighCounts(const std::vector<int32_t>& counts);
 
 private:

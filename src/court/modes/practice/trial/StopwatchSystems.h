@@ -3,7 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems that measure the duration of an exercise in whole seconds, with the clock of the exercise's score entity.
+// Systems that measure the duration of an exercise in whole seconds, using the clock of the entity that stores the
+// score.
 
 namespace Gameplay {
 
