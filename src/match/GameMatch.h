@@ -10,8 +10,7 @@ struct MatchBelongings;
 
 namespace Server {
 
-// A handle to a running match world, on a server or a client. The code that hosts the match starts and ends the world
-// through it.
+// A handle with which the host of a match, on a server or a client, starts and ends the match world.
 class GameMatch {
 public:
     GameMatch() = default;
@@ -26,8 +25,8 @@ public:
     void Start() {
         if (loop) loop->Start();
     }
-    // Stops the world at once and destroys it at the end of the frame, so a match may end itself in one of its own
-    // steps.
+    // Stops the world at once, but destroys it only at the end of the frame. The match can therefore call this in one
+    // of its own steps.
     void Destroy() {
         if (!loop) return;
         loop->Stop();

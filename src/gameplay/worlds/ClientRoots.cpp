@@ -32,7 +32,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     GameContext& game = contexts.game();
     GameStateContext& gameState = contexts.gameState();
 
-    // Apply the server's states before the clocks advance.
+    // Apply the match server's states before the clocks advance.
     AddRow<ECSClientReconciliationSystems>(world.client, world.config, contexts, world.lookAhead, world.waitTimer);
     AddRow<ECSStrokeCounterSystems>(contexts);
     AddRow<ECSDeuceCounterSystems>(contexts);

@@ -11,7 +11,7 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// Everything that the systems of a client's world refer to. All of it must outlive them.
+// The objects that the systems of a client's match world refer to. All of them must outlive the systems.
 struct ClientWorld {
     IMatchStateClient& client;
     const GameConfig& config;
@@ -20,14 +20,15 @@ struct ClientWorld {
     Utils::IReceivePositionWaitTimerUtil& waitTimer;
 };
 
-// The systems for one step of a match on a client. They apply the server's states and simulate the local player ahead
-// of the server.
+// The systems for one step of a match on a client. They apply the match server's states, and simulate the local player
+// ahead of that server.
 class ECSClientFixedUpdateSystems final : public RootSystems {
 public:
     ECSClientFixedUpdateSystems(const ClientWorld& world, RowSystems& handedIn);
 };
 
-// The systems for one frame, mostly for graphics and sound between two steps.
+// The systems for one frame. Most of them update graphics and sound, because there can be several frames between two
+// steps.
 class ECSClientUpdateSystems : public RootSystems {
 public:
     ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn);
@@ -38,7 +39,7 @@ public:
     explicit ECSClientLateUpdateSystems(RowSystems& handedIn);
 };
 
-// The systems that need the final camera position of the frame.
+// The systems that need the camera's final position in the frame.
 class ECSClientLateUpdatePostCameraSystems final : public RootSystems {
 public:
     explicit ECSClientLateUpdatePostCameraSystems(RowSystems& handedIn);

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// These systems destroy entities that exist for only one step or one frame of a client's world, after all other systems
-// have seen them.
+// Systems that destroy the entities that a client's world needs for only one step or one frame. They run after all
+// systems that use these entities.
 
 namespace Gameplay {
 

@@ -2,7 +2,8 @@
 
 #include "gameplay/worlds/ClientRoots.h"
 
-// The worlds for practice and for the Bullseye event. They have no rallies and no corrections from a server.
+// The lists of systems for practice and for the Bullseye event. These worlds have no rallies, and the match server
+// doesn't correct them.
 
 namespace Gameplay {
 

@@ -9,11 +9,12 @@
 
 namespace Gameplay {
 
-// Systems that a root has a row for but can't create itself, because bots, graphics and sound are in packages that
-// depend on this one. The code that sets up the world adds them here.
+// Passes systems to a RootSystems object, which runs them but can't create them itself: bots, graphics and sound are in
+// libraries that depend on this one. The code that sets up a match world adds them here.
 class RowSystems {
 public:
-    // Adds a system for the row with the same name as its class. For an instance of a class template, use Put.
+    // Adds a system to the row that has the same name as the system's class. For an instance of a class template, use
+    // Put.
     template <class System, class... Args>
     System& Add(Args&&... args) {
         auto system = std::make_unique<System>(std::forward<Args>(args)...);
@@ -21,13 +22,13 @@ public:
         Put(NameOf(typeid(System)), std::move(system));
         return added;
     }
-    // Adds a system for a row whose name differs from that of the class.
+    // Adds a system to a row whose name differs from that of the class.
     void Put(std::string row, std::unique_ptr<Ecs::ISystem> system);
 
-    // Removes and returns the system for the row. Returns null if there is none.
+    // Removes the row's system from this object and returns it. Returns null if there is none.
     std::unique_ptr<Ecs::ISystem> Take(std::string_view row);
-    // Call this after creating all roots of a world. Throws a std::logic_error with the names of all systems that are
-    // left, because they have no row and would never run.
+    // Call this after creating all RootSystems of a world. Throws a std::logic_error if any systems are left, because
+    // they would never run. The error contains their names.
     void ExpectAllTaken() const;
 
     // Returns the name of a class without its namespace.
@@ -37,8 +38,9 @@ private:
     std::map<std::string, std::unique_ptr<Ecs::ISystem>, std::less<>> systems;
 };
 
-// The ordered list of systems for one step of a world, or for a part of it. The order affects the results of the match,
-// so it must be the same on every machine. A world without a display has the same rows, but some are empty.
+// The ordered list of systems for one step of a match world, or for a part of the step. Each system has a row with a
+// name. The order affects the result of the match, so it must be the same on every machine. A world without a display
+// has the same rows, but some of them are empty.
 class RootSystems : public Feature {
 public:
     struct Row {
@@ -56,8 +58,8 @@ protected:
         rows.push_back({name, false});
         return Add<System>(std::forward<Args>(args)...);
     }
-    // Adds a row for a system from `handedIn`. The row stays empty if there is none. The name must be a string literal,
-    // because it isn't copied.
+    // Adds a row for a system from `handedIn`. The row stays empty if that system wasn't added there. The name must be
+    // a string literal, because it isn't copied.
     void AddRow(std::string_view row);
 
 private:

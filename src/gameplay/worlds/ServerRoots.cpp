@@ -49,7 +49,7 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     AddRow<ECSPlayerVirtualSimulationSystem>(config, game, input, remoteState);
     AddRow<ECSGameStatePreResyncSystem>(input, remoteState);
 
-    // Advance the clock of the match, then simulate each player up to the ticks of their inputs.
+    // Advance the match's clock, then simulate each player up to the ticks of their inputs.
     AddRow<ECSServerClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
     AddRow<ECSServerSimulationSystem>(std::make_unique<ECSServerSimulationSystems>(config, contexts, lookAhead), game,
@@ -60,7 +60,7 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     AddRow<ECSStaminaRecoverSystem>(config, game, gameState);
     AddRow<ECSStringsEffectResetSystem>(game, gameState);
 
-    // Send the results of this step.
+    // Send the results of this step to the clients.
     AddRow<ECSInputAckSystem>(game, input, remoteState);
     AddRow<ECSRemoveDelayStrokeToleranceSystem>(input, game);
     AddRow<ECSGameStateWatcherSystem>(game, remoteState, gameState);

@@ -13,7 +13,7 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// Everything that the systems of a server's world refer to. All of it must outlive them.
+// The objects that the systems of a match server's world refer to. All of them must outlive the systems.
 struct ServerWorld {
     const GameConfig& config;
     Server::IMatchServer& session;
@@ -24,7 +24,7 @@ struct ServerWorld {
     std::string matchId, region, tourId;
 };
 
-// The systems for one step of a match on a server, whether the server is a separate process or part of the client.
+// The systems for one step of a match on the match server, which is either a separate process or part of the client.
 class ECSServerFixedUpdateSystems final : public RootSystems {
 public:
     ECSServerFixedUpdateSystems(const ServerWorld& world, RowSystems& handedIn);

@@ -14,8 +14,8 @@ namespace Gameplay {
 
 namespace {
 
-// Leaves out cards that no longer exist, and limits levels to the current maximum. Adds a character if none is left,
-// because there must be a player in any case.
+// Returns the wanted cards without those that no longer exist, and limits their levels to the current maximum. If no
+// character is left, adds one, because a match needs a player.
 std::vector<Metagame::ServerItem> KnownCards(const std::vector<Metagame::ServerItem>& wanted,
                                              const Metagame::ItemConfigCollection& items) {
     std::vector<Metagame::ServerItem> cards = wanted;

@@ -23,7 +23,7 @@ void FollowServer(GameStateEntity& match, bool isRejoin) {
     match.setECSBullseyeStateGameRejoin(isRejoin);
 }
 
-// Replaces the player's string with the beginner's one, because strings have no effect in Bullseye matches.
+// Replaces the player's racket string with the beginner's string, because strings have no effect in Bullseye matches.
 void WearPlainString(PlayerMatchmakingProfile& player, const Metagame::ItemConfigCollection& items) {
     for (Metagame::ServerItem& item : player.EquippedItems) {
         if (items.GetItemConfig(item.Id).IsString()) item = {Metagame::ItemConfigCollection::RookieStringId, 0};
@@ -43,8 +43,8 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
     player.AttributesWrapper = BullseyeAttributes(*belongings, player.AttributesWrapper.Physics.LeftHanded);
     auto& match = belongings->Keep<Metagame::MatchData>();
     match.TourId = PracticeTour;
-    // Seeds the random errors of the player's strokes. The server doesn't need this seed, because it accepts the
-    // strokes as they are.
+    // This seed determines the random errors of the player's strokes. The match server doesn't need it, because it
+    // accepts the strokes as they are.
     match.Seed = Platform::UniformRandom(services.engine.random).Index(INT32_MAX);
     match.P1 = PlayerProfile(PracticePlayerId, std::make_shared<PlayerMatchmakingProfile>(std::move(player)));
     match.P1.P0_w = BullseyeStart;

@@ -4,7 +4,7 @@
 #include "gameplay/worlds/RootSystems.h"
 #include "match/building/MatchBelongings.h"
 
-// What all match worlds on a player's device have in common, from online matches to practice.
+// Functions that build what all match worlds on a player's device have in common, from online matches to practice.
 
 namespace Gameplay {
 
@@ -13,8 +13,8 @@ struct PlayerControls;
 // Adds gesture recognition and the systems that turn swipes into inputs. Returns null if there is no touch screen.
 const PlayerControls* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows);
 
-// Creates the loop, which runs the world once it is started. Throws a std::logic_error if handedIn still contains
-// systems, because these would never run.
+// Creates the loop that runs the world. Somebody else must start the loop. Throws a std::logic_error if no loop needs
+// some of the systems in handedIn, because these systems would never run.
 GameLoopController& CreateClientLoop(const std::shared_ptr<MatchBelongings>& belongings,
                                      std::unique_ptr<Contexts> contexts, std::unique_ptr<Feature> fixed,
                                      std::unique_ptr<Feature> frame, RowSystems& handedIn);

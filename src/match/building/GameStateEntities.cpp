@@ -12,7 +12,7 @@ TeamMember MemberOf(const Profile& player) {
     return {player.Id, player->Team};
 }
 
-// Returns both players in serving order. FixedAlternatedServer lets the last one serve first.
+// Returns both players for FixedAlternatedServer, with the first server at the end of the list.
 template <class MatchData>
 std::vector<TeamMember> OrderWithFirstServer(const MatchData& match, const std::string& serverId) {
     if (match.P1->PlayerId == serverId) return {MemberOf(match.P2), MemberOf(match.P1)};
@@ -91,7 +91,7 @@ void SetGameplayProfileInitialPositions(MatchData& match, ECSRules& rules) {
     }
 }
 
-// Clients use MatchData, servers use ServerMatchData.
+// Clients use MatchData, and match servers use ServerMatchData.
 template std::unique_ptr<ECSRules> CreateOnlineRules(const Metagame::MatchData&, const TennisCourtPropertiesAsset&);
 template std::unique_ptr<ECSRules> CreateOnlineRules(const Metagame::ServerMatchData&,
                                                      const TennisCourtPropertiesAsset&);

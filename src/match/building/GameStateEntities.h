@@ -4,12 +4,12 @@
 
 namespace Gameplay {
 
-// Creates the rules of a match. The match's seed or its serve type decides who serves first. Client and server pass the
-// same data, so they get the same rules.
+// Creates the rules of a match. The match's serve type says who serves first, or that the match's seed decides this.
+// Client and match server pass the same data, so they get the same rules.
 template <class MatchData>
 std::unique_ptr<ECSRules> CreateOnlineRules(const MatchData& match, const TennisCourtPropertiesAsset& court);
 
-// Creates the rules of a tutorial match against the bot, in which nobody can forfeit. The players take turns to serve.
+// Creates the rules of a tutorial match against a bot. Nobody can forfeit, and the players take turns to serve.
 template <class MatchData>
 std::unique_ptr<ECSRules> CreateOnboardMatchRulesAlternateServe(const MatchData& match, int32_t pointsToWinGame,
                                                                 const TennisCourtPropertiesAsset& court,
@@ -27,7 +27,8 @@ std::unique_ptr<ECSBotRules> CreateBotRules(const TennisCourtPropertiesAsset& co
 // Creates the entity with the rules and the score. The belongings must already contain the rules.
 GameStateEntity* CreateGameStateEntity(const std::string& tourId, MatchBelongings& belongings, Contexts& contexts);
 
-// Creates the entity that counts a player's winners, and the points they won with the help of their string.
+// Creates the entity that counts a player's winners, and the points that the player won with the help of their racket
+// string.
 void CreateMatchStatsEntity(int16_t playerId, GameStateContext& context);
 
 // Moves both players to their positions for the first serve.

@@ -43,7 +43,7 @@ struct LookAhead {
     ReceiveStrategyWrapper world;
 };
 
-// All look-ahead worlds of an engine that matches are using.
+// The engine's look-ahead worlds, which can be shared by several matches.
 struct LookAheads {
     struct Entry {
         const GameplayParametersManager* parameters;

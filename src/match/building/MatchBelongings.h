@@ -15,9 +15,11 @@
 
 namespace Gameplay {
 
-// Owns the objects that the entities and systems of one match world refer to. Destroyed after the loop that runs them.
+// Owns the objects that the entities and systems of one match world refer to. Destroyed after the game loop that runs
+// the world.
 struct MatchBelongings {
-    // Also sets the step length of the whole process to this match's, because the match's parameters depend on it.
+    // Also changes the step length of the whole process to the step length of this match, because the match's
+    // parameters depend on it.
     MatchBelongings(const MatchServices& services, const GameRemoteConfig& remoteConfig);
     MatchBelongings(const MatchBelongings&) = delete;
     ~MatchBelongings();
@@ -30,7 +32,7 @@ struct MatchBelongings {
         kept.push_back(std::move(made));
         return object;
     }
-    // Destroys the scene object together with the match, whatever scene or parent it is in.
+    // Destroys the scene object when the match ends, no matter which scene or parent the object is in.
     Platform::SceneObject& Own(Platform::SceneObject& object) {
         destructionPool.push_back(&object);
         return object;
@@ -39,7 +41,7 @@ struct MatchBelongings {
         return Own(services.engine.scenes.Create(std::move(name)));
     }
 
-    std::shared_ptr<void> session;  // keeps the match's session alive; null if it has another owner
+    std::shared_ptr<void> session;  // keeps the match's session alive; null if the session has another owner
     const MatchServices services;
     const GameRemoteConfig remoteConfig;
     std::unique_ptr<MatchAssets> assets;
@@ -54,8 +56,8 @@ private:
     std::vector<Platform::Ref<Platform::SceneObject>> destructionPool;
 };
 
-// Gives the match the private world in which receivers simulate the ball's flight ahead. That world is reset after each
-// use, so matches with the same parameters share it.
+// Gives the match a second world, in which it simulates how a player could receive the incoming ball. This world is
+// reset after each use, so that matches with the same parameters can share it.
 void CreateLookAhead(MatchBelongings& belongings);
 
 }  // namespace Gameplay

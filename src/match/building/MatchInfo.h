@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Adds the match id, the players' ids, and whether it's the client or the server to every line that is logged during a
-// match's steps.
+// Returns an enricher that adds the match id, the players' ids and the name of the app (client or server) to every line
+// that is logged during a match's steps.
 template <class MatchData>
 LogEnricher MatchInfo(const MatchData& match, const char* app) {
     return std::make_shared<Marrowvale::MatchInfoEnricher>(

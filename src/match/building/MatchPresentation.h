@@ -15,15 +15,15 @@ namespace Gameplay {
 class GestureRecognizerController;
 class Hosting;
 
-// A client's match world while it's being built: the entities exist, but the systems don't run yet.
+// A client's match world that is still being built. The entities already exist, but the systems don't run yet.
 struct MatchPresentation {
     struct Player {
         const PlayerProfile& profile;
         GameEntity& entity;
     };
 
-    // Provides services, parameters and rules. Parts must also add everything here that has to live as long as the
-    // world, including their scene objects.
+    // Provides services, parameters and rules. Also owns everything that has to live as long as the world, so parts
+    // must add their scene objects and other such objects here.
     MatchBelongings& belongings;
     Contexts& contexts;
     RowSystems& rows;
@@ -31,8 +31,8 @@ struct MatchPresentation {
     Player local;
     std::optional<Player> opponent;  // empty in practice
     GameEntity& ball;
-    GestureRecognizerController* gestures;  // null if nobody plays, as in replays
-    Hosting* hosting;                       // auto-play; null if nobody plays
+    GestureRecognizerController* gestures;  // null if the player only watches
+    Hosting* hosting;                       // auto-play; null if the player only watches
     Utils::IReceivePositionWaitTimerUtil& waitTimer;
 };
 

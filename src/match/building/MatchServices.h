@@ -17,8 +17,8 @@ namespace Gameplay {
 class IScreenProjection;
 class ITouchScreen;
 
-// The services that all matches of a process share. They must outlive the matches. The optional ones at the end exist
-// only on a player's device, not on a match server.
+// The services that all matches of a process share. They must outlive the matches. The optional services at the end
+// exist only on a player's device, not on a match server.
 struct MatchServices {
     Platform::Engine& engine;
     const GameplayParametersManager& parameters;
@@ -31,7 +31,7 @@ struct MatchServices {
     const ITouchScreen* touchScreen = nullptr;
     const IScreenProjection* view = nullptr;
 
-    const Audio::AudioCollectionManager* audio = nullptr;  // null: the match is silent
+    const Audio::AudioCollectionManager* audio = nullptr;  // if null, the match is silent
 };
 
 }  // namespace Gameplay

@@ -12,7 +12,7 @@ namespace Gameplay {
 
 namespace {
 
-// Sets how the player's strokes randomly miss their aim.
+// Sets how far and in which way the player's strokes randomly miss their aim.
 void AddAimError(GameEntity& entity, const PlayerProfile& player, const MatchServices& services) {
     const IRuntimeConfigurationUtil& configuration = services.configuration;
     entity.setECSUniformDistribution(configuration.ErrorDistribution == ErrorDistributionType::Uniform);
@@ -22,7 +22,7 @@ void AddAimError(GameEntity& entity, const PlayerProfile& player, const MatchSer
     if (configuration.Error != ErrorType::PolarDisplacement) return;
 
     entity.AddECSRandomPolarInputType({.ShowDebug = configuration.ShowErrorDebugger});
-    // For beginners, the random error is drawn a second time if the first one moves the ball out of the court.
+    // If a beginner's random error moves the ball out of the court, another random error is picked.
     const bool beginner = services.tours.GetHighestUnlockedTour(player->MaxTrophies).TourNumber < 2;
     entity.setECSRandomPolarIntersectionError(!player->IsBot() && beginner);
 }

@@ -8,12 +8,13 @@ namespace Gameplay {
 void GiveAttributes(GameEntity& player, const Metagame::AttributesUtil& attributes, MatchBelongings& belongings,
                     int32_t seed);
 
-// Creates the part of a player's entity that client and server share, and the areas where the player may walk and must
-// aim.
+// Creates what the player's entity has on both the client and the match server. Also creates the areas where the player
+// may walk and must aim.
 GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
                              int32_t seed);
 
-// Create the player whom this device controls, and their opponent. The presentation parts add everything visible.
+// The next two functions create the player whom this device controls, and the opponent. The presentation parts add
+// everything visible.
 GameEntity* CreateLocalPlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
                               int32_t seed);
 GameEntity* CreateRemotePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,

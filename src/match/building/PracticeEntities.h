@@ -2,8 +2,8 @@
 
 #include "match/building/MatchPresentation.h"
 
-// The parts that practice and the Bullseye event share: one player on the near half of the court, and a ball machine
-// behind the far baseline. There is no opponent, no serve and no score.
+// Functions that build what practice and the Bullseye event have in common: one player on the near half of the court,
+// and a ball machine behind the far baseline. There is no opponent, no serve and no score.
 
 namespace Gameplay {
 
@@ -15,7 +15,7 @@ inline constexpr Platform::Vector3 PracticeStart{0.0f, 0.0f, -12.0f};
 std::unique_ptr<ECSRules> CreatePracticeRules(const TennisCourtPropertiesAsset& court);
 // Creates the ball machine and the area in which its random shots land.
 GameEntity* CreateBallMachineEntity(MatchBelongings& belongings, Contexts& contexts);
-// Adds the player's controls, and then lets the parts add everything that is seen and heard.
+// Adds the player's controls, and then calls the parts, which add everything that players see and hear.
 void PresentPractice(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows,
                      const Metagame::MatchData& match, GameEntity& player, GameEntity& ball,
                      const PresentationParts& parts);

@@ -8,11 +8,11 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// Returns the id of the string in the player's deck, or an empty text if there is none.
+// Returns the id of the racket string in the player's deck, or an empty text if there is none.
 std::string EquippedString(const Gameplay::PlayerMatchmakingProfile& player, const ItemConfigCollection& itemConfigs);
 
-// Returns a copy of the player with the string and the pack that they chose for this match. The chosen string replaces
-// the one in the deck. If itemId is empty, the deck keeps its string.
+// Returns a copy of the player with the racket string and the pack of strings that they chose for this match. The
+// chosen string replaces the one in the deck. If itemId is empty, the string in the deck is used.
 template <class Profile>
 Gameplay::InMatchProfile<Profile> WithConsumable(const Gameplay::InMatchProfile<Profile>& player,
                                                  const std::string& itemId, const std::string& packId,

@@ -4,8 +4,8 @@
 
 namespace Metagame {
 
-// Remembers the slowdown factor of the last match that the player was matched into. Card screens scale the attribute
-// bars by it.
+// Stores the slowdown factor of the latest match that was found for the player. The screens that show cards scale the
+// attribute bars by this factor.
 class LocalSlowdownFactorAttribute {
 public:
     // The preferences must outlive this object.

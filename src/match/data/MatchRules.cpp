@@ -16,7 +16,7 @@ AttributesUtil StrengthsOf(const PlayerMatchmakingProfile& player, const ItemCon
 }
 
 MatchServeType ServeTypeOf(const PlayerMatchmakingProfile& first, const PlayerMatchmakingProfile& second) {
-    // Against a bot, players with at most this many matches let the bot serve first.
+    // The bot serves first if the opponent has played at most this many matches.
     constexpr int32_t BeginnersMatches = 2;
     const PlayerMatchmakingProfile& bot = first.BotSkill.empty() ? second : first;
     const bool botServes = !bot.BotSkill.empty() && first.NumberOfMatches <= BeginnersMatches;

@@ -5,24 +5,24 @@
 #include "match/data/MatchmakingData.h"
 #include "platform/data/DataError.h"
 
-// Derives a match's settings from the back-end's data about its players and tour. Clients and the match server both do
-// this on their own, so they must use the same functions to get the same result.
+// Functions that derive a match's settings from the back-end's data about its players and tour. The client and the
+// match server both calculate the settings, so they must use the same functions to get the same result.
 
 namespace Metagame {
 
 class BotsConfig;
 class ItemConfigCollection;
 
-// Returns the attributes that a player gets from their items, and a bot from its skill, too. Throws a DataError if an
-// item or the skill isn't configured.
+// Returns a player's attributes, which come from their items. A bot's attributes also depend on its skill. Throws a
+// DataError if an item or the skill isn't configured.
 AttributesUtil StrengthsOf(const Gameplay::PlayerMatchmakingProfile& player, const ItemConfigCollection& items,
                            const BotsConfig& bots);
 
 MatchServeType ServeTypeOf(const Gameplay::PlayerMatchmakingProfile& first,
                            const Gameplay::PlayerMatchmakingProfile& second);
 
-// Sets the time scale, who serves first and the points to win. The players must be set already. Throws a DataError if
-// the slowdown factor isn't a positive, finite number.
+// Sets the time scale, the player who serves first, and the points that win the match. The match must already contain
+// its players. Throws a DataError if the slowdown factor isn't a positive, finite number.
 template <class Profile>
 void SetRules(MatchmakingDataBase<Profile>& match, float slowdownFactor) {
     if (!(slowdownFactor > 0.0f && slowdownFactor < std::numeric_limits<float>::infinity()))

@@ -31,7 +31,7 @@ struct MatchmakingDataBase {
 };
 
 struct MatchmakingData : MatchmakingDataBase<Gameplay::PlayerMatchmakingProfile> {
-    std::string MatchType;  // as the back-end calls it, for example "tournamentMatch"
+    std::string MatchType;  // the back-end's name for it, such as "tournamentMatch"
     std::string Region;
     int32_t MatchQuality = 0;
 
@@ -47,7 +47,7 @@ struct ServerMatchmakingData : MatchmakingDataBase<Gameplay::PlayerServerMatchma
     std::vector<std::shared_ptr<BotProfile>> BotProfiles;  // how each bot in the match behaves
     int32_t RoomIndex = 0;
 
-    // Maps access tokens to public ids. The server admits only players with one of these tokens.
+    // Maps access tokens to public ids. The match server admits only players who have one of these tokens.
     std::map<std::string, std::string> GetAccessTokens() const {
         std::map<std::string, std::string> tokens;
         for (const auto* player : {P1.get(), P2.get()}) tokens[player->AccessToken] = player->PlayerId;

@@ -11,8 +11,8 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// The back-end's response when it has found a match. Development builds create one themselves to play without a
-// back-end.
+// The back-end's response when it has found a match. To play without a back-end, development builds create such a
+// response themselves.
 struct MatchmakingResponse {
     struct Player {
         std::string publicId = Gameplay::PlayerMatchmakingProfile::BOT_ID;
@@ -44,7 +44,7 @@ struct MatchmakingResponse {
     int32_t rematchCount = 0;
     int32_t matchQuality = 0;
 
-    // Returns a match of a guest against an easy bot, both with a beginner's cards.
+    // Returns sample data for a match between a guest and an easy bot, who both have a beginner's cards.
     static MatchmakingResponse Sample(const ItemConfigCollection& items, const std::string& guestId);
 
     FIELDS(code, msg, slowdownFactor, ip, port, teamA, teamB, tourId, matchId, rematchCount, matchQuality)

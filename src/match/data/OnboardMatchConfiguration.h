@@ -6,12 +6,12 @@
 
 namespace Gameplay {
 
-// How a tutorial match differs from an online match.
+// The settings in which a tutorial match differs from an online match.
 struct OnboardLocalMatchConfiguration {
     bool IsShortMatch = false;
-    std::optional<int32_t> PlayerOverrideBallScore;  // the score of all the player's strokes, however well they are hit
+    std::optional<int32_t> PlayerOverrideBallScore;  // accuracy score of all the player's strokes, however they are hit
     int32_t PointsToWinGame = 0;
-    std::string FixedServerId;  // the public id of the player who serves first; if empty, the bot does
+    std::string FixedServerId;  // the public id of the player who serves first; if empty, the bot serves first
     bool ShowStrokeTypeIndicators = false;
     bool UseKara = false;  // the opponent is the coach
     bool ShowCountdownTimer = true;
@@ -20,7 +20,7 @@ struct OnboardLocalMatchConfiguration {
     const char* BotNameKey() const { return UseKara ? "coach" : "opponent"; }
 };
 
-// Adds the settings that only the server needs.
+// Adds the settings that only the match server needs.
 struct OnboardLocalServerMatchConfiguration : OnboardLocalMatchConfiguration {
     bool BotSkipScore = false;                  // the bot's points don't count
     bool PlayerRetryServeIndefinitely = false;  // the player's faults don't count

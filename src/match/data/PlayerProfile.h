@@ -36,8 +36,8 @@ struct PlayerMatchmakingProfile {
     bool IsBot() const { return PlayerId == BOT_ID; }
 };
 
-// Adds the data that only the match server may know. Never log the access token, because anyone who has it can play as
-// this player.
+// Adds the data that only the match server is allowed to know. Never log the access token, because anyone who has it
+// can play as this player.
 struct PlayerServerMatchmakingProfile : PlayerMatchmakingProfile {
     std::string PlayerPrivateId;
     std::string AccessToken;
@@ -45,13 +45,13 @@ struct PlayerServerMatchmakingProfile : PlayerMatchmakingProfile {
     std::vector<std::string> AbGroups;
 };
 
-// A player in a match: the matchmaking profile with an in-match id and a starting position.
+// A player in a match: the matchmaking profile, an in-match id and a starting position.
 template <class Matchmaking>
 class InMatchProfile {
 public:
     InMatchProfile() = default;
     InMatchProfile(int16_t id, std::shared_ptr<const Matchmaking> profile) : Id(id), profile(std::move(profile)) {}
-    // Converts a server's profile to a client's, which has no access to the private data.
+    // Converts a match server's profile to a client's profile, which gives no access to the private data.
     template <class Other>
         requires std::derived_from<Other, Matchmaking>
     InMatchProfile(const InMatchProfile<Other>& other) : Id(other.Id), P0_w(other.P0_w), profile(other.Shared()) {}

@@ -7,8 +7,8 @@ namespace Metagame {
 
 enum class ServeType : int32_t { FixedServer, FixedAlternatedServer, RandomAlternatedServer };
 
-// Decides who serves first in a match: the player with the public id in Server, or a random player that the match's
-// seed determines.
+// Says who serves first in a match: either the player whose public id is in Server, or a random player. The random
+// player depends on the match's seed.
 struct MatchServeType {
     ServeType Value = ServeType::RandomAlternatedServer;
     std::string Server;  // empty if the first server is random

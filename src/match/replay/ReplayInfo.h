@@ -13,7 +13,7 @@
 
 namespace Gameplay {
 
-// The part of a player's profile that a replay needs.
+// The part of a player's profile that a replay stores.
 struct BasicGameplayProfileInfo {
     int16_t id = 0;  // the in-match id
     std::string playerId;
@@ -40,7 +40,7 @@ struct BasicMatchInfo {
     Metagame::MatchServeType serveType;
     std::vector<BasicGameplayProfileInfo> profiles;
 
-    // Maps public ids to in-match ids, and back.
+    // The next two functions map public ids to in-match ids, and in-match ids to public ids.
     std::map<std::string, int16_t> GameIds() const;
     std::map<int16_t, std::string> MetagameIds() const;
 };

@@ -39,7 +39,7 @@ std::shared_ptr<PlayerServerMatchmakingProfile> CreateProfile(const BasicGamepla
     player->AbGroups = {"default"};
     player->Team = info.team;
     player->AttributesWrapper = info.attributes;
-    // Replay files don't contain all effects of a string, so get them from the player's items.
+    // Replay files don't contain all effects of a racket string, so derive the effects from the player's items.
     player->AttributesWrapper.StringSkills = PhysicsAggregator(items).GetStringSkillsAttributes(info.equippedItems);
     player->EquippedItems = info.equippedItems;
     player->EquippedSkin = info.equippedSkin;

@@ -16,7 +16,7 @@ namespace {
 using Platform::WireError;
 
 // FileWriter and FileReader have the same functions, so that one template can describe the file's layout for both.
-// AsInt16 stores a value in 16 bits, although its variable may be wider.
+// AsInt16 stores a value in 16 bits, even if its variable is wider.
 class FileWriter {
 public:
     template <class... Values>

@@ -10,7 +10,8 @@ ScriptedPhone::ScriptedPhone(const MatchServices& services, std::string playerId
       player(services.engine.scenes.Create("Phone").Add<ScriptedSwiper>(seed, skill)) {}
 
 ScriptedPhone::~ScriptedPhone() {
-    // Destroy the world at once instead of at the end of the frame, because it reads the finger in every frame.
+    // Destroy the world at once instead of at the end of the frame, because it uses the swiper's finger, which is
+    // destroyed next.
     if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
     player.Object().DestroyNow();
 }

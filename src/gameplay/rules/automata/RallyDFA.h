@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Tracks a point from the first serve to the pause after the point. Strokes and bounces come from a stroke automaton,
-// and the owner reports all other events.
+// A state machine that tracks a point from the first serve to the pause after the point. It learns about strokes and
+// bounces from a stroke automaton. The owner must report all other events.
 class IRallyDFA {
 public:
     IRallyDFA() = default;
@@ -79,7 +79,7 @@ public:
 
     RallyDFA(int16_t serverId, std::unique_ptr<IStrokeDFA> strokeDFA);
 
-    // Returns the stroke automaton, to which strokes and bounces must be reported.
+    // Returns the stroke automaton. Strokes and bounces must be reported to it.
     IStrokeDFA& GetStrokeDFA() const { return *strokeDFA; }
 
     int16_t ServerId() const override { return lastServerId; }

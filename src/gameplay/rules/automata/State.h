@@ -28,7 +28,7 @@ public:
         throw std::invalid_argument(std::string(ToString(StateName)) + ", state number " + std::to_string(n) +
                                     ", cant receive an input of " + ToString(input));
     }
-    // Returns the state after the epsilon transition, or this state if it has none.
+    // Follows the epsilon transition, which happens without an input. Returns this state if it has no such transition.
     const State& CheckEpsilonTransition(TInputName epsilon) const {
         const State* next = Find(epsilon);
         return next ? *next : *this;

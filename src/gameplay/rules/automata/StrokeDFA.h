@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Tracks a ball from stroke to stroke: its flight, net contact and bounces, and whether they mean a let, a fault or a
-// point.
+// A state machine that tracks the ball from one stroke to the next: its flight, net contact and bounces. Reports
+// whether they result in a let, a fault or a point.
 class IStrokeDFA {
 public:
     IStrokeDFA() = default;

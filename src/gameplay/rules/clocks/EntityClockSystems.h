@@ -5,8 +5,8 @@
 #include "platform/loop/Time.h"
 
 // Each entity of a match world has its own clock, which advances only while the entity is marked as clockable. In a
-// client's step, all entities are clockable. When the server processes inputs, or a client repeats its simulation after
-// a correction, only one player at a time is clockable.
+// client's step, all entities are clockable. Only one player at a time is clockable when the match server processes
+// inputs, or when a client repeats its simulation after a correction.
 
 namespace Gameplay {
 
@@ -49,8 +49,8 @@ private:
     ClockGroups clocks;
 };
 
-// Advances the global clock and the game state in each step of the server. The clocks of players and the ball advance
-// only when the server processes inputs.
+// Advances the global clock and the game state's clock in each step of the match server. The clocks of the players and
+// the ball advance only when the match server processes inputs.
 class ECSServerClockSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerClockSystem(GameContext& game, GameStateContext& gameState);
@@ -60,7 +60,7 @@ private:
     ClockGroups clocks;
 };
 
-// Adds the duration of the frame to all clocks that run in frame time.
+// Updates all clocks that count seconds instead of ticks, by adding the duration of the frame.
 class ECSNonFixedClockSystem final : public Ecs::IExecuteSystem {
 public:
     ECSNonFixedClockSystem(const Platform::Time& time, GameContext& game, GameStateContext& gameState);

@@ -34,8 +34,8 @@ void GameLoopController::OnFixedStep() {
     }
 }
 
-// Removes everything that an aborted step left behind. Otherwise, the next step would apply the same server state and
-// inputs again, and fail in the same way.
+// Removes everything that an aborted step left behind. Otherwise, the next step would apply the same inputs and the
+// same state from the match server again, and fail in the same way.
 void GameLoopController::ForgetStep() const {
     Contexts& world = GetContexts();
     for (RemoteStateEntity* state : world.remoteState().GetGroup(RemoteStateMatcher::ECSProcessed)) state->Destroy();
@@ -46,7 +46,7 @@ void GameLoopController::ForgetStep() const {
 
 void GameLoopController::OnDestroyed() {
     if (!GameLoopPostCamera) return;
-    // Destroy the systems now, because they refer to the world that is destroyed with this loop.
+    // Destroy the systems now, because they refer to the match world, which is destroyed together with this loop.
     GameLoopPostCamera->ConstructLoop(nullptr);
     GameLoopPostCamera->Object().Destroy();
 }

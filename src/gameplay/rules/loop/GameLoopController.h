@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Runs the systems that need the final camera position of a frame, after all other late updates.
+// After all other late updates of a frame, runs the systems that need the camera's final position.
 class GameLoopPostCameraController final : public Platform::Behaviour {
 public:
     void ConstructLoop(std::unique_ptr<Feature> systems) { lateUpdatePostCameraSystems = std::move(systems); }
@@ -18,7 +18,7 @@ private:
 };
 
 // The game loop of a client's world. An exception aborts only the current step, and the match continues with the next
-// one.
+// step.
 class GameLoopController final : public IGameLoopController {
 public:
     // Started, stopped and destroyed together with this loop.

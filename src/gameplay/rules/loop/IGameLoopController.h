@@ -11,18 +11,18 @@
 
 namespace Gameplay {
 
-// Owns a match world with its systems, and runs them in the steps and frames of the engine. Needs its own scene object,
-// because the match runs only while this object is active.
+// Owns a match world and its systems, and runs the systems in the engine's steps and frames. Needs its own scene
+// object, because the match runs only while this object is active.
 class IGameLoopController : public Platform::Behaviour {
 public:
-    // Other objects that the systems use. They are destroyed after the systems.
+    // Owns other objects that the systems use. They are destroyed after the systems.
     std::shared_ptr<void> belongings;
-    // Optional callbacks for the owner of the loop.
+    // Optional callbacks, called when the loop starts or stops.
     std::function<void()> onStart, onStop;
-    // Add properties to everything that the systems log.
+    // Add properties to every line that the systems log.
     std::vector<LogEnricher> logEnrichers;
 
-    // The systems for frames and late frames are optional.
+    // Sets the world and its systems. The systems for frames and late frames are optional.
     void ConstructLoop(std::unique_ptr<Contexts> contexts, std::unique_ptr<Feature> fixedSystems,
                        std::unique_ptr<Feature> updateSystems = nullptr,
                        std::unique_ptr<Feature> lateUpdateSystems = nullptr);

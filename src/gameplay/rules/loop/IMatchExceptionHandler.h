@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Called when an exception has stopped a match on the server. `inputs` contains everything that was recorded before the
-// exception.
+// Called when an exception has stopped a match on the match server. `inputs` contains all inputs that were simulated
+// before the exception.
 class IMatchExceptionHandler {
 public:
     virtual ~IMatchExceptionHandler() = default;

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// The game loop of a server's world, without late systems. Many matches run in one process, so an exception stops only
-// the match that threw it. That match can't continue.
+// The game loop of a match server's world, which has no late systems. An exception stops the match permanently. The
+// other matches in the same process continue.
 class ServerGameLoopController final : public IGameLoopController {
 public:
     std::unique_ptr<IMatchExceptionHandler> exceptionHandler = std::make_unique<NullMatchExceptionHandler>();

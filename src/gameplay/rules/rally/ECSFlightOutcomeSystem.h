@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Calls a fault, let or point when a ball wasn't returned and its flight has ended.
+// Decides between a fault, a let and a point when the flight of a ball that wasn't returned has ended.
 class ECSFlightOutcomeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightOutcomeSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

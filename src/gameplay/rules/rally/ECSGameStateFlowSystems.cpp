@@ -17,8 +17,9 @@ namespace Gameplay {
 
 namespace {
 
-// On the server, the score and the players' roles change only after an input, after a timeout or between rallies. In
-// all other steps, this system is skipped.
+// Updates where each player may walk and must aim. These areas depend on the score and on the players' roles. On the
+// match server, both change only after an input, after a timeout or between rallies, so the system is skipped in all
+// other steps.
 class ServerInboundsUpdateSystem final : public ECSInboundsUpdateSystem {
 public:
     explicit ServerInboundsUpdateSystem(Contexts& contexts)

@@ -3,11 +3,11 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// When the pause after a call is over, these systems start the next serve or end the game.
+// When the pause after a fault, let or point is over, these systems start the next serve or end the game.
 
 namespace Gameplay {
 
-// After a fault or a let, the same player serves again.
+// After a fault or a let, lets the same player serve again.
 class ECSEndServeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEndServeSystem(GameContext& game, GameStateContext& gameState);

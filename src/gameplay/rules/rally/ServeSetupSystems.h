@@ -3,9 +3,9 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Each serve is set up in one step, in which the game state has the component ECSStartRally (for a new point) or
-// ECSRetryServe (after a fault or let). In this step, these systems place the players and remove everything that is
-// left from the last rally.
+// Each serve is set up in a single step. In this step, the game state has the component ECSStartRally (for a new point)
+// or ECSRetryServe (after a fault or let). These systems then place the players and remove everything that is left from
+// the last rally.
 
 namespace Gameplay {
 
@@ -19,7 +19,7 @@ private:
     const Ecs::Group<GameStateEntity>& startedGames;
 };
 
-// Makes the player whose turn it is the server of the new rally.
+// In a new rally, gives the serve to the player whose turn it is.
 class ECSStartRallySystem final : public Ecs::IExecuteSystem {
 public:
     ECSStartRallySystem(GameContext& game, GameStateContext& gameState);
@@ -31,7 +31,7 @@ private:
     const Ecs::Group<GameStateEntity>& startedRallies;
 };
 
-// Keeps the same server, and sets whether it's their first or second serve.
+// After a fault or let, lets the same player serve again, and sets whether this is their first or second serve.
 class ECSRetryServeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRetryServeSystem(GameContext& game, GameStateContext& gameState);
@@ -56,7 +56,7 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Marks the players who wait for the serve, until they start to receive the ball.
+// Marks the players who are waiting for the serve. The mark is removed when they start to receive the ball.
 class ECSServeReceiverStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeReceiverStateSystem(GameContext& game, GameStateContext& gameState);

@@ -34,8 +34,8 @@ void ECSStrokeCounterSystem::Execute() {
 }
 
 ECSStrokeCounterSystems::ECSStrokeCounterSystems(Contexts& contexts) : Feature("Stroke Counter Systems") {
-    // Store the old count before resetting it, and count the strokes last, because a stroke in this step belongs to the
-    // new rally.
+    // Store the old count before resetting it. Count the strokes last, because a stroke in this step belongs to the new
+    // rally.
     Add<ECSPreviousRallyStrokeCounterSystem>(contexts.game(), contexts.gameState());
     Add<ECSStrokeCounterResetSystem>(contexts.game(), contexts.gameState());
     Add<ECSStrokeCounterSystem>(contexts.game());

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A client counts the strokes of each rally, and stores the count of the last rally that ended with a point. The crowd
-// and the statistics use it.
+// On the client, these systems count the strokes of the current rally, and store the count of the last rally that ended
+// with a point. The crowd's reactions and the statistics depend on these counts.
 
 namespace Gameplay {
 
@@ -13,7 +13,7 @@ public:
     ECSPreviousRallyStrokeCounterSystem(GameContext& game, GameStateContext& gameState);
 
 protected:
-    // Faults and lets have an intermission, too, but no point.
+    // Ignore the pauses after faults and lets, which have no ECSPoint.
     bool Filter(GameStateEntity* entity) override {
         return entity->isECSGameState() && entity->isECSIntermission() && entity->hasECSPoint();
     }

@@ -9,7 +9,7 @@ namespace Gameplay {
 
 namespace {
 
-// Matches a game state that has a call and all of the given components.
+// Matches game states that have a fault, let or point, and also all of the given components.
 template <class... Marks>
 constexpr auto CallWith(Marks... marks) {
     return GameStateMatcher::AllOf(marks..., GameStateMatcher::ECSRules, GameStateMatcher::ECSScore)
@@ -42,7 +42,7 @@ void ECSIntermissionSystem::Execute() {
         gameState->setECSNoReview(false);
         ended = gameState;
     }
-    // This group includes the game states that lost their ECSNoReview in the loop above.
+    // This group also includes the game states whose ECSNoReview was removed in the loop above.
     for (GameStateEntity* gameState : cleared) {
         gameState->setECSCleared(false);
         ended = gameState;

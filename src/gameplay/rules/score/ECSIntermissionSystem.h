@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// After a call has been shown long enough, starts the pause before the next serve.
+// Starts the pause before the next serve when a fault, let or point has been shown long enough.
 class ECSIntermissionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSIntermissionSystem(const GameConfig& config, GameStateContext& gameState);

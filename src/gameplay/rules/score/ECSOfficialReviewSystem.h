@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Decides how long each new call is shown. If the ball landed close to a line, there is an official review, which takes
-// longer.
+// Decides how long a new fault, let or point is shown. If the ball landed close to a line, it's shown longer, because
+// there is an official review.
 class ECSOfficialReviewSystem final : public Ecs::IExecuteSystem {
 public:
     ECSOfficialReviewSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

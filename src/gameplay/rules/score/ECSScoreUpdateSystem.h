@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Adds a point to the score when its review is over.
+// Adds a called point to the match's score when the time for its review is over.
 class ECSScoreUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSScoreUpdateSystem(GameStateContext& gameState);

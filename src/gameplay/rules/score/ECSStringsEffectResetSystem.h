@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Restores the players' string skills at the start of a rally, because they get weaker with each use.
+// At the start of a rally, restores the skills of the players' racket strings, which get weaker with each use.
 class ECSStringsEffectResetSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringsEffectResetSystem(GameContext& game, GameStateContext& gameState);

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A server's world collects these statistics for each player, for the report at the end of the match. They count only
-// rallies that end with a winner: a valid shot that the opponent doesn't return.
+// Systems with which the match server collects statistics about each player, for the report at the end of the match.
+// The statistics count only rallies that end with a winner, which is a valid stroke that the opponent doesn't return.
 
 namespace Gameplay {
 
@@ -16,7 +16,7 @@ struct WonRallies {
     const Ecs::Group<GameStateEntity>& points;
 };
 
-// Counts the winners of each player by kind of stroke.
+// Counts each player's winners, separately for each kind of stroke.
 class ECSWinnerCounterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSWinnerCounterSystem(GameStateContext& gameState, TimeoutContext& timeout);
@@ -27,7 +27,7 @@ private:
     WonRallies won;
 };
 
-// When a player strikes, marks which string skills helped them.
+// When a player strikes, marks which skills of their racket string helped them.
 class ECSStringSkillOccurrenceKeepSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOccurrenceKeepSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);
@@ -39,7 +39,7 @@ private:
     const Ecs::Group<TimeoutEntity>& strokes;
 };
 
-// Adds the marked string skills to the statistics of the player who won the rally.
+// Adds the marked skills to the statistics of the player who won the rally.
 class ECSStringSkillOccurenceSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOccurenceSystem(GameStateContext& gameState, TimeoutContext& timeout);
@@ -50,8 +50,8 @@ private:
     WonRallies won;
 };
 
-// Clears the skill marks of all players after a rally that ended with a winner. After any other rally, the marks stay
-// and count for the next one.
+// After a rally that ended with a winner, clears the marks of all players. After any other rally, the marks stay and
+// count for the next rally.
 class ECSStringSkillOcurrenceResetSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOcurrenceResetSystem(GameStateContext& gameState, TimeoutContext& timeout);

@@ -15,7 +15,7 @@ ECSTimeoutHealthSystem::ECSTimeoutHealthSystem(GameContext& game, GameStateConte
 
 void ECSTimeoutHealthSystem::Execute() {
     const bool healthy = !gameStateTimers.Empty() || !timeoutTimers.Empty();
-    if (std::exchange(wasHealthy, healthy) && healthy) return;  // the usual case
+    if (std::exchange(wasHealthy, healthy) && healthy) return;  // a timer is still running, as usual
     for (TimeoutEntity* entity : health) {
         ECSTimeoutsHealthComponent& stretch = entity->eCSTimeoutsHealth();
         if (healthy) {

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Measures the longest period in which no timer was running. Until a match ends, there should always be a running
-// timer. If there isn't, the rally is stuck.
+// Measures the longest period in which no timer was running. Until a match ends, at least one timer should always be
+// running, otherwise the rally is stuck.
 class ECSTimeoutHealthSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTimeoutHealthSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Timers that count down in ticks. When a timer ends, its entity is marked as ECSExpired until the next step. Then the
-// entity is destroyed if it also has ECSDestroyWhenExpired.
+// Systems for timers that count down in ticks. When a timer ends, its entity is marked as ECSExpired until the next
+// step. In that step, the mark is removed, or the whole entity is destroyed if it has ECSDestroyWhenExpired.
 
 namespace Gameplay {
 
@@ -16,7 +16,7 @@ public:
 private:
     template <class Entity>
     struct Expired {
-        const Ecs::Group<Entity>& finished;  // will be destroyed
+        const Ecs::Group<Entity>& finished;  // expired entities that will be destroyed
         const Ecs::Group<Entity>& kept;
     };
     Expired<GameEntity> game;

@@ -22,7 +22,7 @@ void AddCopy(TimeoutEntity& target, int index, const Component& component) {
     target.AddComponent(index, copy);
 }
 
-// Creates a timeout for the flight of a ball, or for the same flight as another timeout.
+// Creates a timeout for the flight of a ball. `flying` is either the ball or another timeout for the same flight.
 template <class Flying>
 TimeoutEntity& Follow(const Flying& flying, int32_t ballId, int32_t ticks, TimeoutContext& context) {
     TimeoutEntity& timeout = *context.CreateEntity();
@@ -35,14 +35,15 @@ TimeoutEntity& Follow(const Flying& flying, int32_t ballId, int32_t ticks, Timeo
     return timeout;
 }
 
-// Here, a shot is valid if it lands in bounds, whether or not it crosses the net.
+// Stores the result of a stroke. For timeouts, a stroke is valid if the ball lands in bounds, even if it doesn't cross
+// the net.
 void MarkShot(TimeoutEntity& timeout, bool landsInbounds, bool isService) {
     timeout.setECSLandInbounds(landsInbounds);
     timeout.setECSValidTrajectory(landsInbounds);
     timeout.setECSService(isService);
 }
 
-// Returns for how many ticks after the planned contact the server still accepts a stroke.
+// Returns for how many ticks after the planned contact the match server still accepts a stroke.
 int32_t ToleranceTicks(const GameConfig& config, const GameEntity& ball) {
     return TimeoutTicks(config.Parameters.LatencyTolerance() +
                         GameplayParamsAsset::StrokeToleranceForEntity(ball, config.Parameters));
@@ -71,8 +72,8 @@ ECSFlightTimeoutUpdateSystem::ECSFlightTimeoutUpdateSystem(const GameConfig& con
 void ECSFlightTimeoutUpdateSystem::Execute() {
     if (reports.Empty()) return;
     for (TimeoutEntity* flight : flights) {
-        // Update each timeout only once, even if several reports arrive. The timeout for the rest of a missed ball's
-        // flight already has a stroke contact, so it isn't changed either.
+        // Update each timeout only once, even if several reports arrive. This check also skips the timeout for the rest
+        // of a missed ball's flight, which has had a stroke contact from the start.
         if (!flight->hasECSStrokeContact()) Update(*flight);
     }
 }
@@ -163,7 +164,7 @@ int32_t ECSStrokeFlightTimeoutCreateSystem::Duration(const GameEntity& ball) con
     const float latency = config.Parameters.LatencyTolerance();
     const float tolerance = ball.isECSValidTrajectory() ? latency : 0.0f;
     const int32_t flight = TimeoutTicks(tolerance + SecondsTillOutOfGame(ball.eCSFlightState(), game.eCSTimeScale()));
-    // The timeout for the receiver's report starts in the same step and must end first.
+    // The timeout for the receiver's report starts in the same step and must end first, so make this timeout longer.
     const int32_t report = TimeoutTicks(latency);
     return flight > report ? flight : report + 2;
 }
@@ -210,8 +211,8 @@ void ECSStrokeTimeoutSystem::Execute() {
         flight.setECSThrow(window->isECSThrow());
         flight.setECSDecisive(true);
     }
-    // The ball is out of play, but nobody reported where they would strike it. Decide the point anyway, otherwise the
-    // rally would never end.
+    // The ball is out of play, but the receiver never reported where they would strike it. Decide the point anyway,
+    // otherwise the rally would never end.
     for (TimeoutEntity* flight : unreportedFlights) flight->setECSDecisive(true);
 }
 

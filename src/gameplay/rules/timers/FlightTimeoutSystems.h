@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// On the server, a flight timeout follows each flight of the ball. While it's strokable, a player can still strike the
-// ball before it expires. Once it's decisive, the point is decided when it expires.
+// On the match server, each flight of the ball has a timeout. While the timeout is strokable, a player can still strike
+// the ball. When a timeout that is decisive expires, the point is decided.
 //
 //   toss ───► serve window ───► (a missed toss decides nothing)
 //   stroke ─► flight ─reported─► return window ─missed─► rest of the flight ─► call
@@ -14,8 +14,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// When the receiver reports where they will strike the ball, changes the timeout to the time they have left to do so.
-// If they can't reach the ball, the timeout becomes decisive.
+// When the receiver reports where they will strike the ball, changes the timeout to the time that is left until this
+// stroke. If the receiver can't reach the ball, the timeout becomes decisive.
 class ECSFlightTimeoutUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightTimeoutUpdateSystem(const GameConfig& config, GameContext& game, InputContext& input,
@@ -31,7 +31,7 @@ private:
     const Ecs::Group<TimeoutEntity>& flights;
 };
 
-// When a player reports that they missed the ball, ends the time that they had left to strike it.
+// When a player reports that they missed the ball, ends the timeout in which they could have struck it.
 class ECSFlightTimeoutUpdateOnStrokeMissSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightTimeoutUpdateOnStrokeMissSystem(InputContext& input, TimeoutContext& timeout);
@@ -96,13 +96,14 @@ public:
     ECSFlightTimeoutSystems(const GameConfig& config, Contexts& contexts);
 };
 
-// If a ball wasn't struck in time, follows its flight to the end, where the point is decided.
+// If a ball wasn't struck in time, creates a timeout for the rest of its flight. The point is decided when that timeout
+// ends.
 class ECSStrokeTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeTimeoutSystem(GameContext& game, TimeoutContext& timeout);
     void Execute() override;
 
-    // Returns the ticks from the receiver's planned contact until the ball is out of play.
+    // Returns the number of ticks from the receiver's planned contact until the ball is out of play.
     int32_t GetFlightTimeoutDuration(const TimeoutEntity& window) const;
 
 private:

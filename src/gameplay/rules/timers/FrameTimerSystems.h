@@ -4,7 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Time.h"
 
-// Timers that count down in seconds of frame time, for things that only a client shows. They expire like fixed timers.
+// Systems for timers that count down in seconds instead of ticks, once per frame. They are for things that only a
+// client shows. They expire like the timers in FixedTimerSystems.h.
 
 namespace Gameplay {
 

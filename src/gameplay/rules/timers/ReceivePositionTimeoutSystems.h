@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// After each stroke, the receiver's client has a limited time to report where the player will receive the ball. After
-// that, the server creates this input itself.
+// After each stroke, the receiver's client has a limited time to report where the player will receive the ball. If the
+// report doesn't arrive in time, the match server creates it itself.
 
 namespace Gameplay {
 

@@ -21,7 +21,7 @@ private:
     const Ecs::Group<GameStateEntity>& calledServes;
 };
 
-// When the serve timer expires, calls a fault, or gives the opponent the point if it was the second serve.
+// When the serve timer expires, calls a fault. If this was the second serve, gives the point to the opponent instead.
 class ECSServeTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeTimeoutSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

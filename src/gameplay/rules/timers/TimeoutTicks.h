@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Converts real time to ticks, rounded down. Timeouts don't depend on the time scale of the match.
+// Converts real time to ticks, rounded down. The match's time scale has no influence on timeouts.
 inline int32_t TimeoutTicks(float seconds) {
     return std::max(Platform::Mathf::TruncateToInt(seconds / FixedStep::Seconds()), 0);
 }

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// A fixed camera behind a baseline, for worlds that aren't shown on a screen. It sees the whole court, and the horizon
-// is above the upper edge of the screen.
+// A fixed camera behind a baseline, for worlds that aren't shown on a screen. The camera sees the whole court, and the
+// horizon is above the upper edge of the picture.
 class BaselineCamera final : public IScreenProjection {
 public:
     BaselineCamera(HalfCourtSide side, Platform::Vector2 screenSize);
@@ -15,7 +15,7 @@ public:
     Platform::Ray ScreenPointToRay(Platform::Vector2 point) const override;
 
 private:
-    Platform::Vector2 center;  // of the screen, in pixels
+    Platform::Vector2 center;  // the centre of the screen, in pixels
     float scale;               // converts the slope of a ray to pixels
     Platform::Vector3 position, right, up, forward;
 };

@@ -12,7 +12,7 @@ public:
 
     explicit ScriptedFinger(Platform::Vector2 size = CommonPhone) : size(size) {}
 
-    // Swipes and taps start in the next frame.
+    // The next two functions start a swipe or a tap in the next frame.
     void Swipe(Platform::Vector2 from, Platform::Vector2 to, float seconds);
     void Tap(Platform::Vector2 position, float seconds = 0.05f) { Swipe(position, position, seconds); }
     bool IsBusy() const { return isBusy; }
@@ -23,7 +23,7 @@ public:
         dpi = newDpi;
     }
 
-    // Must be called once per frame, before the touches are read.
+    // Moves the finger. Must be called once per frame, before the touches are read.
     void Advance(float deltaTime);
 
     Platform::Vector2 Size() const override { return size; }

@@ -32,7 +32,7 @@ void ScriptedSwiper::OnFrame() { Play(GetEngine().time.deltaTime); }
 void ScriptedSwiper::Play(float deltaTime) {
     finger.Advance(deltaTime);
     if (!contexts || finger.IsBusy()) return;
-    // After the match, other screens have buttons where this player would tap to run.
+    // Stop when the match has ended, because the next screens have buttons where this player would tap to run.
     if (!contexts->gameState().GetGroup(GameStateMatcher::ECSEndGame).Empty()) return;
     for (const GameEntity* me : contexts->game().GetGroup(
              GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer, GameMatcher::ECSClock))) {
@@ -96,7 +96,7 @@ void ScriptedSwiper::Walk(const GameEntity& me, float deltaTime) {
     const Vector3 place =
         toNet ? Vector3{0.0f, 0.0f, side * 7.0f} : Vector3{Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)};
     const Vector2 point = camera->WorldToScreenPoint(place);
-    // Don't tap on the buttons in the lower corners.
+    // Stay away from the buttons in the lower corners.
     const auto [width, height] = finger.Size();
     finger.Tap({Mathf::Clamp(point.x, width * 0.2f, width * 0.8f), Mathf::Clamp(point.y, 0.0f, height)});
 }
@@ -142,8 +142,8 @@ void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEnti
     const CourtSwipe swipe = SwipeTowards(target, strokePoint, serving);
     const float length = swipe.length / parameters->LengthNormalizationWithSwipeLength(1.0f, width, height);
 
-    // A straight line on the court is also straight on the screen. The swipe follows this line, starting below the
-    // player.
+    // Swipe along the line on the court that leads from a point below the player towards the target. A straight line on
+    // the court is also straight on the screen.
     const float low = height * 0.15f;
     const Vector2 below{camera->WorldToScreenPoint(me.eCSPosition().Position).x, low};
     const Vector3 ground = GroundPoint(*camera, below);

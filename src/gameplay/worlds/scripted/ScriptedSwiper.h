@@ -16,31 +16,32 @@ enum class Aim { FarCorners, OneCorner, AwayFromOpponent, Middle, BehindNet };
 // How accurately and with which tactics a scripted player plays.
 struct SwipingSkill {
     float aimSpread = 0.6f;      // standard deviation of the landing points, in metres
-    float wildSwipes = 0.04f;    // share of strokes with a much larger spread
+    float wildSwipes = 0.04f;    // fraction of strokes with a much larger spread
     float timingSpread = 0.07f;  // standard deviation of the strokes' timing, in seconds
-    float fastestSwipe = 0.12f;  // duration in seconds
+    float fastestSwipe = 0.12f;  // the quickest swipe's duration, in seconds
     float slowestSwipe = 0.35f;
 
     Aim aim = Aim::FarCorners;
-    bool servesShort = false;   // softly, to just behind the net
-    bool servesHard = false;    // with a very quick swipe
-    bool followsToNet = false;  // after each stroke
+    bool servesShort = false;   // serves softly, to just behind the net
+    bool servesHard = false;    // serves with a very quick swipe
+    bool followsToNet = false;  // runs to the net after each stroke
     bool hitsEasyBallsHard = false;
 };
 
-// Plays a client's match like a person of average skill: looks at the court, and swipes and taps on the screen.
+// Plays a client's match like a person of average skill, who looks at the court, and swipes and taps on the screen.
 class ScriptedSwiper final : public Platform::Behaviour {
 public:
     explicit ScriptedSwiper(int32_t seed, const SwipingSkill& skill = {}) : skill(skill), random(seed) {}
 
-    // The simulated screen of the client.
+    // The simulated touch screen of the client.
     ScriptedFinger finger;
 
-    // Starts to play in a client's world. The world must outlive this player, unless Leave is called first.
+    // Starts to play in a client's match world. The world must outlive this object, unless Leave is called first.
     void Join(Contexts& world, const IScreenProjection& camera, const SwipeTimeGameplayParametersAsset& parameters);
     void Leave() { contexts = nullptr; }
 
-    // Plays one frame. The engine calls this before it reads gestures if the player belongs to a scene.
+    // Plays one frame. If this object belongs to a scene, the engine calls this function automatically before it reads
+    // gestures.
     void Play(float deltaTime);
     void OnFrame() override;
     int Order() const override { return -1; }
@@ -69,10 +70,10 @@ private:
     const SwipeTimeGameplayParametersAsset* parameters = nullptr;
 
     float patience = 0.0f;  // seconds until the next serve
-    // The planned return of the incoming ball.
+    // How and when to return the incoming ball.
     struct Plan {
         float swipe;  // duration of the swipe in seconds
-        float lead;   // seconds between the end of the swipe and the contact
+        float lead;   // seconds from the end of the swipe until the racket hits the ball
         bool isDone;
     };
     std::optional<Plan> plan;
