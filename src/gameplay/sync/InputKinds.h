@@ -7,8 +7,9 @@
 #include "ecs/generated/components/input.h"
 #include "net/messages/InputMessageType.h"
 
-// Lists the kinds of input that players send. Each kind has two components with the same fields, starting with
-// SimulationTick and OwnerId: the input for the simulation, and the pre-input that a server queues until it's due.
+// Lists the kinds of input that players send. Each kind has two components with the same fields, which start with
+// SimulationTick and OwnerId. The input is what the simulation reads. The pre-input waits on the match server until its
+// tick is due.
 namespace Gameplay {
 
 template <InputMessageType Message, class InputComponent, class PreInputComponent,
@@ -49,7 +50,7 @@ using NoStrokeKind =
 
 template <class... Kinds>
 struct KindList {
-    // Calls visit.operator()<Kind>() for each kind, in this order.
+    // Calls visit.operator()<Kind>() for each kind, in the order of the list.
     template <class Visitor>
     static void ForEach(Visitor&& visit) {
         (visit.template operator()<Kinds>(), ...);
@@ -59,10 +60,10 @@ struct KindList {
 using AllInputKinds = KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, ThrowKind, ReceiveBallKind,
                                TimeToOpponentStrikeKind, NoStrokeKind>;
 
-// One group of Input entities for each kind.
+// Contains one group of Input entities for each kind of input.
 class InputGroups {
 public:
-    // makeMatcher.operator()<Kind>() returns the matcher for the group of each kind.
+    // makeMatcher.operator()<Kind>() must return the matcher for the group of this kind.
     template <class MakeMatcher>
     InputGroups(InputContext& input, const MakeMatcher& makeMatcher) {
         AllInputKinds::ForEach([&]<class Kind>() {
@@ -83,7 +84,8 @@ Component& ComponentOf(const Entity& entity, Ecs::ComponentMatcher<Entity> match
     return *static_cast<Component*>(entity.GetComponent(matcher.index));
 }
 
-// Copies the fields between an input and its pre-input, or between two components of the same type.
+// Copies the fields from one component to another. The components must have the same type, or be an input and its
+// pre-input.
 template <class To, class From>
 void CopyFields(To& to, const From& from) {
     if constexpr (std::is_same_v<To, From>) {

@@ -4,13 +4,13 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/sync/InputKinds.h"
 
-// Clients keep a history of what they predicted for each tick until the server has sent its state of that tick.
-// Snapshots of the client's own player, and of a ball that this player struck, are compared with the server's states.
-// The player's inputs are simulated again after a correction.
+// A client keeps a history of each tick that it has predicted until the match server has sent its state of that tick.
+// The history contains snapshots of the local player and of balls that this player struck, which the client compares
+// with the match server's states. It also contains the player's inputs, which are simulated again after a correction.
 
 namespace Gameplay {
 
-// Takes one snapshot for each new flight of the ball.
+// Takes a snapshot whenever the ball has a new flight.
 class ECSBallHistoryWriterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallHistoryWriterSystem(GameContext& game, HistoryContext& history);
@@ -21,7 +21,7 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Takes a snapshot for each tick with an input, because the server answers exactly these ticks.
+// Takes a snapshot for each tick with an input, because the match server answers exactly these ticks.
 class ECSPlayerHistoryWriterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerHistoryWriterSystem(GameContext& game, HistoryContext& history, InputContext& input);
@@ -50,8 +50,8 @@ public:
     explicit ECSClientHistoryWriterSystems(Contexts& contexts);
 };
 
-// Deletes the history up to the ticks of the states that were applied in this step. If an entity is about to be
-// simulated again, all its snapshots are deleted, because the simulation takes new ones.
+// Deletes the part of the history that is older than the states which were applied in this step. If an entity is about
+// to be simulated again, deletes all its snapshots, because the simulation takes new ones.
 class ECSClientHistoryCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientHistoryCleanupSystem(GameContext& game, HistoryContext& history, RemoteStateContext& remoteState);

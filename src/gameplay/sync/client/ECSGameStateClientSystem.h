@@ -9,7 +9,7 @@ namespace Gameplay {
 
 struct ECSGameStateRemoteStateComponent;
 
-// Applies the server's records of the game state, one per step, oldest first.
+// Applies the game state records that the match server sends: one per step, oldest first.
 class ECSGameStateClientSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameStateClientSystem(IMatchStateClient& client, GameStateContext& gameState, RemoteStateContext& remoteState);

@@ -3,13 +3,13 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// After a correction, an entity is back in the state that the server saw some ticks ago. These systems simulate only
-// this entity again up to the present, with the inputs from the history.
+// After a correction, an entity is back in the state that it had on the match server some ticks ago. These systems
+// simulate only this entity again, up to the present and with the inputs from the history.
 
 namespace Gameplay {
 
-// Recreates the recorded inputs of the local player's current tick, except those that the corrected player can't make
-// any more.
+// Creates the recorded inputs of the local player's current tick again. Leaves out those that the player can't make any
+// more after the correction.
 class ECSFastForwardInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFastForwardInputCreatorSystem(GameContext& game, HistoryContext& history, InputContext& input);
@@ -24,7 +24,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
 };
 
-// Runs the simulation for each marked entity, one at a time. No other entity may be clockable meanwhile.
+// Simulates each entity that is marked with ECSFastForward up to the present, one entity at a time. No other entity may
+// be clockable during this.
 class FastForwardSystem : public Ecs::IExecuteSystem {
 public:
     void Execute() final;

@@ -7,12 +7,14 @@
 
 namespace Gameplay {
 
-// Passes messages from a connection to the world. The connection can outlive the world; its messages are then ignored.
+// Passes messages from the connection to the match world. If the connection outlives the world, later messages are
+// ignored.
 class Inbox {
 public:
     explicit Inbox(RemoteStateContext& remoteState) : open(&remoteState, [](RemoteStateContext*) {}) {}
 
-    // Wraps a callback for the connection, so that it gets the context as its first argument.
+    // Returns a callback for the connection. It calls the given callback with the context as an additional first
+    // argument.
     template <class Callback>
     auto Receive(Callback callback) const {
         return [callback, weak = std::weak_ptr(open)](auto& message)

@@ -93,7 +93,7 @@ ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStat
                                        .NoneOf(GameStateMatcher::ECSEndGame)))),
       localReceivers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver, GameMatcher::ECSLocalPlayer))),
-      // Excludes balls that land close to a line, because the server reviews those.
+      // Exclude balls that land close to a line, because the umpire reviews those.
       validBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall,
                                                   GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
                                                   GameMatcher::ECSValidTrajectory, GameMatcher::ECSExpectedReceiver)
@@ -102,7 +102,7 @@ ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStat
           GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                              GameMatcher::ECSWarpedParametricTime, GameMatcher::ECSExpectedReceiver)
               .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
-      // Excludes balls that were struck in this step, because they're still drawn at their previous position.
+      // Exclude balls that were struck in this step, because they're still drawn at their previous position.
       invalidReplayedBalls(
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                                            GameMatcher::ECSWarpedParametricTime)
@@ -123,7 +123,7 @@ ECSClientEarlyPointSystem::BallState ECSClientEarlyPointSystem::GetBallState(con
 }
 
 void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const GameStateEntity& rules) {
-    // One call is enough, even if more balls are in flight.
+    // Stop at the first call, even if more balls are in flight.
     for (GameEntity* ball : validBalls) {
         if (uncalledStates.Contains(&local)) JudgeValidBall(local, GetBallState(*ball));
     }
@@ -131,13 +131,14 @@ void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const Ga
         if (uncalledStates.Contains(&local)) JudgeInvalidBall(local, rules, GetBallState(*ball));
     }
     if (!rules.isECSReplay()) return;
-    // In a replay nobody knows who will play a ball, so a bad shot is called when the ball bounces.
+    // In a replay, the client doesn't know who will play a ball. It therefore decides about a bad stroke when the ball
+    // bounces.
     for (GameEntity* ball : invalidReplayedBalls) {
         if (uncalledStates.Contains(&local) && BouncesNow(*ball)) CallBadShot(local, GetBallState(*ball).striker);
     }
 }
 
-// A good shot wins the point once the receiver cannot return it any more.
+// A good stroke wins the point as soon as the receiver can't return the ball any more.
 void ECSClientEarlyPointSystem::JudgeValidBall(GameStateEntity& local, const BallState& ball) {
     if (ball.striker.hasECSServer() && ball.trajectory.IsLet()) return local.setECSLet(true);
     for (const GameEntity* receiver : localReceivers) {
@@ -149,7 +150,7 @@ void ECSClientEarlyPointSystem::JudgeValidBall(GameStateEntity& local, const Bal
     }
 }
 
-// A bad shot loses the point once the ball has bounced, or once it's out of the court and nobody is about to play it.
+// A bad stroke loses the point as soon as the ball has bounced, or has left the court while nobody is about to play it.
 void ECSClientEarlyPointSystem::JudgeInvalidBall(GameStateEntity& local, const GameStateEntity& rules,
                                                  const BallState& ball) {
     bool isDecided = ball.bounces > 0 && ball.striker.isECSLocalPlayer();
@@ -177,7 +178,8 @@ ECSClientGameStateSystems::ECSClientGameStateSystems(Contexts& contexts) : Featu
     Add<ECSClientLetSystem>(contexts.gameState());
     Add<ECSClientOfficialReviewSystem>(contexts.gameState());
     Add<ECSClientEarlyPointSystem>(contexts.game(), contexts.gameState());
-    // Runs here so that taps in this same step already respect the area in which a new serve lets players walk.
+    // Run this system before the player's taps are read, because a new serve changes the area in which the player may
+    // walk.
     Add<ECSInboundsUpdateSystem>(contexts.game(), contexts.gameState());
 }
 

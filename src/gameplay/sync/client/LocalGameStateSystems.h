@@ -3,16 +3,16 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A client has two game states: one that the server's records overwrite, and a local one that sounds and visuals read.
-// The local one follows the server's but runs ahead of it, because it calls a point, fault or let as soon as the client
-// can see it coming.
+// A client has two game states. The match server's records overwrite the first one. Sounds and visuals read the second
+// one, the local game state. It follows the first one, but often runs ahead of it: as soon as the client can see a
+// point, fault or let coming, it's added to the local game state.
 
 namespace Gameplay {
 
 struct ECSGameStateRemoteStateComponent;
 
-// Copies the record that was applied in this step. Existing components are changed in place, so that observers of
-// serve, point, start or retry are notified only when these are added or removed.
+// Copies the record that was applied in this step to the local game state. Changes existing components in place, so
+// that observers of serve, point, start or retry are notified only when these are added or removed.
 class ECSClientGameStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientGameStateSystem(GameStateContext& gameState, RemoteStateContext& remoteState);
@@ -25,7 +25,7 @@ private:
     const Ecs::Group<RemoteStateEntity>& records;
 };
 
-// Copies flags from the server's game state to the local one whenever they change.
+// Copies flags from the match server's game state to the local game state whenever they change.
 template <auto Flag, auto... More>
 class ClientFlagCopySystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
@@ -71,8 +71,8 @@ public:
     explicit ECSClientGameStateSystems(Contexts& contexts);
 };
 
-// Copies the retry of a serve to the local game state. No world uses this system, because ECSClientGameStateSystem
-// copies the retry, too.
+// Copies ECSRetryServe to the local game state. No world uses this system, because ECSClientGameStateSystem copies this
+// component, too.
 class ECSClientRetryServeSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     explicit ECSClientRetryServeSystem(GameStateContext& gameState);

@@ -6,7 +6,7 @@
 namespace Gameplay {
 
 void WriteRallyOutcome(const ECSGameStateRemoteStateComponent& record, GameStateEntity& gameState) {
-    // Changes an existing point in place, so that observers are notified only when a point is added or removed.
+    // Change an existing point in place, so that observers are notified only when a point is added or removed.
     if (!record.Point) {
         if (gameState.hasECSPoint()) gameState.RemoveECSPoint();
     } else if (gameState.hasECSPoint()) {

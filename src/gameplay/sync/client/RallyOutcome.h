@@ -6,7 +6,8 @@ namespace Gameplay {
 
 struct ECSGameStateRemoteStateComponent;
 
-// Copies the calls, reviews and end of the game from a server's record to the game state.
+// Copies the result of a rally from the match server's record to the game state: point, fault or let, the review, the
+// pause, and the end of the game.
 void WriteRallyOutcome(const ECSGameStateRemoteStateComponent& record, GameStateEntity& gameState);
 
 }  // namespace Gameplay

@@ -13,8 +13,8 @@ namespace Gameplay {
 
 namespace {
 
-// Destroys the new entity if its state is invalid, otherwise the next step would apply the part that was read. The
-// exception goes on to the client, which then reconnects.
+// Creates an entity and reads the state into it. If the state is invalid, destroys the entity, otherwise the next step
+// would apply the part that was read. The exception makes the client reconnect.
 template <class Read>
 RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read) {
     RemoteStateEntity* entity = remoteState.CreateEntity();
@@ -29,9 +29,9 @@ RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read
     return *entity;
 }
 
-// Destroys all other waiting states when a serve begins. They belong to the previous rally but may have later ticks,
-// because the network delayed them or because they predict where a returning player would be by now. Applied
-// afterwards, they would undo the serve.
+// When a serve begins, destroys all other waiting states, because they belong to the previous rally. Some of them have
+// a later tick than the serve, for example if they predict where a returning player would be by now. Applied after the
+// serve, they would undo it.
 void ForgetOthers(const Ecs::EntitySet<RemoteStateEntity>& states, const RemoteStateEntity& last) {
     for (RemoteStateEntity* state : states) {
         if (state != &last) state->Destroy();
@@ -47,7 +47,7 @@ bool IsOwnedByAny(const Entity& ball, const Ecs::Group<GameEntity>& players) {
     return false;
 }
 
-// Returns the oldest state. If several have the same tick, returns the one that arrived first.
+// Returns the state with the lowest tick. If several states have this tick, returns the one that arrived first.
 template <class States>
 RemoteStateEntity* FindOldest(const States& states) {
     RemoteStateEntity* oldest = nullptr;
@@ -57,10 +57,10 @@ RemoteStateEntity* FindOldest(const States& states) {
     return oldest;
 }
 
-// Simulates the entity up to its old tick again, unless the gap is longer than a connection can be silent. Otherwise
-// the server could make a frame take any amount of time.
+// Marks the entity to be simulated again up to its old tick. If the gap is longer than a connection can be silent, the
+// entity isn't simulated, because a match server could otherwise make a frame take any amount of time.
 void SimulateAgainFrom(GameEntity& entity, int32_t oldTick) {
-    constexpr float LongestSilence = 10.0f;  // seconds
+    constexpr float LongestSilence = 10.0f;  // in seconds
     const auto most = static_cast<int32_t>(LongestSilence / FixedStep::Seconds());
     const int64_t ticks = int64_t{oldTick} - entity.eCSClock().Tick;
     entity.AddECSFastForward(ticks < 0 || ticks > most ? 0 : static_cast<int32_t>(ticks));
@@ -127,7 +127,7 @@ void ECSBallRemoteStateProcessSystem::Execute() {
     for (GameEntity* ball : balls) {
         RemoteStateEntity* state = FindOldest(states);
         if (!state) return;
-        state->setECSProcessed(true);  // even if the state can't be applied
+        state->setECSProcessed(true);  // mark it even if it can't be applied
         ProcessRemoteState(*ball, *state);
     }
 }
@@ -145,7 +145,7 @@ void ECSBallRemoteStateProcessSystem::ProcessRemoteState(GameEntity& ball, const
 
     EntityNetworkSerializer::Overwrite(ball, state);
     if (ball.hasECSFastForward()) ball.RemoveECSFastForward();
-    // A ball that the opponent struck isn't simulated again, but flies on from where the server saw it.
+    // A ball that the opponent struck isn't simulated again. It flies on from where the match server saw it.
     if (diverged || state.isECSLocal()) SimulateAgainFrom(ball, oldTick);
 }
 
@@ -182,7 +182,8 @@ void ECSPlayerRemoteStateProcessSystem::ProcessRemoteState(GameEntity& player, c
         EntityNetworkSerializer::Overwrite(player, state);
         if (player.hasECSFastForward()) player.RemoveECSFastForward();
         if (player.isECSLocal()) {
-            // Between rallies, players see their own emoji as soon as they send it, so don't show it again.
+            // Between rallies, players see their own emoji as soon as they send it. Don't show it again when the match
+            // server sends it back.
             if (state.isECSWipeout() && player.hasECSEmoji()) player.RemoveECSEmoji();
             SimulateAgainFrom(player, oldTick);
         }

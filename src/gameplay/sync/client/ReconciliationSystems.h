@@ -6,9 +6,9 @@
 #include "gameplay/sync/client/Inbox.h"
 #include "net/client/IMatchStateClient.h"
 
-// The server sends the state of a ball or player at the tick of each input that it applied. The client compares this
-// state with its own prediction for that tick. Only if they differ, it takes over the server's state and simulates from
-// there to the present again.
+// For each input that the match server applied, it sends the state of the player or ball at the input's tick. The
+// client compares this state with its own prediction for that tick. Only if the two differ, the client takes over the
+// received state and simulates from there to the present again.
 
 namespace Gameplay {
 
@@ -31,7 +31,7 @@ private:
     Inbox inbox;
 };
 
-// Marks received balls as local if the local player struck them last.
+// Marks a received ball state as local if the local player struck the ball last.
 class ECSLocalRemoteBallSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalRemoteBallSystem(GameContext& game, RemoteStateContext& remoteState);
@@ -42,7 +42,7 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
 };
 
-// Marks the world's ball as local if the local player struck it last.
+// Marks the ball in the match world as local if the local player struck it last.
 class ECSLocalBallSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalBallSystem(GameContext& game);

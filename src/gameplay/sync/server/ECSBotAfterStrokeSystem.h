@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Advances a bot's clock once its stroke is over, because a bot has no client whose inputs would do so. Replays don't
-// record these inputs, so this system runs in replays, too.
+// Advances a bot's clock when its stroke is over. For human players, the client's inputs do this. Replays don't record
+// these inputs, so this system runs in replays, too.
 class ECSBotAfterStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBotAfterStrokeSystem(GameContext& game, InputContext& input, GameStateContext& gameState);

@@ -48,7 +48,8 @@ void ECSInputAckSystem::Execute() {
     AcknowledgeResyncs();
 }
 
-// Shows emoji even if they were never simulated, because the end of a swing took the player past their tick.
+// Shows all emoji, even those that were never simulated because the end of a swing had already taken the player past
+// the emoji's tick.
 void ECSInputAckSystem::ShowEmojis() {
     for (const InputEntity* input : approved.Of<EmojiKind>()) {
         const ECSPreEmojiInputComponent& emoji = input->eCSPreEmojiInput();
@@ -58,7 +59,7 @@ void ECSInputAckSystem::ShowEmojis() {
     }
 }
 
-// Informs only the player whose input was rejected, because the rejection doesn't affect anyone else.
+// Informs only the player whose input was rejected, because the rejection affects nobody else.
 void ECSInputAckSystem::AcknowledgeIdentities() {
     for (InputEntity* identity : identities) {
         const int32_t ownerId = identity->eCSPreIdentityInput().OwnerId;

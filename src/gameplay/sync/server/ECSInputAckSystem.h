@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Answers every approved input: schedules the states that it changed for sending, and stamps its player with the
-// current tick.
+// Answers every approved input: schedules the changed states for sending, and stores in which tick the player's input
+// was received.
 class ECSInputAckSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputAckSystem(GameContext& game, InputContext& input, RemoteStateContext& remoteState);

@@ -83,19 +83,20 @@ void ECSInputServerSystem::Reject(InputEntity& rejected, int32_t simulationTick,
     identity->setECSApproved(true);
 }
 
-// Approving a stroke ends its timeout, so the stroke must start a swing. Otherwise no timer would be left, and the
-// rally would never end. A stroke starts a swing if its tick is still to come and lies in the player's stroke window,
-// which opens when the ball arrives.
+// Returns true if the stroke will start a swing. Approving a stroke ends its timeout, so without a swing, no timer
+// would be left and the rally would never end. The stroke's tick must be in the future and within the player's stroke
+// window, which opens when the ball arrives.
 //
-// Clients choose the ticks of their inputs, so the ball must also have arrived by the server's own clock.
+// Clients choose the ticks of their inputs, so the ball must also have arrived according to the match server's own
+// clock.
 bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simulationTick) const {
     if (!player.hasECSReceiver() && !player.hasECSServing()) return false;
     if (strokableFlights.Empty() || !player.hasECSStrokeContact()) return false;
     const int32_t first = player.eCSStrokeContact().StrokeTick;
     const int32_t last = first + StrokeWindowTicks(player, config.Parameters);
     if (simulationTick <= player.eCSClock().Tick || simulationTick < first || simulationTick > last) return false;
-    // Skip the check against the server's clock for a serve, because a toss that was lost and resent arrives right
-    // before its stroke.
+    // For a serve, skip the check against the match server's clock, because a toss that was lost and resent arrives
+    // right before its stroke.
     if (player.hasECSServing()) return true;
     constexpr int32_t Grace = 2;
     const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters);
@@ -106,7 +107,7 @@ bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simula
     return false;
 }
 
-// A player who waits for the ball may move again only when their stroke begins.
+// Players who wait for the ball can't move again until their stroke begins.
 bool ECSInputServerSystem::AllowsMove(const GameEntity& player) const {
     return !player.isECSLockedMovement() || player.hasECSStroking() ||
            !input.GetEntitiesWithECSPreStrokeInput(player.eCSPlayer().Id).Empty();

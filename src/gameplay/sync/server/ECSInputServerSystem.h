@@ -10,8 +10,8 @@
 
 namespace Gameplay {
 
-// Judges each input once, in the step in which it's due. An input that makes no sense at this point of the match has no
-// effect: its player still advances to its tick and is sent the actual state.
+// Approves or rejects each input in the step in which it's due. An input that is impossible at this point of the match
+// has no effect, but its player still advances to the input's tick and is sent the actual state.
 class ECSInputServerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputServerSystem(const GameConfig& config, InputContext& input, GameContext& game, TimeoutContext& timeout,

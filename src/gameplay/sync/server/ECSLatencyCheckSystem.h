@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// Tells everyone when a player lags, that is, when half of the time limit for reporting how they receive the ball has
-// passed. After two reports in time, the player no longer counts as lagging.
+// Tells all players when a player's connection lags. Each player has a limited time to report how they will receive the
+// ball. A player lags if half of this time has passed without a report, and no longer lags after two reports in time.
 class ECSLatencyCheckSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLatencyCheckSystem(Server::IMatchServer& session, GameContext& game, TimeoutContext& timeout,

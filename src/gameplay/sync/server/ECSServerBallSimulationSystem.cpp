@@ -32,7 +32,7 @@ void ECSServerBallSimulationSystem::Execute() {
     }
 }
 
-// Simulates one step of the ball, which ends at the target tick.
+// Simulates a single step of the ball, which takes it to the target tick.
 void ECSServerBallSimulationSystem::RunSimulation(int32_t targetTick, GameEntity& ball) {
     ball.ReplaceECSClock(targetTick - 1);
     ball.setECSClockable(true);

@@ -9,7 +9,7 @@ namespace Gameplay {
 // ball advances together with the player who plays it.
 class ECSServerBallSimulationSystem final : public Ecs::IExecuteSystem {
 public:
-    // The simulation runs one step of everything that is marked clockable.
+    // The given systems must simulate one step of all entities that are clockable.
     ECSServerBallSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game, InputContext& input,
                                   TimeoutContext& timeout);
     void Execute() override;

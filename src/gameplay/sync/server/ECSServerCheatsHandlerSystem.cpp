@@ -27,7 +27,7 @@ void ECSServerCheatsHandlerSystem::OnHandicapReach(int32_t playerId) {
 }
 
 void ECSServerCheatsHandlerSystem::OnCustomSlowdownFactor(float factor) {
-    // Ignore factors that would stop time or turn it back.
+    // Ignore factors with which time would stand still or run backwards.
     if (!(factor > 0.0f) || !std::isfinite(1.0f / factor)) return;
     game.eCSTimeScale().Factor = 1.0f / factor;
 }

@@ -9,10 +9,10 @@
 
 namespace Gameplay {
 
-// Applies the cheats that developers set for a match. A session without developer tools never sends any.
+// Applies the cheats that developers send during a match. Sessions without developer tools never receive any.
 class ECSServerCheatsHandlerSystem final : public Ecs::IExecuteSystem {
 public:
-    // Applies the override, a JSON object, to the player's attributes.
+    // Replaces the player's attributes. `stats` is a JSON object.
     using OverrideStats = std::function<void(GameEntity& player, const std::string& stats)>;
 
     ECSServerCheatsHandlerSystem(GameContext& game, GameStateContext& gameState, Server::IMatchServer& session,

@@ -16,14 +16,14 @@ namespace Gameplay {
 
 namespace {
 
-// How far a player's clock may run ahead of the time that has passed since the match began.
+// The highest number of ticks by which a player's clock may be ahead of the time since the match began.
 constexpr int32_t MaxTicksAhead = 600;
 constexpr size_t MaxWaitingPerTick = 16;
 constexpr size_t MaxWaitingPerPlayer = 256;
-// A sender who exceeds this limit can't be a real player, and is disconnected.
+// A player who sends more invalid inputs than this is using a manipulated client, and is disconnected.
 constexpr int32_t MaxUselessPerSecond = 1000;
 
-// The names of the inputs in warnings.
+// The names of the kinds of input, for warnings.
 template <class Kind>
 constexpr const char* Name = nullptr;
 template <>
@@ -67,7 +67,7 @@ ECSServerInputHandlerSystem::ECSServerInputHandlerSystem(Server::IMatchServer& s
       resyncs(session.OnResyncHandler.Add([this](int32_t playerId) { CreatePlayerStateResync(playerId); })) {}
 
 void ECSServerInputHandlerSystem::CreateInputs(const InputMessage& message, int32_t senderId) {
-    if (game.GetEntitiesWithECSPlayer(senderId).Empty()) return;  // such as a spectator
+    if (game.GetEntitiesWithECSPlayer(senderId).Empty()) return;  // the sender might be a spectator
     const int32_t globalTick = globalClock.SingleEntity()->eCSClock().Tick;
     size_t count = message.Inputs.size();
     if (count > MaxWaitingPerPlayer) {
@@ -137,8 +137,8 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
     entity->setECSWaiting(true);
 }
 
-// Only one stroke and one no-stroke of a player may wait at a time. Of the other kinds, two inputs of the same tick
-// would both be applied, which is only possible for moves and emoji.
+// Returns true if the player already has such an input waiting. Only one stroke and one no-stroke can wait at a time.
+// Other kinds can wait once per tick, except for moves and emoji, of which several can be applied in the same tick.
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& component) const {
     if (std::is_same_v<Kind, MoveKind> || std::is_same_v<Kind, EmojiKind>) return false;
@@ -153,7 +153,8 @@ bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& compon
 
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsAcceptable(const typename Kind::Input& component, int32_t globalTick) const {
-    // A server that was late for a while has skipped ticks, but honest clients haven't, so count the elapsed time, too.
+    // Also count the time that has really passed. A match server that was too slow for a while has skipped ticks, but
+    // honest clients haven't.
     const int32_t now = std::max(globalTick, Platform::Mathf::TruncateToInt(SecondsOfPlay() / FixedStep::Seconds()));
     if (component.SimulationTick < 0 || component.SimulationTick > now + MaxTicksAhead) return false;
     if (!HasSoundValues(component)) return false;

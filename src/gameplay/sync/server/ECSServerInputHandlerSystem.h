@@ -12,8 +12,8 @@
 
 namespace Gameplay {
 
-// Queues what players send and releases one tick of each player's time per step, so that later systems see a player's
-// inputs in order, whatever the network did to them.
+// Queues the inputs that players send. In each step, releases the inputs of each player's earliest waiting tick, so
+// that later systems see them in order, even if the network delayed some of them.
 //
 // Players choose the ticks and values of their inputs. Inputs that no honest client sends are dropped with a warning,
 // and a player who sends too many of them is disconnected.
@@ -42,7 +42,7 @@ private:
     const Ecs::Group<GameEntity>& globalClock;
     const Ecs::Group<GameStateEntity>& runningGame;
     const Platform::Time& time;
-    std::optional<double> beginning;  // when the match began
+    std::optional<double> beginning;  // the time when the match began
     InputWarnings warnings;
     Platform::Subscription inputs;
     Platform::Subscription resyncs;

@@ -21,7 +21,7 @@ ECSServerReplayInputSystem::ECSServerReplayInputSystem(GameContext& game, InputC
 void ECSServerReplayInputSystem::Execute() {
     for (GameEntity* clock : globalClock) {
         for (const ReplayInput& recorded : inputs) {
-            // Feed inputs one tick early, because they're judged and simulated in the next step.
+            // Feed in each input one tick early, because it's approved and simulated in the next step.
             if (clock->eCSClock().Tick + 1 != recorded.tick + Delay) continue;
             try {
                 Feed(recorded);
@@ -34,7 +34,7 @@ void ECSServerReplayInputSystem::Execute() {
 }
 
 void ECSServerReplayInputSystem::Feed(const ReplayInput& recorded) {
-    // Leaves out no-strokes, because they only advanced their player, and the next input does so as well.
+    // Leave out no-strokes, because their only effect was to advance the player, which the next input does, too.
     using Replayed =
         KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
     Replayed::ForEach([&]<class Kind>() {

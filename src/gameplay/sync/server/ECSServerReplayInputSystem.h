@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// Replays a recorded match in a server's world by feeding in each input at its tick. The inputs are approved like those
-// of players, and damaged ones are skipped.
+// Replays a recorded match in a match server's world, by feeding in each input at its tick. The inputs are approved
+// like those of players. Damaged inputs are skipped.
 class ECSServerReplayInputSystem final : public Ecs::IExecuteSystem {
 public:
     // Everything in a replay happens this many ticks later than in the match.

@@ -18,9 +18,9 @@ ECSServerSimulationSystem::ECSServerSimulationSystem(std::unique_ptr<Feature> si
 
 void ECSServerSimulationSystem::Execute() {
     DelayLateForfeits();
-    // Advance the striker before the receiver. A shot that goes out leaves play as soon as its receiver starts to run,
-    // usually in the same tick in which the striker learns how much time they have. On the striker's client this tick
-    // still costs stamina, so it must here, too.
+    // Advance the striker before the receiver. If the ball will go out, it's out of play as soon as the receiver starts
+    // to run. In the same tick, the striker usually learns how much time they have. On the striker's client, this tick
+    // still costs stamina, so it must do the same here.
     CatchUp<TimeToOpponentStrikeKind>();
     CatchUp<EmojiKind>();
     CatchUp<ForfeitKind>();
@@ -38,7 +38,8 @@ void ECSServerSimulationSystem::Execute() {
     CatchUpStrokes();
 }
 
-// Moves a forfeit to the player's next tick if the end of a swing has already taken the player past the forfeit's tick.
+// Postpones a forfeit to the player's next tick if the end of a swing has already taken the player past the forfeit's
+// tick.
 void ECSServerSimulationSystem::DelayLateForfeits() {
     for (InputEntity* entity : approved.Of<ForfeitKind>()) {
         const auto [tick, ownerId] = entity->eCSPreForfeitInput();

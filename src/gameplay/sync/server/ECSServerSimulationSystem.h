@@ -6,11 +6,12 @@
 
 namespace Gameplay {
 
-// Advances each player to the tick of every input that was approved in this step, and each striker whose swing is over
-// to the contact with the ball. A server's world never goes back in time, and players advance nowhere else.
+// Advances each player to the tick of every input that was approved in this step. Also advances each striker whose
+// swing is over to the contact with the ball. Nothing else advances players on the match server, and its world never
+// goes back in time.
 class ECSServerSimulationSystem final : public Ecs::IExecuteSystem {
 public:
-    // The simulation runs one step of everything that is marked clockable.
+    // The given systems must simulate one step of all entities that are clockable.
     ECSServerSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game, InputContext& input,
                               TimeoutContext& timeout);
     void Execute() override;

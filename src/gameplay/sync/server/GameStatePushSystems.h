@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "net/session/IMatchServer.h"
 
-// Clients don't simulate the rules. The server sends them a record of the game state whenever it changes at a moment
-// that matters, and whenever a connection needs the whole state again.
+// Clients don't simulate the rules. Instead, the match server sends them a record of the game state at important
+// changes, and whenever a client joins or rejoins.
 //
 //   request (pre-resync, watcher) ─► record of the current state (resync) ─► message (serializer)
 
@@ -22,7 +22,7 @@ private:
     RemoteStateContext& remoteState;
 };
 
-// Requests a record for everyone when a rally or serve begins or ends, and when a review, a pause or the end of the
+// Requests a record for all clients when a rally or serve begins or ends, and when a review, a pause or the end of the
 // game begins.
 class ECSGameStateWatcherSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
@@ -45,8 +45,8 @@ public:
 private:
     bool Filter(RemoteStateEntity* entity) override;
     void Execute(const Entities& entities) override;
-    // Also called between two steps when a client joins, so the client gets one record from before the next step and
-    // one from after it.
+    // Creates a record for one client. When a client joins, this is called at once and again in the next step, so the
+    // client gets two records.
     void OnResync(int32_t recipientId);
 
     const Ecs::Group<GameStateEntity>& gameStates;

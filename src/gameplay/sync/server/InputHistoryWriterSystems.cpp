@@ -6,7 +6,8 @@ namespace Gameplay {
 
 namespace {
 
-// The history of a match only grows. Reserves room for a typical rally at the toss, so that its strokes don't allocate.
+// Reserves memory for a typical rally at the toss, so that recording its strokes doesn't allocate. The history of a
+// match is never shortened.
 void MakeRoomForRally(HistoryContext& history) {
     constexpr size_t strokes = 16;
     using WithEachStroke = KindList<MoveKind, StrokeKind, ReceiveBallKind, TimeToOpponentStrikeKind>;

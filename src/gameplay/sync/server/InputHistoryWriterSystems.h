@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Records the inputs that the server simulates, with its global tick, so that the match can be replayed.
+// Records the inputs that the match server simulates, together with its global tick, so that the match can be replayed.
 template <class Kind>
 class ServerInputHistoryWriter final : public Ecs::ReactiveSystem<InputEntity> {
 public:

@@ -6,13 +6,13 @@
 
 namespace Gameplay {
 
-// Logs warnings about players' inputs: only the first few per player and second, then how many were left out. Otherwise
-// a player could make the server write more than it can.
+// Logs warnings about players' inputs. For each player and second, logs only the first few warnings, and then how many
+// were left out. Otherwise, a player could flood the match server's log.
 class InputWarnings {
 public:
     explicit InputWarnings(LoggerInstance log) : log(std::move(log)) {}
 
-    // The arguments are passed to the log, starting with a message template.
+    // Passes all arguments after the player's id to LogWarning.
     template <class... Args>
     void Warn(int32_t playerId, const Args&... args) {
         if (++ofThisSecond[playerId] <= WrittenASecond) log.LogWarning(args...);
@@ -34,7 +34,7 @@ private:
 
     LoggerInstance log;
     std::map<int32_t, int32_t> ofThisSecond;
-    int32_t steps = 0;  // since the first warning that is counted
+    int32_t steps = 0;  // since the first warning that was counted
 };
 
 }  // namespace Gameplay

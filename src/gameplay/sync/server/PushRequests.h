@@ -2,11 +2,11 @@
 
 #include "ecs/contexts/Contexts.h"
 
-// Requests to send the state of a ball or player to one recipient. They are made during a server's step and sent near
-// its end. Repeated requests for the same state and recipient are merged.
+// Functions that request to send the state of a ball or player to one recipient. The requests are made during a step of
+// the match server, and carried out near its end. Several requests for the same state and recipient count as one.
 namespace Gameplay {
 
-// A repeated request overwrites the wipeout flag.
+// If the same request already exists, only updates its wipeout flag.
 void SchedulePlayerStateChange(RemoteStateContext& remoteState, int32_t playerId, int32_t recipientId, bool wipeout);
 void ScheduleBallStateChange(RemoteStateContext& remoteState, const GameEntity& ball, int32_t recipientId);
 

@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/sync/InputKinds.h"
 
-// While the server catches up, each approved input reaches the simulation as a plain input, only in the iteration in
-// which its player's clock shows the input's tick.
+// When the match server advances players to the ticks of their inputs, it simulates one tick after the other. These
+// systems give each approved input to the simulation only in the tick for which it was made.
 
 namespace Gameplay {
 
@@ -20,7 +20,7 @@ private:
     InputGroups approved;
 };
 
-// For simulations of only the ball, which has its own clock and takes the inputs of all players.
+// Used when only the ball is simulated. The ball has its own clock and takes the inputs of all players.
 class ECSServerBallInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerBallInputCreatorSystem(GameContext& game, InputContext& input);
@@ -32,8 +32,8 @@ private:
     InputGroups approved;
 };
 
-// Destroys the plain inputs of an iteration, except reports of the time to the opponent's strike, which stay until the
-// step is over.
+// Destroys the inputs of the simulated tick. Only reports of the time to the opponent's strike stay until the step is
+// over.
 class ECSServerInputCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSServerInputCleanupSystem(InputContext& input);

@@ -20,7 +20,7 @@ ECSServerSimulationSystems::ECSServerSimulationSystems(const GameConfig& config,
     GameContext& game = contexts.game();
     Add<ECSClockSystem>(game, contexts.gameState());
     Add<ECSServerPlayerInputCreatorSystem>(game, contexts.input());
-    // The server itself computes what players' swipes do to the ball.
+    // The match server itself calculates strokes from the players' swipes.
     Add<ECSStrokeInfoCleanUpSystem>(game);
     Add<ECSCreateStrokeInfoFromStrokeSystem>(game, contexts.input(), contexts.gameState());
     Add<ECSComputeStrokeSystems>(config, contexts);

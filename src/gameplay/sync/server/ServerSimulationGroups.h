@@ -8,13 +8,15 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// Simulates one tick of a player who catches up with their inputs, and of the ball if this player is playing it.
+// Simulates one tick of a player who is advancing to the tick of an input. If this player is playing the ball,
+// simulates the ball, too.
 class ECSServerSimulationSystems final : public Feature {
 public:
     ECSServerSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
-// Simulates one tick of only a player, or of only the ball, to find out what a client may see by now.
+// The next two classes simulate one tick of only a player, or of only the ball, to find out what a client can see by
+// now.
 class ECSServerPlayerSimulationSystems final : public Feature {
 public:
     ECSServerPlayerSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);

@@ -7,10 +7,11 @@
 
 namespace Gameplay {
 
-// Returns whether a match can be simulated with an input's values. Must be checked for inputs that come from outside.
+// Returns true if the input's values are valid, so that a match can be simulated with them. Inputs from clients and
+// files must be checked.
 template <class Component>
 bool HasSoundValues(const Component& component) {
-    // Emoji ids are limited because they're part of every state push and of the replay.
+    // Limit the length of emoji ids, because they're part of every state that is sent and of the replay.
     constexpr size_t MaxEmojiBytes = 128;
     bool sound = true;
     Component::Describe(component, [&]<class Field>(const char*, const Field& field) {

@@ -11,7 +11,7 @@ namespace Gameplay {
 Platform::NetworkWriter& AddNetworkWriter(RemoteStateEntity& request) {
     constexpr int index = RemoteStateComponentsLookup::ECSNetworkWriter;
     auto* component = static_cast<ECSNetworkWriterComponent*>(request.MakeComponent(index));
-    // A recycled component still has its writer.
+    // A recycled component still has a writer, which can be used again.
     if (!component->writer) component->writer = std::make_shared<Platform::NetworkWriter>();
     component->writer->Clear();
     request.AddComponent(index, component);

@@ -6,12 +6,12 @@
 #include "net/session/IMatchServer.h"
 #include "platform/wire/NetworkWriter.h"
 
-// Sends the states that were requested during a server's step. A request names a ball or a player, and one recipient. A
-// live request sends the current state, and a prepared request sends the bytes of an earlier one.
+// Sends the states that were requested during a step of the match server. A request names a ball or a player, and one
+// recipient. The current state is sent, unless the request already contains the bytes of an earlier state.
 
 namespace Gameplay {
 
-// Turns the request into a prepared one. The caller must write the state's bytes into the returned writer.
+// Adds a writer to the request. The caller must write the bytes that will be sent instead of the current state.
 Platform::NetworkWriter& AddNetworkWriter(RemoteStateEntity& request);
 
 class ECSBallStateSerializerSystem final : public Ecs::ReactiveSystem<RemoteStateEntity> {
@@ -29,7 +29,8 @@ private:
     Server::StateChangeBallMessage message;
 };
 
-// Each player's message begins with a flag that tells the client whether to discard its predictions.
+// Sends the states of players. Each message begins with a flag that tells the client whether to discard its
+// predictions.
 class ECSPlayerStateSerializerSystem final : public Ecs::ReactiveSystem<RemoteStateEntity> {
 public:
     ECSPlayerStateSerializerSystem(Server::IMatchServer& session, GameContext& game, RemoteStateContext& remoteState);
@@ -54,7 +55,7 @@ public:
     ECSServerSerializerSystems(Server::IMatchServer& session, Contexts& contexts);
 };
 
-// Captures the ball's state at the moment when a racket hits it, and prepares it for everyone.
+// Saves the ball's state at the moment when a racket hits it, to send exactly this state to everyone.
 class ECSBallStateWatcherSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallStateWatcherSystem(GameContext& game, RemoteStateContext& remoteState);
@@ -80,7 +81,7 @@ private:
     Platform::Subscription left;
 };
 
-// Destroys the requests that were sent and, on a client, the states that were applied.
+// Destroys the requests that were carried out and, on a client, the states that were applied.
 class ECSStateCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStateCleanupSystem(RemoteStateContext& remoteState);
@@ -90,7 +91,8 @@ private:
     const Ecs::Group<RemoteStateEntity>& done;
 };
 
-// Relays emoji in separate messages. No world uses this system, because an emoji is part of its player's state.
+// Sends emoji to the other players in separate messages. No world uses this system, because an emoji is already part of
+// its player's state.
 class ECSEmojiSerializerSystem final : public Ecs::ReactiveSystem<InputEntity> {
 public:
     ECSEmojiSerializerSystem(Server::IMatchServer& session, InputContext& input, GameContext& game);

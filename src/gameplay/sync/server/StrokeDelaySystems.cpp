@@ -25,7 +25,7 @@ void ECSServerPlayerStrokeDelayCreateSystem::Execute() {
     for (InputEntity* entity : strokes) {
         const ECSStrokeInputComponent& stroke = entity->eCSStrokeInput();
         const GameEntity& striker = *game.GetEntitiesWithECSPlayer(stroke.OwnerId).SingleEntity();
-        if (!striker.hasECSStroking()) continue;  // a stroke without a swing
+        if (!striker.hasECSStroking()) continue;  // the stroke didn't start a swing
         const int32_t duration = striker.eCSStroking().CollisionTick - striker.eCSStroking().StartTick;
         TimeoutEntity* delay = timeout.CreateEntity();
         delay->AddECSStrokeDelay(stroke.OwnerId, stroke.BallId, striker.eCSClock().Tick, duration);
@@ -51,7 +51,8 @@ bool ECSRemoveDelayStrokeToleranceSystem::Filter(InputEntity* entity) {
         !game.GetEntitiesWithECSSavedStrokeInput(entity->eCSStrokeInput().OwnerId).Empty()) {
         return true;
     }
-    // On a server, only the player's own stroke counts. In the tutorial, the player is created before the bot.
+    // On the match server, count only the human player's stroke. In the tutorial, this player is created before the
+    // bot.
     return entity->hasECSPreStrokeInput() &&
            entity->eCSPreStrokeInput().OwnerId == players.GetEntities()[0]->eCSPlayer().Id;
 }

@@ -3,12 +3,14 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// On a server, players advance only with their inputs, but a swing must reach the ball even if no input follows. So
-// each stroke starts a countdown as long as its swing, after which the server advances the striker to the contact.
+// On the match server, players advance only when their inputs arrive, but a swing must reach the ball even if no input
+// follows. Therefore, each stroke starts a countdown that is as long as its swing. When it ends, the match server
+// advances the striker to the contact with the ball.
 
 namespace Gameplay {
 
-// Ends the countdown when the player reports when the opponent will strike: the player's own swing is over by then.
+// Ends the countdown when the player reports when the opponent will strike, because the player's own swing is over by
+// then.
 class ECSServerPlayerStrokeDelayCancelSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerPlayerStrokeDelayCancelSystem(InputContext& input, TimeoutContext& timeout);
@@ -35,7 +37,8 @@ public:
     explicit ECSServerStrokeDelaySystems(Contexts& contexts);
 };
 
-// Ends the extra time that the score tutorial gives for a stroke, once the first stroke is made.
+// The score tutorial gives the player extra time for the first stroke. This system removes the extra time after that
+// stroke.
 class ECSRemoveDelayStrokeToleranceSystem final : public Ecs::ReactiveSystem<InputEntity> {
 public:
     ECSRemoveDelayStrokeToleranceSystem(InputContext& input, GameContext& game);

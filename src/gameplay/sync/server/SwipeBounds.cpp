@@ -11,12 +11,11 @@ using Platform::Vector3;
 
 namespace {
 
-// In pixels at the density of a common phone. A swipe across a 27-inch screen is about 5,200 long.
+// In pixels, at the pixel density of a common phone. A swipe across a 27-inch screen is about 5,200 pixels long.
 constexpr float MaxSwipeLength = 10000.0f;
 
 }  // namespace
 
-// Makes the direction horizontal with a length of 1, and limits the swipe's length to what a finger can do.
 void BringIntoBounds(ECSStrokeInputComponent& stroke) {
     Vector3& direction = stroke.SwipeDirection;
     direction.y = 0.0f;

@@ -18,8 +18,8 @@ namespace Gameplay {
 
 namespace {
 
-// Simulates only the copy, and returns the number of ticks beyond the limit. Only the clock advances in these, because
-// without inputs everything has come to rest long before the limit.
+// Simulates the copied entity, but at most 400 ticks. Only the clock advances in the remaining ticks, because without
+// inputs, everything has come to rest long before. Returns the number of remaining ticks.
 int32_t RunSimulation(GameEntity& copy, int32_t ticks, Feature& simulation) {
     constexpr int32_t limit = 400;
     copy.setECSClockable(true);
@@ -120,7 +120,7 @@ void ECSPlayerVirtualSimulationSystem::Execute() {
 }
 
 void ECSPlayerVirtualSimulationSystem::Send(const GameEntity& player, int32_t ticksAhead, int32_t recipientId) {
-    // Nobody receives a ball in this world, so the look-ahead world is never run.
+    // The simulation needs a look-ahead world, but never runs it, because nobody receives a ball here.
     ReceiveStrategyWrapper lookAhead;
     ECSTennisContexts world(game.eCSTimeScale().Factor);
     ECSServerPlayerSimulationSystems simulation(config, world, lookAhead);

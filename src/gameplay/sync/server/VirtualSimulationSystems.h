@@ -4,14 +4,14 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// Clients run ahead of the server, where each player is at the tick of their latest input. If a client must be told
-// where the ball or the players are, it gets them as they will be at its own tick: a copy is simulated up to that tick
-// in a separate world, which is then discarded. The match itself is never changed.
+// Clients run ahead of the match server, where each player is only at the tick of their latest input. Sometimes a
+// client must be told where the ball and the players are at the client's own tick. To find out, these systems simulate
+// a copy of the ball or player in a temporary world. The match itself isn't changed.
 
 namespace Gameplay {
 
-// Sends the ball to clients that join or rejoin, and to players whose stroke or toss was rejected, because their client
-// shows a flight that never happened on the server.
+// Sends the ball to clients that join or rejoin. Also sends it to players whose stroke or toss was rejected, because
+// their client shows a flight that never happened on the match server.
 class ECSBallVirtualSimulationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallVirtualSimulationSystem(GameContext& game, GameStateContext& gameState, InputContext& input,

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// For developers: adds the states of marked players to the history keepers.
+// Records the states of players in a HistoryKeeper, for debugging. Only players with ECSHistoryKeep are recorded.
 class ECSPlayerHistoryKeeperSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerHistoryKeeperSystem(GameContext& game);

@@ -14,7 +14,8 @@ int IndexIn(const GameEntity&, const SyncedComponent& component) { return compon
 int IndexIn(const HistoryEntity&, const SyncedComponent& component) { return component.history; }
 int IndexIn(const RemoteStateEntity&, const SyncedComponent& component) { return component.remoteState; }
 
-// Returns the synced components that the entity has, by their RemoteState numbers, which are their ids on the wire.
+// Returns which synced components the entity has. They're identified by their RemoteState numbers, which messages use,
+// too.
 template <class Entity>
 ComponentMask HeldIndices(const Entity& entity) {
     ComponentMask held;
@@ -102,7 +103,7 @@ void Deserialize(RemoteStateEntity& entity, Platform::NetworkReader& reader) {
         seen.Set(index);
         component->read(reader, entity, index);
     }
-    // Flags that were sent as cleared have already been removed.
+    // Remove the components that weren't sent. Flags that were sent as false have already been removed.
     Remove(entity, Without(before, seen));
 }
 

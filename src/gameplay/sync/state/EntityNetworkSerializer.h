@@ -11,24 +11,24 @@ class NetworkReader;
 class NetworkWriter;
 }  // namespace Platform
 
-// Handles the state of a ball or player that client and server share: all components that the catalogue marks as
-// synced. The state is always sent as a whole. The client keeps snapshots of it in its history and compares them with
-// the server's state of the same tick.
+// Functions for the state of a ball or player that client and match server share: all components that the catalogue
+// marks as synced. This state is always sent as a whole. The client keeps snapshots of it, and compares them with the
+// match server's state of the same tick.
 namespace Gameplay::EntityNetworkSerializer {
 
-// Writes a record: a 16-bit count, then each component's 16-bit id and fields.
+// Writes the entity's state: the number of components in 16 bits, then each component's 16-bit id and fields.
 void Serialize(const GameEntity& entity, Platform::NetworkWriter& writer);
-// Applies a record to the entity, and removes synced components that the record lacks. Throws a WireError if the record
-// is invalid, which leaves the entity partly filled.
+// Reads a state into the entity, and removes all synced components that the state doesn't contain. Throws a WireError
+// if the state is invalid. In this case, the entity contains the part that was read.
 void Deserialize(RemoteStateEntity& entity, Platform::NetworkReader& reader);
 
 // Replaces the target's synced components with those of the source. Other components of the target stay.
 void Overwrite(GameEntity& target, const RemoteStateEntity& source);
 void Overwrite(HistoryEntity& target, const GameEntity& source);
 
-// Whether the client's snapshot differs from the server's state beyond the tolerances.
+// Returns true if the difference between the client's snapshot and the match server's state exceeds the tolerances.
 bool Divergents(const HistoryEntity& entity, const RemoteStateEntity& remoteEntity);
-// Describes the differences for developers. Empty if there are none.
+// Describes the differences for developers. Returns an empty text if there are none.
 std::string LogDiscrepancies(const HistoryEntity& entity, const RemoteStateEntity& remoteEntity);
 
 }  // namespace Gameplay::EntityNetworkSerializer

@@ -8,7 +8,7 @@
 #include "flight/TrajectoryMath.h"
 #include "platform/math/Rect.h"
 
-// Formats field values for the report of differences.
+// Functions that format the values of fields, for reports about differences between two states.
 namespace Gameplay {
 
 std::string FieldText(bool value);

@@ -8,14 +8,15 @@
 
 namespace Gameplay {
 
-// The states of a player that either the client or the server saw, as entity state records by the player's tick.
+// The states of one player, as seen by either the client or the match server. They are stored by the player's tick, in
+// the format of EntityNetworkSerializer.
 class StateRecords {
 public:
     void Copy(const GameEntity& player);
 
     // Returns the highest recorded tick, or 0 if there is none.
     int32_t LastTick() const { return lastTick; }
-    // Returns the first record of the tick. Throws if the tick has none.
+    // Returns the first state that was recorded for this tick. Throws if there is none.
     std::span<const uint8_t> At(int32_t tick) const { return records.at(tick).front(); }
 
 private:
@@ -23,14 +24,14 @@ private:
     std::map<int32_t, std::vector<std::vector<uint8_t>>> records;
 };
 
-// Records what client and server saw of each player at each tick, for debugging. The record only grows. Reading the
-// states of a player who was never recorded throws.
+// Records the states of each player on the client and on the match server, for debugging. States are never deleted.
+// Requesting the states of a player who was never recorded throws a std::out_of_range.
 class HistoryKeeper {
 public:
     void CopyToClientEntities(int32_t playerId, const GameEntity& player) { Find(playerId).client.Copy(player); }
     void CopyToServerEntities(int32_t playerId, const GameEntity& player) { Find(playerId).server.Copy(player); }
 
-    // Returns the players in the order in which they were first recorded.
+    // Returns the players' ids in the order in which the players were first recorded.
     std::vector<int32_t> GetTrackedPlayerIds() const;
     const StateRecords& ClientStates(int32_t playerId) const { return At(playerId).client; }
     const StateRecords& ServerStates(int32_t playerId) const { return At(playerId).server; }

@@ -9,7 +9,7 @@
 #include "flight/TrajectoryMath.h"
 #include "platform/math/Rect.h"
 
-// Decides whether a predicted and a received value of the same tick count as equal.
+// Functions that decide whether a predicted value and the received value of the same tick count as equal.
 namespace Gameplay {
 
 inline bool ApproximatelyFloat(float a, float b) {
@@ -22,7 +22,7 @@ inline bool ApproximatelyVector(Platform::Vector3 a, Platform::Vector3 b) {
     return (a - b).SqrMagnitude() < 9.99999944e-11f;
 }
 
-// Constants always come as a set, so they are equal if one of them is.
+// These constants are always replaced together, so it's enough if one of them is equal.
 inline bool ApproximatelyWorldConstants(const TrajectoryMath::WorldConstants& a,
                                         const TrajectoryMath::WorldConstants& b) {
     return ApproximatelyFloat(a.Power, b.Power) || ApproximatelyFloat(a.Gravity, b.Gravity) ||
@@ -38,7 +38,7 @@ inline bool ApproximatelyScoreVariables(const BallScoreCalculatorUtil::ScoreVari
            ApproximatelyFloat(a.HandicapTime, b.HandicapTime) || ApproximatelyFloat(a.Accuracy, b.Accuracy);
 }
 
-// Fields of these two types are never compared, because they follow from the court and the ball.
+// Fields of these two types are never compared, because they only depend on the court and the ball.
 template <class Field>
 inline constexpr bool IsCompared = !std::is_same_v<Field, RealisticLetMath::BallParameters> &&
                                    !std::is_same_v<Field, RealisticLetMath::LetCollisionParameters>;

@@ -12,7 +12,8 @@ namespace Gameplay {
 
 namespace {
 
-// Visits the fields in the order in which they are sent. For a stroke contact, this isn't the order of declaration.
+// Visits the component's fields in the order in which they are sent. ECSStrokeContactComponent declares its fields in
+// another order.
 template <class Component, class Visitor>
 void DescribeOnWire(Component& component, Visitor&& visit) {
     using Plain = std::remove_const_t<Component>;
@@ -52,7 +53,7 @@ void Read(Platform::NetworkReader& reader, Ecs::EntityBase& entity, int index) {
     }
 }
 
-// Calls back with each field of two components of the same type, until the callback returns false.
+// Calls visit with each pair of fields from two components of the same type, until it returns false.
 template <class Component, class Visitor>
 bool ForEachFieldPair(const Component& ours, const Component& theirs, Visitor&& visit) {
     bool goOn = true;
@@ -67,17 +68,17 @@ bool ForEachFieldPair(const Component& ours, const Component& theirs, Visitor&& 
 template <class Component>
 bool Agree(const void* ours, const void* theirs) {
     if constexpr (std::is_empty_v<Component>) {
-        return true;  // flags have no fields to compare
+        return true;  // flags have no fields
     } else {
         const auto& a = *static_cast<const Component*>(ours);
         const auto& b = *static_cast<const Component*>(theirs);
-        // HelpNormalized alone decides whether a catch is quick.
+        // Compare only HelpNormalized, which alone decides whether a catch is quick.
         if constexpr (std::is_same_v<Component, ECSQuickCatchComponent>) return a.HelpNormalized == b.HelpNormalized;
         return ForEachFieldPair(a, b, [](const auto& x, const auto& y) { return FieldsAgree(x, y); });
     }
 }
 
-// Builds a text with one line per field, such as "ours:theirs".
+// Builds a text with one line per field. Each line contains the values of both components, such as "1:2".
 class FieldLines {
 public:
     void Add(const std::string& ours, const std::string& theirs, const char* between = ":") {
@@ -109,7 +110,7 @@ void AddLines(FieldLines& lines, const ECSRandomCountComponent& ours, const ECSR
     lines.Add(FieldText(ours.CriticalCount), FieldText(theirs.CriticalCount), " : ");
 }
 
-// Shows a stroke's type as names for a flight, as a number for a contact and as hexadecimal bits for a swing.
+// Formats a stroke's type: as names for a flight, as a number for a contact, and as hexadecimal bits for a swing.
 template <class Component>
 std::string StrokeTypeText(StrokeType value) {
     if constexpr (std::is_same_v<Component, ECSStrokeContactComponent>) return FieldText(static_cast<int32_t>(value));

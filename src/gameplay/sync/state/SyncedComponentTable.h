@@ -12,7 +12,8 @@ class NetworkWriter;
 
 namespace Gameplay {
 
-// Describes how entity state records handle one kind of component. The void pointers point to components of this kind.
+// Describes how the states of balls and players contain one kind of component. The void pointers point to components of
+// this kind.
 struct SyncedComponent {
     int remoteState;
     int game;
@@ -20,7 +21,7 @@ struct SyncedComponent {
     const char* name;  // such as "ECSBall"
 
     void (*write)(Platform::NetworkWriter& writer, const void* component);
-    // Reads the component and adds it to the entity at the given index.
+    // Reads a component and adds it to the entity at the given index.
     void (*read)(Platform::NetworkReader& reader, Ecs::EntityBase& entity, int index);
     bool (*agree)(const void* ours, const void* theirs);
     std::string (*compareAsText)(const void* ours, const void* theirs);
@@ -28,7 +29,7 @@ struct SyncedComponent {
 
 // Returns all synced components, ordered by their RemoteState numbers.
 std::span<const SyncedComponent> SyncedComponents();
-// Returns null if the component with this number isn't synced.
+// Returns null if there is no synced component with this number.
 const SyncedComponent* FindSyncedComponent(int remoteState);
 
 }  // namespace Gameplay
