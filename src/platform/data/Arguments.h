@@ -9,20 +9,21 @@
 
 namespace Platform {
 
-// Reads command-line arguments one after the other: options, each followed by its values.
+// Reads command-line arguments one after the other. Each option can be followed by values.
 class Arguments {
 public:
     explicit Arguments(std::span<const char* const> words) : words(words) {}
 
     bool IsEmpty() const { return words.empty(); }
-    // Whether a value comes next, and not another option.
+    // Returns true if the next argument is a value and not another option.
     bool HasValue() const { return !IsEmpty() && !std::string_view(words.front()).starts_with("--"); }
-    // Returns the next value. Throws a DataError if there is none.
+    // Returns the next value. Throws a DataError if the option has none.
     std::string_view Value(std::string_view option) {
         if (!HasValue()) throw DataError("Missing value after " + std::string(option));
         return Next();
     }
-    // Returns the next value as a number. Throws a DataError if it is missing, not a number or out of range.
+    // Returns the option's next value as a number. Throws a DataError if the value is missing, not a number or out of
+    // range.
     template <class Number>
     Number Value(std::string_view option, Number least, Number most) {
         return Within(option, Value(option), least, most);

@@ -29,7 +29,8 @@
         FIELDS_X32(FIELDS_EACH(__VA_ARGS__))              \
     }
 
-// The preprocessor doesn't expand a macro inside itself, so each field needs another pass, which FIELDS_X32 provides.
+// The preprocessor doesn't expand a macro inside itself. Each field therefore needs another pass of the preprocessor,
+// and FIELDS_X32 makes enough passes.
 #define FIELDS_EACH(FIELD, ...) visit(#FIELD, self.FIELD); __VA_OPT__(FIELDS_NEXT FIELDS_PARENTHESES (__VA_ARGS__))
 #define FIELDS_NEXT() FIELDS_EACH
 #define FIELDS_PARENTHESES ()

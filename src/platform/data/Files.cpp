@@ -16,7 +16,8 @@ std::string ReadFile(const std::filesystem::path& path) {
     if (!file || std::filesystem::is_directory(path)) throw DataError(path.string() + ": the file cannot be opened");
     std::error_code untold;
     const uintmax_t size = std::filesystem::file_size(path, untold);
-    // Some system files, such as those in /proc, report a size of 0 but still have content.
+    // Start with a buffer even if the size is 0, because some system files, such as those in /proc, have content but
+    // report this size.
     std::string bytes(untold || size == 0 ? 4096 : static_cast<size_t>(size) + 1, '\0');
     size_t count = 0;
     while (file.read(bytes.data() + count, static_cast<std::streamsize>(bytes.size() - count))) {
@@ -36,7 +37,7 @@ void WriteFile(const std::filesystem::path& path, std::string_view bytes, Reader
 }
 
 FileReplacement::FileReplacement(std::filesystem::path path, Readers readers) : target(std::move(path)) {
-    // The name must be unique, because several threads or processes may write to the same target.
+    // Use a unique name, because several threads or processes might write to the same target.
     static std::atomic<int> count = 0;
     beside = target.string() + "." + std::to_string(getpid()) + "-" + std::to_string(++count) + ".part";
     if (target.has_parent_path()) {
@@ -67,14 +68,14 @@ void FileReplacement::Sync() {
 }
 
 void FileReplacement::Commit() {
-    // A full disk may only be reported when the file is closed.
+    // Check the result of close, because a full disk is sometimes reported only then.
     if (close(std::exchange(descriptor, -1)) != 0) Fail(errno);
     if (rename(beside.c_str(), target.c_str()) != 0) Fail(errno);
     beside.clear();
     if (isSynced) SyncFolder();
 }
 
-// Writes the folder to disk, so that the new file name survives a power cut.
+// Flushes the folder to disk, so that the new file name survives a power cut.
 void FileReplacement::SyncFolder() const {
     const std::string folder = target.has_parent_path() ? target.parent_path().string() : ".";
     const int handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);

@@ -8,17 +8,18 @@
 
 namespace Platform {
 
-// Reads a whole file; throws a DataError when that cannot be done.
+// Reads a whole file. Throws a DataError if this fails.
 std::string ReadFile(const std::filesystem::path& path);
 
 enum class Readers { Owner, Everybody };
 
-// Replaces a file atomically: writes a temporary file beside the target and renames it once it is complete. Creates
-// missing folders. On failure, throws a DataError and keeps the previous file. Published files, such as those for a web
-// server, need Readers::Everybody.
+// Replaces a file atomically: writes a temporary file beside the target and renames it when it is complete. Creates
+// missing folders. On failure, throws a DataError and keeps the previous file. Use Readers::Everybody for published
+// files, such as those of a web server.
 void WriteFile(const std::filesystem::path& path, std::string_view bytes, Readers readers = Readers::Owner);
 
-// A temporary file beside the target. Commit replaces the target with it; without Commit, the destructor deletes it.
+// A temporary file beside the target. Commit replaces the target with it. If Commit isn't called, the destructor
+// deletes the temporary file.
 class FileReplacement {
 public:
     explicit FileReplacement(std::filesystem::path target, Readers readers = Readers::Owner);
@@ -26,7 +27,7 @@ public:
     ~FileReplacement();
 
     void Write(std::string_view bytes);
-    // Flushes the data to disk, so that it survives a power cut once it is committed. Takes a few milliseconds.
+    // Flushes the data to disk, which takes a few milliseconds. The file then survives a power cut after Commit.
     void Sync();
     void Commit();
 

@@ -6,12 +6,12 @@
 
 namespace Platform {
 
-// An exclusive lock on a folder, across all processes on this machine. The lock is released when its owner ends, even
-// if the process crashes.
+// Locks a folder exclusively, so that no other process on this machine can lock it. The lock is released when this
+// object is destroyed, or if the process crashes.
 class FolderLock {
 public:
-    // Waits until the folder is free. Creates the folder if it is missing. Throws a DataError if it cannot be created
-    // or opened.
+    // Waits until the folder isn't locked any more. Creates the folder if it's missing. Throws a DataError if the
+    // folder can't be created or opened.
     explicit FolderLock(const std::filesystem::path& folder);
     // Returns nothing if the folder is already locked.
     static std::optional<FolderLock> Try(const std::filesystem::path& folder);

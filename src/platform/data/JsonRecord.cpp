@@ -13,7 +13,8 @@ void RecordReader::ReadTuple(const boost::json::value& json, std::initializer_li
     for (float* part : parts) ReadNumber(*element++, *part);
 }
 
-// Keys are [time, value] for straight lines or [time, value, inTangent, outTangent].
+// Each key is an array: [time, value] if straight lines connect the keys, otherwise [time, value, inTangent,
+// outTangent].
 void RecordReader::ReadCurve(const boost::json::value& json, AnimationCurve& curve) {
     std::vector<AnimationCurve::Key> keys;
     bool straight = true;

@@ -25,7 +25,8 @@
 // tolerant, to read JSON that a back end, a peer or this program itself has written.
 namespace Platform::Json {
 
-// Specialise this to name an enumeration's values: static constexpr std::pair<const char*, E> Names[].
+// Specialise this to give names to an enumeration's values. It must contain static constexpr std::pair<const char*, E>
+// Names[].
 template <class E>
 struct EnumNames;
 
@@ -173,7 +174,7 @@ T ReadAs(const boost::json::value& json) {
     return value;
 }
 
-// The double with the fewest digits that reads back as the same float: 0.1, not 0.10000000149.
+// Returns the double with the fewest digits that converts back to the same float, such as 0.1 instead of 0.10000000149.
 double ShortestDouble(float value);
 
 template <class T>

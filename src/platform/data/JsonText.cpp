@@ -106,7 +106,7 @@ void AppendString(std::string& text, std::string_view value) {
 }
 
 void AppendNumber(std::string& text, double value) {
-    if (!std::isfinite(value)) {  // JSON cannot represent infinity and NaN
+    if (!std::isfinite(value)) {  // JSON has no infinity or NaN
         text += "null";
         return;
     }

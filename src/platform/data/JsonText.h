@@ -5,13 +5,13 @@
 #include <string>
 #include <string_view>
 
-// Reads and writes JSON text. Documents are Boost.JSON values, which keep the order of members and every 64-bit
-// integer. Use Write instead of Boost's own serializer for text that is hashed or sent to a peer, because Boost writes
-// 2.0 as 2E0.
+// Functions that read and write JSON text. Documents are Boost.JSON values, which keep the order of members and every
+// 64-bit integer. To write text that is hashed or sent to a peer, use Write instead of Boost's own serializer, which
+// writes 2.0 as 2E0.
 namespace Platform::Json {
 
-// Parse JSON text, and throw a DataError that names the line of a syntax error. ParseDataFile also accepts comments and
-// trailing commas.
+// The next two functions parse JSON text. If it has a syntax error, they throw a DataError that names the line.
+// ParseDataFile also accepts comments and trailing commas.
 boost::json::value Parse(std::string_view text);
 boost::json::value ParseDataFile(std::string_view text);
 

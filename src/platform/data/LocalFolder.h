@@ -8,13 +8,13 @@ namespace Platform {
 // Returns an empty path if there is none.
 std::filesystem::path WorkingTree();
 
-// Returns the folder for settings and data, independent of the current directory: "local" in the working tree or,
-// without a tree, beside the program. A packaged game uses the player's home folder, so that a newer version finds the
-// data, too.
+// Returns the folder for settings and data, which doesn't depend on the current directory. This is "local" in the
+// working tree, or beside the program if there is no working tree. A packaged game uses a folder in the player's home
+// folder, so that newer versions find the data, too.
 std::filesystem::path LocalFolder();
 
-// Returns the folder that contains the output of pack_assets: the game's own folder if it is packaged, otherwise
-// LocalFolder().
+// Returns the folder that contains the output of pack_assets. This is the game's own folder if the game is packaged,
+// otherwise LocalFolder().
 std::filesystem::path PackedFolder();
 
 }  // namespace Platform

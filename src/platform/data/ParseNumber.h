@@ -7,8 +7,8 @@
 
 namespace Platform {
 
-// Parses a text that consists of a single number. Returns nothing if the text contains anything else or the number is
-// out of range.
+// Parses a text that consists of a single number. Returns std::nullopt if the text contains anything else, or if the
+// number is out of range.
 template <class Number>
 std::optional<Number> ParseNumber(std::string_view text, [[maybe_unused]] int base = 10) {
     Number number{};

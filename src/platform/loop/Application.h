@@ -17,16 +17,18 @@ struct Application {
     std::string productName = "Tennis";
     std::string version = "1.2.1";
     NetworkKind network = NetworkKind::LocalArea;  // no background downloads on MobileData, which costs money
-    bool isOutdated = false;                       // the server has refused this version and requires a newer one
+    bool isOutdated = false;                       // the back-end requires a newer version
 
-    std::filesystem::path shippedPath = PackedFolder() / "shipped";      // read-only, comes with the build
+    std::filesystem::path shippedPath = PackedFolder() / "shipped";      // read-only files that come with the build
     std::filesystem::path dataPath = LocalFolder() / "data";             // kept between runs
-    std::filesystem::path temporaryCachePath = LocalFolder() / "cache";  // may be emptied between runs
+    std::filesystem::path temporaryCachePath = LocalFolder() / "cache";  // can be emptied between runs
 
-    // Gives this client a device of its own, by locking a folder for its data and cache: the first client uses the
-    // given folder, clients that run beside it use subfolders. TENNIS_DEVICE overrides the folder. Throws a DataError
-    // if the folder cannot be created or opened. With Devices::One, returns false if another client has the device, and
-    // the paths are that client's.
+    // Gives this client its own device, which is a locked folder for its data and cache. The first client uses the
+    // given folder, and clients that run at the same time use subfolders. TENNIS_DEVICE replaces the given folder.
+    // Throws a DataError if a folder can't be created or opened.
+    //
+    // With Devices::One, there are no subfolders. If another client is already using the device, returns false, and the
+    // paths are those of that client.
     enum class Devices { Several, One };
     bool TakeDevice(const std::filesystem::path& folder = LocalFolder(), Devices devices = Devices::Several);
 

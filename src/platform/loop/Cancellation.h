@@ -12,13 +12,13 @@ namespace Platform {
 
 class Engine;
 
-// Thrown from a wait that was cancelled. If it escapes a routine, the routine ends and no error is reported.
+// Thrown by a wait that is cancelled. If a routine doesn't catch it, the routine ends without an error report.
 class OperationCancelled : public std::exception {
 public:
     const char* what() const noexcept override { return "the operation was cancelled"; }
 };
 
-// Lets work check whether it has been cancelled. An empty token is never cancelled.
+// Lets a function check whether its work has been cancelled. An empty token is never cancelled.
 class CancellationToken {
 public:
     CancellationToken() = default;
@@ -27,7 +27,7 @@ public:
     void ThrowIfCancelled() const {
         if (IsCancelled()) throw OperationCancelled();
     }
-    // Registers a callback that runs inside Cancel, or at once if the token is already cancelled.
+    // Registers a callback that is called when the token is cancelled, or at once if it already is.
     Subscription OnCancelled(std::function<void()> callback) const;
 
 private:
@@ -45,13 +45,13 @@ private:
 class CancellationSource {
 public:
     CancellationSource() = default;
-    // Creates a source that is cancelled as soon as any of the linked tokens is.
+    // Creates a source that is also cancelled as soon as any of these tokens is cancelled.
     CancellationSource(std::initializer_list<CancellationToken> linked);
 
     CancellationToken Token() const { return CancellationToken(state); }
     bool IsCancelled() const { return state->cancelled; }
     void Cancel() { Cancel(state); }
-    // Cancels after the given number of seconds of scaled time.
+    // Cancels the work after the given number of seconds of scaled time.
     void CancelAfter(Engine& engine, float seconds);
 
 private:
@@ -81,7 +81,7 @@ Task<> Forward(Task<T> work, TaskSource<T> result) {
 
 }  // namespace Detail
 
-// Returns the work's result. If the token is cancelled first, destroys the work where it waits and throws
+// Waits for the work and returns its result. If the token is cancelled first, stops the work and throws
 // OperationCancelled.
 template <class T>
 Task<T> Cancellable(Task<T> work, CancellationToken token) {
@@ -94,10 +94,11 @@ Task<T> Cancellable(Task<T> work, CancellationToken token) {
     co_return co_await result.Wait();
 }
 
-// Reports a cancellation as a value: true when the work was cancelled.
+// Waits for the work. Returns true if it was cancelled, instead of throwing OperationCancelled.
 Task<bool> IsCancelled(Task<> work);
 
-// Cancellable waits for routines. WaitUntil tests its condition once a frame.
+// The next two functions wait until a time has passed or a condition is true, which is tested once per frame. They
+// throw OperationCancelled if the token is cancelled first.
 Task<> Delay(Engine& engine, double seconds, CancellationToken token = {});
 Task<> WaitUntil(Engine& engine, std::function<bool()> condition, CancellationToken token = {});
 

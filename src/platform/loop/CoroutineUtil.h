@@ -11,10 +11,11 @@ namespace Platform {
 class Behaviour;
 class Engine;
 
-// Runs delayed actions and routines for classes that are not behaviours themselves.
+// Runs delayed actions and routines for classes that aren't behaviours themselves.
 class CoroutineUtil {
 public:
-    // Runs the routines on a new object with the given name, or on an existing behaviour.
+    // The routines need a behaviour as their host. The first constructor creates one on a new object with this name,
+    // and the second one uses an existing behaviour.
     CoroutineUtil(Engine& engine, std::string name);
     explicit CoroutineUtil(Behaviour& host);
 
@@ -22,7 +23,7 @@ public:
     RoutineHandle DispatchAsync(std::function<void()> action, float delay);
     RoutineHandle StartCoroutine(Task<> routine);
     void StopCoroutine(const RoutineHandle& routine);
-    // Stops every routine at once, and destroys the host's object at the end of the frame.
+    // Stops all routines at once, and destroys the host's object at the end of the frame.
     void Destroy();
 
 private:

@@ -9,7 +9,7 @@ namespace Platform {
 
 namespace {
 
-// Marks the place of a behaviour that has left a list, because a list must not shrink while it is iterated.
+// Replaces a behaviour that has left a list, because the list must not shrink while it is iterated.
 constexpr Behaviour* Left = nullptr;
 
 }  // namespace
@@ -17,7 +17,7 @@ constexpr Behaviour* Left = nullptr;
 Engine::Engine(std::unique_ptr<Clock> engineClock)
     : scenes(*this), clock(std::move(engineClock)), lastFrame(clock->Now()) {}
 
-// Destroys the scene objects first, because their last callbacks may still use the engine's other members.
+// Destroys the scene objects first, because their last callbacks might still use the engine's other members.
 Engine::~Engine() {
     quitting = true;
     scenes.Clear();
@@ -52,7 +52,7 @@ void Engine::Phase::Settle() {
 }
 
 void Engine::Schedule(Behaviour* behaviour) {
-    // The behaviour joins the phases once it has started, so that no phase grows while it is iterated.
+    // Add the behaviour to the phases only when it has started, because a phase must not grow while it is iterated.
     behaviour->newcomer = newcomers.size();
     newcomers.push_back(behaviour);
 }
@@ -134,7 +134,7 @@ void Engine::RunFrame() {
     StartNewcomers();
     untilFixedStep += frameDelta;
     time.deltaTime = time.fixedDeltaTime;
-    // The tolerance, far below any step, absorbs rounding errors: ten frames of a tenth of a step must make one step.
+    // The small tolerance absorbs rounding errors, so that ten frames of a tenth of a step each make exactly one step.
     while (time.fixedDeltaTime > 0.0f && untilFixedStep >= time.fixedDeltaTime - 1e-6) {
         untilFixedStep -= time.fixedDeltaTime;
         time.fixedTime += time.fixedDeltaTime;
@@ -154,7 +154,7 @@ void Engine::RunFrame() {
     unscaled.Run(time.unscaledTime);
     tweens.Update();
     Raise(onFrame);
-    StartNewcomers();  // otherwise new behaviours would be drawn once before their OnStart
+    StartNewcomers();  // start new behaviours before they are drawn
     Call(phases[Behaviour::LateFrame], &Behaviour::OnLateFrame);
     Raise(onRender);
     endings.Run(0.0);
@@ -163,7 +163,7 @@ void Engine::RunFrame() {
 
 void Engine::Run(int maxFrameRate) {
     frameRate = maxFrameRate;
-    // Frames are scheduled at fixed intervals, because each sleep ends a little late and the delays would add up.
+    // Schedule the frames at fixed intervals. Each sleep ends a little late, and otherwise these delays would add up.
     for (double next = clock->Now(); !quitting;) {
         RunFrame();
         next = std::max(next + 1.0 / std::max(frameRate, 1), clock->Now());

@@ -18,11 +18,12 @@
 
 namespace Platform {
 
-// One running program: its clocks, scenes, routines and main loop. Engine is not a singleton, so that two clients and a
+// One running program: its clocks, scenes, routines and main loop. Engine isn't a singleton, so that two clients and a
 // server can run side by side in one process.
 //
-// The order of a frame: onBegin; fixed steps that are due; frame callbacks; waiting routines; tweens; onFrame; late
-// callbacks; onRender; EndOfFrame waits; the end of all objects that were destroyed during the frame.
+// The order of a frame: onBegin; the fixed steps that are due; OnFrame callbacks; waiting routines; tweens; onFrame;
+// OnLateFrame callbacks; onRender; routines that wait for EndOfFrame. Finally, objects on which Destroy was called are
+// destroyed.
 class Engine {
 public:
     explicit Engine(std::unique_ptr<Clock> clock = std::make_unique<MonotonicClock>());
@@ -31,7 +32,7 @@ public:
 
     Application application;
     Time time;
-    // The services that exist once per engine, by type. See Singleton.
+    // The behaviours that exist once per engine, by their type. Use the Singleton class to access them.
     std::map<std::type_index, Ref<Behaviour>> singletons;
     Scenes scenes;
     // Use this only for random choices that other machines don't have to reproduce.
@@ -39,31 +40,32 @@ public:
 
     Tweens tweens{*this};
 
-    Event<> onBegin;   // first in every frame, for input
-    Event<> onFrame;   // after the frame callbacks and tweens
-    Event<> onRender;  // once everything has moved
-    // Raised when an exception escapes a callback or a routine, with the exception's message.
+    Event<> onBegin;   // at the beginning of each frame, for input
+    Event<> onFrame;   // after the OnFrame callbacks and tweens
+    Event<> onRender;  // when everything has moved
+    // Raised when a callback or routine throws an exception that nobody catches. The argument is the exception's
+    // message.
     Event<const std::string&> onException;
-    // Called for exceptions if onException has no listeners or a listener throws. Writes to standard error by default.
-    // Programs may replace the handler, even during static initialisation.
+    // Called for exceptions if onException has no listeners, or if a listener throws. Writes to standard error by
+    // default. Programs can replace this handler, even during static initialisation.
     using ExceptionHandler = void (*)(const std::string& text);
     static ExceptionHandler onUnheardException;
 
     void RunFrame();
-    // Runs frames until Quit, at most maxFrameRate a second. Set frameRate to change the limit meanwhile.
+    // Runs frames until Quit is called, at most maxFrameRate per second. To change this limit later, set frameRate.
     void Run(int maxFrameRate);
     int frameRate = 60;
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
     void Pause(bool paused);
 
-    // Runs the callback and reports its exceptions to onException, so that they never reach the main loop.
+    // Calls the callback. If it throws, reports the exception to onException, so that it never reaches the main loop.
     void Guard(const std::function<void()>& callback);
 
-    // Routines wait with these functions, as in co_await engine.NextFrame(). Seconds follows the time scale,
-    // UnscaledSeconds does not.
+    // Routines wait with the next five functions, for example with co_await engine.NextFrame(). Seconds follows the
+    // time scale, UnscaledSeconds doesn't.
     auto NextFrame() { return WaitingQueue::Awaiter(frames, static_cast<double>(time.frameCount + 1)); }
-    // Waits until the frame has been drawn. Objects that were destroyed in this frame still exist then.
+    // Waits until the frame has been drawn. Objects that are destroyed in this frame still exist at that time.
     auto EndOfFrame() { return WaitingQueue::Awaiter(endings, 0.0); }
     auto NextFixedStep() { return WaitingQueue::Awaiter(fixedSteps, static_cast<double>(fixedStepCount + 1)); }
     auto Seconds(double seconds) { return WaitingQueue::Awaiter(scaled, time.time + seconds); }
@@ -73,14 +75,15 @@ private:
     friend class Behaviour;
     friend class SceneObject;
 
-    // The behaviours that have one of the repeated callbacks, sorted by Order() and then by the time of their start.
+    // All behaviours that have one of the repeated callbacks, such as OnFrame. They are sorted by Order(), and by the
+    // time when they started if the order is equal.
     class Phase {
     public:
         explicit Phase(size_t index) : index(index) {}
-        // Takes effect at the next Settle.
+        // The behaviour is called only after the next Settle.
         void Add(Behaviour* behaviour);
         void Remove(Behaviour* behaviour);
-        // Sorts new entries in and erases removed ones. Must not be called while the entries are iterated.
+        // Sorts new entries into the list and erases removed ones. Must not be called while the list is iterated.
         void Settle();
 
         const size_t index;

@@ -16,7 +16,7 @@ EventList::~EventList() {
 bool EventList::Empty() const { return std::ranges::all_of(entries, &std::weak_ptr<Entry>::expired); }
 
 Subscription EventList::AddListener(std::unique_ptr<Listener> listener) {
-    // Tidy here, too, because ended subscriptions would pile up in events that are rarely raised.
+    // Remove ended subscriptions here, too, because they would pile up in events that are rarely raised.
     if (entries.size() >= tidyAt && !innermost) {
         Tidy();
         tidyAt = 2 * entries.size() + 8;
@@ -36,7 +36,7 @@ EventList::Round::Round(EventList& list)
 EventList::Round::~Round() {
     if (!list) return;
     list->innermost = outer;
-    // Only the outermost round may tidy, because outer rounds still iterate over the list by index.
+    // Only the outermost round may remove entries, because outer rounds still iterate over the list by index.
     if (!outer) list->Tidy();
 }
 

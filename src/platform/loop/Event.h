@@ -7,7 +7,7 @@
 
 namespace Platform {
 
-// Keeps a callback subscribed to an event until this object is destroyed.
+// Keeps a callback registered with an event. Destroying this object removes the callback.
 class [[nodiscard]] Subscription {
 public:
     Subscription() = default;
@@ -19,8 +19,8 @@ private:
     std::shared_ptr<void> entry;
 };
 
-// The part of Event that doesn't depend on the callback's arguments. It is not a template, so that it is compiled only
-// once and not in nearly every source file.
+// The part of Event that doesn't depend on the types of the callback's arguments. It isn't a template, so it's compiled
+// only once instead of in nearly every source file.
 class EventList {
 public:
     EventList() = default;
@@ -30,18 +30,18 @@ public:
     bool Empty() const;
 
 protected:
-    // A callback of any type.
+    // The base class for callbacks of all types.
     struct Listener {
         virtual ~Listener() = default;
     };
-    // Iterates over the callbacks that were subscribed when the round began.
+    // Iterates over the callbacks that were registered when the round began.
     class Round {
     public:
         explicit Round(EventList& list);
         ~Round();
-        // Returns the next callback that is still subscribed, or null at the end or if a callback has destroyed the
-        // event. Hold the pointer only during the call; it keeps the callback alive if the callback ends its own
-        // subscription.
+        // Returns the next callback that is still registered. Returns null at the end, or if a callback has destroyed
+        // the event. Hold the pointer during the call, so that the callback stays alive even if it removes itself, but
+        // no longer.
         std::shared_ptr<Listener> Next();
 
     private:
@@ -63,9 +63,9 @@ private:
     Round* innermost = nullptr;
 };
 
-// A list of callbacks, called in the order in which they were added. Callbacks added while the event is being raised
-// are called from the next time on; callbacks removed meanwhile are no longer called. A callback may raise the event
-// again or destroy it.
+// A list of callbacks, which are called in the order in which they were added. A callback may add or remove callbacks,
+// raise the event again, or destroy it. Callbacks that are added while the event is being raised are called from the
+// next time on. Removed callbacks aren't called any more.
 template <class... Args>
 class Event : public EventList {
 public:
@@ -79,7 +79,7 @@ public:
         Each([&](const Callback& callback) { callback(args...); });
     }
 
-    // Passes every callback to a function that calls it, for example one that catches exceptions.
+    // Passes each callback to `call`, which must call it. This is useful to catch exceptions, for example.
     template <class Caller>
     void Each(Caller call) {
         Round round(*this);

@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// Sets a flag and restores its former value at the end of the scope, even if an exception is thrown or a routine is
+// Sets a flag, and restores its former value at the end of the scope, even if an exception is thrown or a routine is
 // stopped.
 class Marked {
 public:

@@ -9,7 +9,7 @@ namespace {
 
 using Detail::Strand;
 
-// One call of Resume on the stack. Calls nest, because a running coroutine may resume others.
+// Represents one call of Resume on the stack. These calls can be nested, because a running coroutine can resume others.
 struct Level {
     std::shared_ptr<Strand> strand;
     Level* below;
@@ -22,7 +22,7 @@ struct Stopped {
 };
 thread_local std::vector<Stopped> stopped;
 
-// Returns true if any coroutine of this work is on the stack.
+// Returns true if a coroutine of this work is currently on the stack.
 bool IsRunning(const Strand& work) {
     for (const Level* level = innermost; level; level = level->below) {
         for (const Strand* strand = level->strand.get(); strand; strand = strand->outer.get()) {
@@ -39,16 +39,16 @@ bool IsStopped(const Strand* strand) {
     return false;
 }
 
-// Destroys a task. No coroutine of the same work is resumed meanwhile; tasks that the work started for other owners may
-// continue afterwards.
+// Destroys a task. While this happens, no coroutine of the same work is resumed. Tasks that the work has started for
+// other owners can continue afterwards.
 void TakeApart(Strand& strand, Task<> task) {
     strand.stopped = true;
     task = Task<>();
     strand.stopped = false;
 }
 
-// Destroys the stopped work that is no longer on the stack. Searches from the start each time, because destructors may
-// stop or resume further work.
+// Destroys all stopped work that is no longer on the stack. Searches from the start each time, because destructors
+// might stop or resume other work.
 void ReleaseStopped() {
     for (;;) {
         const auto idle = std::ranges::find_if(stopped, [](const Stopped& work) { return !IsRunning(*work.strand); });

@@ -27,22 +27,23 @@ class Task;
 
 namespace Detail {
 
-// The work that a coroutine belongs to: a routine, or a part of a routine that can be stopped separately.
+// The work that a coroutine belongs to. This is either a routine, or a part of a routine that can be stopped
+// separately.
 struct Strand {
     explicit Strand(std::shared_ptr<Strand> outer) : outer(std::move(outer)) {}
     std::shared_ptr<Strand> outer;
-    bool stopped = false;  // a coroutine that is running still continues to its next wait
+    bool stopped = false;  // a running coroutine still continues to its next wait
 };
 // Returns the strand of the running coroutine, or null outside of coroutines.
 const std::shared_ptr<Strand>& CurrentStrand();
 
-// Runs a coroutine to its next wait, unless its work was stopped. Code that completes a wait must always resume the
-// coroutine through this function.
+// Runs a coroutine to its next wait, unless its work was stopped. Code that ends a coroutine's wait must always resume
+// the coroutine with this function.
 void Resume(std::coroutine_handle<> waiting, std::shared_ptr<Strand> strand);
 
 struct PromiseBase;
 
-// A coroutine that waits for a task. Either of them may be dropped first.
+// A coroutine that waits for a task. The coroutine and the task can be destroyed in any order.
 struct Waiter {
     explicit Waiter(PromiseBase& task) : task(&task) {}
     Waiter(const Waiter&) = delete;
@@ -52,14 +53,14 @@ struct Waiter {
 
     PromiseBase* task;
     std::coroutine_handle<> waiting;
-    std::shared_ptr<Strand> strand;  // only set if the task may belong to another strand
+    std::shared_ptr<Strand> strand;  // only set if the task might belong to another strand
 };
 
 struct PromiseBase {
     Waiter* waiter = nullptr;
     std::exception_ptr error;
     bool started = false;
-    bool taken = false;  // the result has been handed out
+    bool taken = false;  // the result has been moved out
 
     PromiseBase() = default;
     PromiseBase(const PromiseBase&) = delete;
@@ -127,17 +128,18 @@ public:
     }
 
     bool IsDone() const { return !handle || handle.done(); }
-    // Runs the task up to its first wait. Keep the Task until it is done; it can still be awaited. A task that a
-    // routine starts is a part of that routine and stops with it.
+    // Runs the task up to its first wait. Keep the Task object until the task is done. It can still be awaited. If a
+    // routine starts a task, the task is stopped together with the routine.
     void Start() { Start(Detail::CurrentStrand()); }
     void Start(std::shared_ptr<Detail::Strand> strand) {
         handle.promise().started = true;
         Detail::Resume(handle, std::move(strand));
     }
-    // The result of a task that is done; throws what the task threw.
+    // Returns the result of a task that is done. If the task threw an exception, throws it again.
     T Result() { return handle.promise().Result(); }
 
-    // Only one coroutine may await a task, because the result is moved out. Use a TaskSource if several have to wait.
+    // Only one coroutine may await a task, because the result is moved out. Use a TaskSource if several coroutines have
+    // to wait.
     auto operator co_await() & { return Awaiter(handle); }
     auto operator co_await() && { return Awaiter(handle); }
 
@@ -175,10 +177,10 @@ inline Task<void> Detail::Promise<void>::get_return_object() {
     return Task<void>{std::coroutine_handle<Promise>::from_promise(*this)};
 }
 
-// A task that runs by itself until it is done or stopped.
+// Runs a task that nobody awaits, until the task is done or stopped.
 class Routine {
 public:
-    // If an outer strand is given, the routine is a part of that work and stops with it.
+    // If an outer strand is given, the routine is a part of that work and is stopped together with it.
     explicit Routine(Task<> task, std::shared_ptr<Detail::Strand> outer = {})
         : task(std::move(task)), strand(std::make_shared<Detail::Strand>(std::move(outer))) {}
     Routine(const Routine&) = delete;
@@ -186,7 +188,7 @@ public:
 
     void Start() { task.Start(strand); }
     bool IsDone() const { return task.IsDone(); }
-    // Destroys the task where it waits or, if it is running right now, at its next wait.
+    // Stops and destroys the task. If the task is running right now, it still continues to its next wait.
     void Stop();
 
 private:
@@ -194,7 +196,7 @@ private:
     std::shared_ptr<Detail::Strand> strand;
 };
 
-// Refers to a routine that Behaviour::StartRoutine has started. Dropping the handle doesn't stop the routine.
+// A handle to a routine that Behaviour::StartRoutine has started. Destroying the handle doesn't stop the routine.
 class RoutineHandle {
 public:
     RoutineHandle() = default;

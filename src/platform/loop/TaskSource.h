@@ -11,14 +11,14 @@
 
 namespace Platform {
 
-// Lets coroutines await a result that a callback sets. Setting the result resumes all waiting coroutines inside that
-// call; a coroutine that awaits it later continues at once. Copies share the same result.
+// Lets coroutines wait for a result that a callback provides later. SetResult resumes all waiting coroutines before it
+// returns. Coroutines that await the result later continue at once. Copies of this object share the same result.
 template <class T = void>
 class TaskSource {
 public:
     bool IsDone() const { return state->done; }
 
-    // Only the first result or exception counts. Returns false if there was one already.
+    // Sets the result. Returns false and does nothing if there already is a result or an exception.
     bool SetResult()
         requires std::is_void_v<T>
     {

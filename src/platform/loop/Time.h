@@ -4,14 +4,14 @@
 
 namespace Platform {
 
-// The engine's clocks, in seconds. All but the unscaled ones follow the time scale.
+// The engine's clocks, in seconds. All of them except the unscaled ones follow the time scale.
 struct Time {
-    float deltaTime = 0.0f;  // length of the current frame; during a fixed step, of that step
+    float deltaTime = 0.0f;  // length of the current frame, or of the step during a fixed step
     float unscaledDeltaTime = 0.0f;
-    float smoothDeltaTime = 0.0f;  // the mean of the latest frames
+    float smoothDeltaTime = 0.0f;  // average of the latest frames
     float fixedDeltaTime = 0.02f;
     float timeScale = 1.0f;
-    // Limits the time by which one frame advances the scaled clocks; time beyond the limit is lost.
+    // The most time by which one frame can advance the scaled clocks. If a frame takes longer, the rest is lost.
     float maximumDeltaTime = 0.3333333f;
     double time = 0.0;
     double fixedTime = 0.0;
@@ -19,11 +19,11 @@ struct Time {
     int64_t frameCount = 0;
 };
 
-// The engine's source of real time: the system's monotonic clock, or one that tests advance by hand.
+// The engine's source of real time. This is either the system's monotonic clock, or a clock that tests advance by hand.
 class Clock {
 public:
     virtual ~Clock() = default;
-    virtual double Now() = 0;  // seconds
+    virtual double Now() = 0;  // in seconds
     virtual void SleepUntil(double moment) = 0;
 };
 

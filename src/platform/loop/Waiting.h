@@ -9,8 +9,8 @@
 
 namespace Platform {
 
-// The coroutines that wait for a point in the main loop or for a TaskSource. Each Awaiter is part of its coroutine, so
-// a coroutine that is destroyed while it waits leaves the queue automatically.
+// A list of coroutines that wait for the same thing, such as the next frame or the result of a TaskSource. Each Awaiter
+// is stored in its coroutine, so a coroutine that is destroyed while it waits leaves the list automatically.
 class WaitingQueue {
 public:
     class [[nodiscard]] Awaiter {
@@ -39,8 +39,8 @@ public:
         size_t place = 0;
     };
 
-    // Resumes the coroutines that are due, in the order in which they were added. Coroutines that are added meanwhile
-    // wait for the next call.
+    // Resumes the coroutines that are due, in the order in which they were added. Coroutines that are added during this
+    // call wait for the next call.
     void Run(double now) {
         const size_t before = waiting.size();
         for (size_t i = 0; i < before; ++i) {

@@ -4,13 +4,14 @@
 
 namespace Platform {
 
-// A curve through a list of keys. It's cubic between two keys, and constant before the first and after the last one.
+// A curve through a list of keys. It's cubic between two keys, and constant before the first key and after the last
+// one.
 class AnimationCurve {
 public:
     struct Key {
         float time = 0.0f;
         float value = 0.0f;
-        float inTangent = 0.0f;  // slopes of the curve; infinity makes a step
+        float inTangent = 0.0f;  // slope of the curve; infinity makes a step
         float outTangent = 0.0f;
         friend bool operator==(const Key&, const Key&) = default;
     };

@@ -6,7 +6,7 @@ namespace Platform {
 
 namespace {
 
-// Interpolates between the keys before and after this time.
+// Interpolates between the keys before and after this time. Returns `none` if there are no keys.
 template <class Key, class Value, class Mix>
 Value Between(const std::vector<Key>& keys, float time, Value Key::* value, Value none, Mix mix) {
     if (keys.empty()) return none;

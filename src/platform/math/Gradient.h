@@ -6,12 +6,12 @@
 
 namespace Platform {
 
-// A colour that changes between the times 0 and 1. Colour and alpha have separate keys.
+// A colour that changes over time, from 0 to 1. Colour and alpha have separate keys.
 class Gradient {
 public:
     struct ColorKey {
         float time = 0.0f;
-        Color color;  // the alpha is ignored; see AlphaKey
+        Color color;  // its alpha is ignored; see AlphaKey
         friend bool operator==(const ColorKey&, const ColorKey&) = default;
     };
     struct AlphaKey {
@@ -24,7 +24,7 @@ public:
     Gradient(Color from, Color to) : Gradient({{0.0f, from}, {1.0f, to}}, {{0.0f, from.a}, {1.0f, to.a}}) {}
     Gradient(std::vector<ColorKey> colors, std::vector<AlphaKey> alphas);
 
-    // Both lists are sorted by time.
+    // The next two lists are sorted by time.
     const std::vector<ColorKey>& Colors() const { return colors; }
     const std::vector<AlphaKey>& Alphas() const { return alphas; }
 

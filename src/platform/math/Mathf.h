@@ -8,27 +8,27 @@
 
 namespace Platform::Mathf {
 
-// Single-precision math. Matches must be calculated identically on every machine, so don't use double here, and don't
-// change the order in which expressions are evaluated.
+// Single-precision math. All machines must calculate a match identically, so don't use double here, and don't change
+// the order in which expressions are evaluated.
 
 inline constexpr float Pi = 3.14159274f;
 inline constexpr float Deg2Rad = 0.0174532924f;
 inline constexpr float Rad2Deg = 57.29578f;
 inline constexpr float Infinity = std::numeric_limits<float>::infinity();
 
-// The result of converting a float that is outside the range of int32_t, the same as on x86 processors.
+// The result of converting a float to int32_t if the value doesn't fit. It's the same as on x86 processors.
 inline constexpr int32_t OutOfRange = std::numeric_limits<int32_t>::min();
 
-// Drops the fraction. Returns OutOfRange for NaN, infinities and values that don't fit into 32 bits.
+// Removes the fraction. Returns OutOfRange for NaN, infinities and values that don't fit into 32 bits.
 inline int32_t TruncateToInt(float value) {
     return value >= -2147483648.0f && value < 2147483648.0f ? static_cast<int32_t>(value) : OutOfRange;
 }
 inline int32_t FloorToInt(float value) { return TruncateToInt(std::floor(value)); }
 inline int32_t CeilToInt(float value) { return TruncateToInt(std::ceil(value)); }
-// Rounds to the nearest integer, and halves to the nearest even one.
+// Rounds to the nearest integer. If two integers are equally near, returns the even one.
 inline int32_t RoundToInt(float value) { return TruncateToInt(std::nearbyint(value)); }
 
-// Returns the lower limit for NaN.
+// Returns `min` if the value is NaN.
 inline float Clamp(float value, float min, float max) { return value > min ? (value < max ? value : max) : min; }
 inline float Clamp01(float value) { return Clamp(value, 0.0f, 1.0f); }
 inline float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
@@ -40,7 +40,7 @@ inline float MoveTowards(float current, float target, float maxDelta) {
     return std::abs(target - current) <= maxDelta ? target : current + Sign(target - current) * maxDelta;
 }
 
-// Returns the difference between two angles in degrees, above -180 and at most 180.
+// Returns the difference between two angles in degrees. The result is greater than -180 and at most 180.
 inline float DeltaAngle(float from, float to) {
     float delta = std::fmod(to - from, 360.0f);
     if (delta < 0.0f) delta += 360.0f;

@@ -58,7 +58,7 @@ Vector3 Matrix4x4::MultiplyVector(Vector3 vector) const {
     return {v.x, v.y, v.z};
 }
 
-// Combines the 2x2 determinants of the upper two rows with those of the lower two.
+// Calculates the inverse from the 2x2 determinants of the upper two rows and of the lower two rows.
 Matrix4x4 Matrix4x4::Inverse() const {
     const auto& [a, b, c, d] = columns;
     const float s0 = a.x * b.y - b.x * a.y, s1 = a.x * c.y - c.x * a.y, s2 = a.x * d.y - d.x * a.y;

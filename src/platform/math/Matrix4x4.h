@@ -17,13 +17,14 @@ struct Matrix4x4 {
     static Matrix4x4 Scale(Vector3 scale) { return TRS({}, {}, scale); }
     // Returns the position and rotation of an object that looks from one point to another. This isn't a view matrix.
     static Matrix4x4 LookAt(Vector3 from, Vector3 to, Vector3 up);
-    // Both projections map the visible space to the cube from -1 to 1. The field of view is vertical, in degrees.
+    // The next two functions map the visible space to a cube from -1 to 1. The field of view is the vertical angle, in
+    // degrees.
     static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far);
     static Matrix4x4 Orthographic(float halfWidth, float halfHeight, float near, float far);
 
-    // Includes the perspective divide.
+    // Transforms a point, including the perspective divide.
     Vector3 MultiplyPoint(Vector3 point) const;
-    // Only for matrices without perspective, because this function leaves out the perspective divide.
+    // Transforms a point without the perspective divide. Use it only for matrices without perspective.
     Vector3 MultiplyPoint3x4(Vector3 point) const;
     Vector3 MultiplyVector(Vector3 vector) const;
     Matrix4x4 Inverse() const;

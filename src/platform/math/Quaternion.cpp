@@ -20,7 +20,8 @@ Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
     if (r == Vector3::Zero) r = Cross(std::abs(f.y) > 0.9f ? Vector3::Forward : Vector3::Up, f).Normalized();
     const Vector3 u = Cross(f, r);
 
-    // Convert the rotation matrix with the columns r, u and f. For precision, calculate the largest component first.
+    // Convert the rotation matrix with the columns r, u and f to a quaternion. For precision, calculate the largest
+    // component first.
     const float trace = r.x + u.y + f.z;
     if (trace > 0.0f) {
         const float s = std::sqrt(trace + 1.0f) * 2.0f;

@@ -4,7 +4,8 @@
 
 namespace Platform {
 
-// An axis-aligned rectangle. Points on its left and lower edge count as inside, points on the other two edges don't.
+// An axis-aligned rectangle. Points on its left and lower edges are inside, but points on its right and upper edges
+// aren't.
 struct Rect {
     float x = 0.0f;
     float y = 0.0f;

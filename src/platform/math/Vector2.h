@@ -15,7 +15,7 @@ struct Vector2 {
 
     constexpr float SqrMagnitude() const { return x * x + y * y; }
     float Magnitude() const { return std::sqrt(SqrMagnitude()); }
-    // Returns the zero vector if this vector is too short to have a direction.
+    // Returns this vector with a length of 1, or the zero vector if it's too short to have a direction.
     Vector2 Normalized() const;
 };
 

@@ -21,7 +21,7 @@ struct Vector3 {
 
     constexpr float SqrMagnitude() const { return x * x + y * y + z * z; }
     float Magnitude() const { return std::sqrt(SqrMagnitude()); }
-    // Returns the zero vector if this vector is too short to have a direction.
+    // Returns this vector with a length of 1, or the zero vector if it's too short to have a direction.
     Vector3 Normalized() const;
     bool IsFinite() const { return std::isfinite(x) && std::isfinite(y) && std::isfinite(z); }
 };
@@ -49,7 +49,7 @@ constexpr float Dot(Vector3 a, Vector3 b) { return a.x * b.x + a.y * b.y + a.z *
 constexpr Vector3 Cross(Vector3 a, Vector3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
-// Multiplies each component separately.
+// Multiplies the vectors component by component.
 constexpr Vector3 Scale(Vector3 a, Vector3 b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
 inline float Distance(Vector3 a, Vector3 b) { return (a - b).Magnitude(); }
 inline Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * Mathf::Clamp01(t); }
@@ -57,7 +57,7 @@ constexpr Vector3 LerpUnclamped(Vector3 a, Vector3 b, float t) { return a + (b -
 Vector3 MoveTowards(Vector3 current, Vector3 target, float maxDistance);
 // Returns the angle between two directions in degrees, from 0 to 180.
 float Angle(Vector3 from, Vector3 to);
-// Like Angle, but the sign shows the direction of the rotation around the axis.
+// Returns the angle in degrees, from -180 to 180. Its sign shows the direction of the rotation around the axis.
 float SignedAngle(Vector3 from, Vector3 to, Vector3 axis);
 
 inline Vector3 Vector3::Normalized() const {

@@ -5,13 +5,14 @@
 
 namespace Platform {
 
-// Generates random numbers that are the same on client and server. Each owner needs its own instance, created with the
-// same seed, and must draw its numbers in the same order. Uses Knuth's subtractive generator.
+// Generates random numbers that are the same on client and server. Both must create their generator with the same seed,
+// and request the numbers in the same order. Don't share an instance between several owners. Uses Knuth's subtractive
+// generator.
 class SeededRandom {
 public:
     explicit SeededRandom(int32_t seed);
 
-    // Uniform in [0, 1).
+    // Returns a uniformly distributed number from 0 to 1, without 1 itself.
     double NextDouble();
 
 private:

@@ -21,7 +21,7 @@ void Behaviour::UpdateRunning() {
     if (active && !created) {
         created = true;
         engine.Guard([this] { Create(); });
-        // The callback may have switched its own object off.
+        // Check the state again, because OnCreated might have deactivated the object.
         return UpdateRunning();
     }
     const bool run = active && enabled;

@@ -15,16 +15,18 @@ namespace Platform {
 class Engine;
 class SceneObject;
 
-// A part of a scene object, with callbacks that the engine calls. An exception in a callback ends only that call: the
-// engine reports it to onException and continues.
+// A part of a scene object, with callbacks that the engine calls. If a callback throws an exception, the engine reports
+// it to onException and continues.
 class Behaviour : public Tracked {
 public:
     ~Behaviour() override;
 
-    // The callbacks in the order in which they are called. OnCreated and OnEnabled run at once if the object is active,
-    // otherwise when it first becomes active; OnStart runs before the next fixed step or frame. A behaviour that is
-    // created during OnFrame gets its first OnLateFrame in the same frame, before its first OnFrame. If OnCreated
+    // These callbacks are in the order in which they are called. OnCreated and OnEnabled run at once if the object is
+    // active, otherwise when it first becomes active. OnStart runs before the next fixed step or frame. If OnCreated
     // throws, none of the others are called.
+    //
+    // If a behaviour is created during another behaviour's OnFrame, its first OnLateFrame runs in the same frame,
+    // before its first OnFrame.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStart() {}
@@ -34,11 +36,12 @@ public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
-    // Called when the behaviour has been added to its object, and when that object's parent or sibling index has
-    // changed, even if the object is inactive.
+    // Called when the behaviour has been added to its object, and whenever that object gets another parent or sibling
+    // index. Also called if the object is inactive.
     virtual void OnPlaced() {}
 
-    // Called on every behaviour that has been created, even while it is disabled or its object is inactive.
+    // The next two callbacks run on every behaviour that has been created, even if it's disabled or its object is
+    // inactive.
     virtual void OnPause(bool paused) {}
     virtual void OnQuit() {}
 
@@ -47,20 +50,20 @@ public:
 
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool value);
-    // Returns true if the behaviour is enabled and its object and all ancestors are active.
+    // Returns true if the behaviour is enabled, and its object and all of the object's ancestors are active.
     bool IsRunning() const { return running; }
-    // The exception that OnCreated threw, or null.
+    // Returns the exception that OnCreated threw, or null.
     const std::exception_ptr& Failure() const { return failure; }
 
-    // Runs a routine until it ends or this behaviour is destroyed. It runs up to its first wait inside this call, and
-    // usually continues after the OnFrame callbacks of a later frame.
+    // Runs a routine until it ends or this behaviour is destroyed. The routine runs up to its first wait before this
+    // function returns. In later frames, it usually continues after the OnFrame callbacks.
     RoutineHandle StartRoutine(Task<> routine);
     // Stops the routine, even if another behaviour runs it.
     void StopRoutine(const RoutineHandle& routine) { routine.Stop(); }
     void StopAllRoutines();
 
-    // Behaviours with a lower order are called first within a phase. If orders are equal, the behaviour that was
-    // enabled first is called first.
+    // Behaviours with a lower order are called first. If the order is equal, the behaviour that was enabled first is
+    // called first.
     virtual int Order() const { return 0; }
 
 private:
@@ -68,8 +71,8 @@ private:
     friend class SceneObject;
     friend class Scenes;
 
-    // Records which of the repeated callbacks a class overrides, so that the engine skips behaviours that don't need
-    // the call.
+    // Stores which of the repeated callbacks a class overrides, so that the engine can skip behaviours that don't need
+    // a call.
     enum Phase { FixedStep, Frame, LateFrame };
     using Phases = std::array<bool, 3>;
     template <class T>

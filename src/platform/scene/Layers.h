@@ -3,15 +3,15 @@
 #include <cstdint>
 #include <string_view>
 
-// Layers group objects, so that cameras, lights and ray casts can leave out a whole group. An object stores the number
-// of its layer; a mask has one bit per layer.
+// Each object belongs to a layer, so that cameras, lights and ray casts can ignore whole groups of objects. An object
+// stores the number of its layer. A mask has one bit per layer.
 namespace Platform::Layers {
 
 inline constexpr int Default = 0;
-inline constexpr int InputGround = 1;  // where taps meet the court
+inline constexpr int InputGround = 1;  // the ground that detects taps on the court
 inline constexpr int NetCollider = 2;
 inline constexpr int Emoji = 3;    // handles touches itself, as the UI does
-inline constexpr int Figures = 4;  // characters and things that screens show
+inline constexpr int Figures = 4;  // characters and items that screens show
 inline constexpr int UI = 5;
 inline constexpr int Shadows = 8;  // casts shadows into the arena's shadow map
 

@@ -35,8 +35,8 @@ private:
     mutable Life* life = nullptr;
 };
 
-// A weak pointer: it refers to an object without owning it, and is empty once the object has been destroyed. T may be
-// incomplete where a Ref is only stored. Not thread-safe; use it only on the main thread.
+// A weak pointer. It refers to an object without owning it, and is empty once the object has been destroyed. T can be
+// an incomplete type where a Ref is only stored. Not thread-safe; use it only on the main thread.
 template <class T>
 class Ref {
 public:

@@ -57,13 +57,14 @@ SceneObject* Scenes::FindWithTag(std::string_view tag) const {
 }
 
 void Scenes::DestroyPending() {
-    // Callbacks of destroyed objects may destroy further objects, which then end in the same frame.
+    // Repeat this, because callbacks of destroyed objects can destroy further objects, which must end in the same
+    // frame.
     while (!pendingObjects.empty() || !pendingBehaviours.empty() || !pendingScenes.empty()) {
         for (const auto& behaviour : std::exchange(pendingBehaviours, {})) {
             if (!behaviour) continue;
             auto& siblings = behaviour->object->behaviours;
             const auto at = std::ranges::find(siblings, behaviour.Get(), &std::unique_ptr<Behaviour>::get);
-            // Remove the behaviour from its object first, because its last callbacks may destroy that object.
+            // Remove the behaviour from its object first, because its last callbacks might destroy that object.
             const auto removed = std::move(*at);
             siblings.erase(at);
             removed->End();
@@ -74,7 +75,7 @@ void Scenes::DestroyPending() {
         for (Scene* ended : std::exchange(pendingScenes, {})) {
             const auto at = std::ranges::find(scenes, ended, &std::unique_ptr<Scene>::get);
             if (at == scenes.end()) continue;
-            // Remove the scene from the list first, because the last callbacks of its objects may add scenes.
+            // Remove the scene from the list first, because the last callbacks of its objects might add scenes.
             const auto unloaded = std::move(*at);
             scenes.erase(at);
         }

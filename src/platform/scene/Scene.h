@@ -11,7 +11,7 @@ namespace Platform {
 
 class Engine;
 
-// Owns a tree of scene objects. The roots keep the order in which they were added.
+// Owns a tree of scene objects. The objects at its top level keep the order in which they were added.
 class Scene {
 public:
     Scene(Engine& engine, std::string name, std::string assetPath)
@@ -45,17 +45,17 @@ public:
     void SetActive(Scene& scene) { active = &scene; }
 
     Scene& Add(std::string name, std::string assetPath = {});
-    // Destroys the scene's objects at the end of the frame, and the scene with them.
+    // Destroys the scene and its objects at the end of the frame.
     void Unload(Scene& scene);
     Scene* Find(std::string_view name) const;
     const std::vector<std::unique_ptr<Scene>>& Loaded() const { return scenes; }
 
     SceneObject& Create(std::string name) { return active->Create(std::move(name)); }
 
-    // The first active object with this tag in the loaded scenes.
+    // Returns the first active object with this tag in all loaded scenes, or null.
     SceneObject* FindWithTag(std::string_view tag) const;
 
-    // The first behaviour of type T on an active object in the loaded scenes, or null.
+    // Returns the first behaviour of type T on an active object in all loaded scenes, or null.
     template <class T>
     T* FindFirst() const {
         for (const auto& scene : scenes) {

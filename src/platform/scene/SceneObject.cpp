@@ -91,7 +91,7 @@ bool SceneObject::IsActiveInHierarchy() const {
     return true;
 }
 
-// Iterates by index, because callbacks may add behaviours and children.
+// Iterates by index instead of using iterators, because callbacks can add behaviours and children.
 void SceneObject::ForEachBehaviour(const std::function<void(Behaviour&)>& callback) {
     for (size_t i = 0; i < behaviours.size(); ++i) callback(*behaviours[i]);
     for (size_t i = 0; i < children.size(); ++i) children[i]->ForEachBehaviour(callback);
@@ -119,7 +119,7 @@ void SceneObject::Destroy(Behaviour& behaviour) {
 }
 
 void SceneObject::DestroyNow() {
-    if (ending) return;  // the destruction in progress also frees the object
+    if (ending) return;  // the object is already being destroyed
     End();
     Detach().reset();
 }

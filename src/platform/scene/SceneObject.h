@@ -16,7 +16,7 @@ namespace Platform {
 
 class Scene;
 
-// A named node in the tree of a scene. It owns its behaviours and its children.
+// A named node in a scene's tree of objects. It owns its behaviours and its children.
 class SceneObject final : public Tracked {
 public:
     SceneObject(Scene& scene, std::string name);
@@ -33,10 +33,11 @@ public:
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return children; }
 
     SceneObject& CreateChild(std::string name);
-    // Makes this object the last child of another one. Keeps its local position and rotation, or those in the world if
-    // keepWorldPlace is set.
+    // Makes this object the last child of newParent. The object keeps its local position and rotation. If
+    // keepWorldPlace is true, it keeps its position and rotation in the world instead.
     void SetParent(SceneObject& newParent, bool keepWorldPlace = false);
-    // Becomes a root of a scene. Objects of the persistent scene survive scene loads.
+    // Moves this object to the top level of a scene. Objects in the persistent scene survive when another scene is
+    // loaded.
     void MoveTo(Scene& newScene);
     void SetSiblingIndex(size_t index);
     void SetAsLastSibling() { SetSiblingIndex(SIZE_MAX); }
@@ -45,7 +46,7 @@ public:
     bool IsActive() const { return active; }
     bool IsActiveInHierarchy() const;
 
-    // Destroys the object at the end of the frame; until then, its callbacks still run.
+    // Destroys the object at the end of the frame. Until then, its callbacks still run.
     void Destroy();
     void DestroyNow();
     static void Destroy(Behaviour& behaviour);
@@ -58,9 +59,9 @@ public:
         return added;
     }
 
-    // Get returns the first behaviour of type T, which may be an interface, on this object; GetInParents also searches
-    // its ancestors, GetInChildren its descendants. They return null if there is none, and skip behaviours whose
-    // OnCreated threw.
+    // The next three functions return the first behaviour of type T, which can also be an interface. Get searches this
+    // object, GetInParents also its ancestors, and GetInChildren also its descendants. They return null if there is
+    // none, and skip behaviours whose OnCreated threw an exception.
     template <class T>
     T* Get() const {
         for (const auto& behaviour : behaviours) {
@@ -84,7 +85,7 @@ public:
         }
         return nullptr;
     }
-    // Appends this object's behaviours of type T to the list, without those of its children.
+    // Appends this object's own behaviours of type T to the list, but not those of its children.
     template <class T>
     void CollectOwn(std::vector<T*>& found) const {
         for (const auto& behaviour : behaviours) {
@@ -98,7 +99,7 @@ public:
         for (const auto& child : children) child->CollectInChildren(found, includeInactive);
     }
 
-    // Finds a descendant by its name, or by a path of names joined with slashes. Returns null if there is none.
+    // Finds a descendant by its name, or by a path of names with slashes between them. Returns null if there is none.
     SceneObject* Find(std::string_view path) const;
 
 private:
@@ -112,7 +113,7 @@ private:
     void Enter(Scene& newScene);
     void UpdateRunning();
     void TellPlaced();
-    // Marks this object and its descendants as ending, and calls the last callbacks of their behaviours.
+    // Marks this object and its descendants as being destroyed, and calls the last callbacks of their behaviours.
     void End();
     void ForEachBehaviour(const std::function<void(Behaviour&)>& callback);
 

@@ -7,7 +7,7 @@ namespace Platform {
 
 class SceneObject;
 
-// An object's position, rotation and scale, relative to its parent or in the world.
+// An object's position, rotation and scale, either relative to its parent or in the world.
 class Transform {
 public:
     explicit Transform(SceneObject& object) : object(object) {}
@@ -27,7 +27,7 @@ public:
     Vector3 Right() const { return Rotation() * Vector3::Right; }
     Vector3 Up() const { return Rotation() * Vector3::Up; }
 
-    // Convert a point between this object's local space and world space.
+    // The next two functions convert a point between this object's local space and world space.
     Vector3 ToWorld(Vector3 point) const;
     Vector3 ToLocal(Vector3 point) const;
 

@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// A callback that does nothing once its owner has gone.
+// Returns a callback that does nothing once its owner has been destroyed.
 //
 //   client.ChangeAvatar(name, WhileAlive(this, [this] { Close(); }));
 template <class Owner, class Callback>

@@ -23,8 +23,8 @@ enum class Ease {
     OutBack,
 };
 
-// Controls the speed of an animation over its duration. Maps its progress from 0 to 1; some functions leave this range
-// in between.
+// Controls the speed of an animation over its duration, by mapping its progress from 0 to 1 to another value. Some
+// functions return values below 0 or above 1 on the way.
 class Easing {
 public:
     static constexpr Ease Default = Ease::OutQuad;
@@ -37,7 +37,7 @@ public:
 private:
     Ease ease;
     float overshoot;
-    AnimationCurve curve;  // replaces the ease if it has keys
+    AnimationCurve curve;  // if it has keys, used instead of the ease
 };
 
 }  // namespace Platform

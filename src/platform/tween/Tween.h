@@ -8,23 +8,23 @@
 
 namespace Platform {
 
-// Controls an animation that Tweens has created. The animation starts automatically in the next update and also
-// continues without its Tween object. A Tween may outlive its animation. An empty Tween does nothing.
+// Controls an animation that Tweens has created. The animation starts automatically in the next update, and continues
+// even if the Tween object is destroyed. A Tween can also outlive its animation. An empty Tween does nothing.
 class Tween {
 public:
     Tween() = default;
     explicit Tween(std::shared_ptr<TweenNode> node) : node(std::move(node)) {}
 
-    // Call these setters before the animation starts, and before you add it to a sequence.
+    // Call the setters below before the animation starts, and before you add it to a sequence.
     Tween& SetEase(Easing easing);
     Tween& SetDelay(float seconds);
     // A negative number repeats the animation endlessly.
     Tween& SetLoops(int loops, TweenLoop loop = TweenLoop::Restart);
-    // Lets Tweens find the animation by its id or its object. If the object is destroyed, the animation ends without
-    // calling its callbacks.
+    // The next two setters allow Tweens to find the animation by an id or an object. If the object is destroyed, the
+    // animation ends without calling its callbacks.
     Tween& SetId(std::string id);
     Tween& SetObject(const Tracked& object);
-    // Called when the animation starts, and when it continues after a pause.
+    // The callback runs when the animation starts, and when it continues after a pause.
     Tween& OnPlay(std::function<void()> callback);
     Tween& OnUpdate(std::function<void()> callback);
     Tween& OnComplete(std::function<void()> callback);
@@ -33,12 +33,12 @@ public:
     void Pause();
     // Starts again from the beginning, even if the animation is complete.
     void Restart();
-    // Jumps to the end and calls all remaining callbacks before this function returns. An endless animation stops where
-    // it is.
+    // Jumps to the end, and calls all remaining callbacks before this function returns. An endless animation stops at
+    // its current position instead.
     void Complete();
-    // Stops the animation permanently where it is, without calling callbacks.
+    // Stops the animation permanently at its current position, without calling callbacks.
     void Kill();
-    // Jumps to a time and continues from there. The time is in seconds and includes the delay.
+    // Jumps to a time and continues from there. The time is in seconds since the start of the delay.
     void GoTo(float moment);
 
     // Returns true until the animation is complete or killed.
@@ -46,7 +46,7 @@ public:
     bool IsPlaying() const { return IsActive() && node->playing; }
     bool IsComplete() const { return node && node->IsOver(); }
     float Elapsed() const { return node ? static_cast<float>(node->position) : 0.0f; }
-    // Includes the delay and all loops.
+    // Returns the whole duration in seconds, including the delay and all loops.
     float Duration() const { return node ? node->FullSeconds() : 0.0f; }
 
 protected:
@@ -62,7 +62,7 @@ public:
     explicit TweenSequence(std::shared_ptr<SequenceNode> node) : Tween(std::move(node)) {}
 
     TweenSequence& Append(const Tween& tween);
-    // Starts at the same time as the animation that was added last.
+    // Adds an animation that starts at the same time as the one that was added last.
     TweenSequence& Join(const Tween& tween);
     TweenSequence& Insert(float at, const Tween& tween);
     TweenSequence& AppendInterval(float seconds);

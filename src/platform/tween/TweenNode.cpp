@@ -81,7 +81,8 @@ void SequenceNode::Show(double moment, int loopNumber) {
 
 void SequenceNode::Walk(double moment) {
     if (moment >= shownMoment) {
-        // At the end, complete all animations, even if rounding errors make them longer than the sequence.
+        // At the end, complete all animations. Because of rounding errors, some of them might be slightly longer than
+        // the sequence.
         const bool isEnd = moment >= seconds;
         for (size_t i = 0; i < entries.size() && !IsStopped(); ++i) {
             const auto [start, child] = entries[i];

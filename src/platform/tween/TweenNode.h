@@ -29,9 +29,10 @@ public:
     bool IsOver() const { return playAnnounced && position >= FullSeconds(); }
     bool IsStopped() const { return killed || (parent && parent->IsStopped()); }
     bool HasLostObject() const { return hasObject && !object; }
-    // Moves to a time in seconds. Moving forwards calls all callbacks on the way; moving backwards calls none.
+    // Moves the animation to a time in seconds. When moving forwards, calls all callbacks on the way. When moving
+    // backwards, calls none.
     void MoveTo(double moment);
-    // Returns to the state before the animation started.
+    // Returns to the state from before the animation started.
     void Rewind();
 
     Tweens* service = nullptr;
@@ -54,9 +55,9 @@ public:
     bool isListed = false;
 
 protected:
-    // Called before the animation is shown for the first time, to read its initial value.
+    // Called before the animation is shown for the first time, to read the initial value.
     virtual void Begin() {}
-    // Shows the state of the animation at a time in one of its loops, in seconds. `Before` means the state before the
+    // Shows the animation's state at this moment of a loop, in seconds. The moment `Before` is the state before the
     // first loop.
     virtual void Show(double moment, int loopNumber) {}
     static constexpr double Before = -1.0;
@@ -65,7 +66,7 @@ private:
     bool begun = false;
 };
 
-// Animates a value that depends only on the progress from 0 to 1.
+// An animation that depends only on its progress from 0 to 1.
 class ProgressNode : public TweenNode {
 protected:
     virtual void Apply(float progress) = 0;
@@ -75,7 +76,7 @@ protected:
 template <class T>
 class ValueNode final : public ProgressNode {
 public:
-    std::function<T()> get;  // empty if `from` is set instead
+    std::function<T()> get;  // if empty, `from` is set
     std::function<void(const T&)> set;
     T from{};
     T to{};
@@ -90,13 +91,13 @@ protected:
         if constexpr (std::is_integral_v<T>) {
             set(from + static_cast<T>(std::lround(static_cast<double>(to - from) * progress)));
         } else {
-            // Use the target value itself at the end, to avoid rounding errors.
+            // At the end, set exactly the target value, without rounding errors.
             set(progress == 1.0f ? to : from + (to - from) * progress);
         }
     }
 };
 
-// Moves a value through a list of offsets from its initial value.
+// Moves a value away from its initial value and back, through a list of offsets.
 template <class T>
 class SwingNode final : public ProgressNode {
 public:
@@ -132,7 +133,7 @@ private:
     };
     void Walk(double moment);
 
-    std::vector<Entry> entries;  // sorted by start
+    std::vector<Entry> entries;  // sorted by their start
     int shownLoop = 0;
     double shownMoment = 0.0;
 };

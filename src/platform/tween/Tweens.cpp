@@ -15,7 +15,7 @@ Tween Tweens::Start(std::shared_ptr<TweenNode> node, float seconds) {
 }
 
 void Tweens::List(const std::shared_ptr<TweenNode>& node) {
-    if (node->parent) return;  // the parent sequence updates this node
+    if (node->parent) return;  // the parent sequence updates this animation
     if (!std::exchange(node->isListed, true)) {
         node->lastUpdate = engine.time.time;
         listed.push_back(node);

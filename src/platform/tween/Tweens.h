@@ -11,7 +11,7 @@ namespace Platform {
 
 class Engine;
 
-// Creates and updates the animations of an engine. They use scaled time and are updated after the frame callbacks, in
+// Creates and updates the engine's animations. They use scaled time. They are updated after the OnFrame callbacks, in
 // the order in which they were created. A new animation has no effect before the next update.
 //
 //   engine.tweens.FromTo(0.0f, 1.0f, 0.3f, [&](float alpha) { image.SetAlpha(alpha); }).SetObject(image);
@@ -24,7 +24,7 @@ public:
                  std::type_identity_t<std::function<void(const T&)>> set) {
         return Value<T>(from, to, seconds, {}, std::move(set), false);
     }
-    // To and By start from the value that the getter returns when the animation starts.
+    // The next two functions call the getter when the animation starts, and start from the value that it returns.
     template <class Getter, class T = std::decay_t<std::invoke_result_t<Getter>>>
     Tween To(Getter get, std::type_identity_t<T> to, float seconds,
              std::type_identity_t<std::function<void(const T&)>> set) {
@@ -35,18 +35,18 @@ public:
              std::type_identity_t<std::function<void(const T&)>> set) {
         return Value<T>({}, change, seconds, std::move(get), std::move(set), true);
     }
-    // Swings back and forth with decreasing strength.
+    // Swings a value back and forth with decreasing strength.
     template <class Getter, class T = std::decay_t<std::invoke_result_t<Getter>>>
     Tween Punch(Getter get, std::type_identity_t<T> punch, float seconds, float swingsPerSecond, float elasticity,
                 std::type_identity_t<std::function<void(const T&)>> set);
-    // Moves randomly with decreasing strength, at most by `strength` along each axis.
+    // Moves a vector randomly with decreasing strength, by at most `strength` along each axis.
     Tween Shake(std::function<Vector3()> get, Vector3 strength, float seconds, float swingsPerSecond,
                 std::function<void(const Vector3&)> set);
 
     Tween Wait(float seconds, std::function<void()> then = {});
     TweenSequence Sequence();
 
-    // Find animations by their id or object, and return how many were found.
+    // The next five functions find animations by their id or object, and return how many they found.
     int Kill(std::string_view id);
     int Kill(const Tracked& object);
     int Complete(const Tracked& object);

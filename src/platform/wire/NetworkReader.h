@@ -17,8 +17,8 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-// Reads what NetworkWriter wrote. Because the sender can't be trusted, every read checks the remaining length and
-// throws a WireError if there isn't enough. The bytes must outlive the reader.
+// Reads the values that a NetworkWriter has written. The sender can't be trusted, so each function throws a WireError
+// if the message is too short. The bytes must outlive the reader.
 class NetworkReader {
 public:
     explicit NetworkReader(std::span<const uint8_t> bytes) : bytes(bytes) {}
@@ -39,9 +39,9 @@ public:
     std::optional<std::string> ReadText();
     std::optional<std::span<const uint8_t>> ReadBytes();
 
-    // Returns the number of elements that follow, or nothing if the array is absent. Pass the minimum size of an
-    // element in bytes: if the remaining bytes can't contain all elements, this throws before anyone allocates memory
-    // for them.
+    // Returns the number of elements that follow, or std::nullopt if the array is absent. smallestElement is the
+    // minimum size of an element in bytes. If the remaining bytes can't contain all elements, throws a WireError, so
+    // that the caller doesn't allocate memory for them.
     std::optional<size_t> ReadCount(size_t smallestElement);
 
     size_t Remaining() const { return bytes.size(); }

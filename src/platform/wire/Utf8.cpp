@@ -16,8 +16,8 @@ bool IsUtf8(std::span<const uint8_t> bytes) {
         if (length == 0 || length > bytes.size()) return false;
         const auto rest = bytes.subspan(1, length - 1);
         if (!std::ranges::all_of(rest, [](uint8_t byte) { return (byte & 0xC0) == 0x80; })) return false;
-        // Reject characters that are encoded with more bytes than necessary, surrogates, and code points above
-        // U+10FFFF.
+        // Reject surrogates, code points above U+10FFFF, and characters that are encoded with more bytes than
+        // necessary.
         if ((lead == 0xE0 && rest[0] < 0xA0) || (lead == 0xED && rest[0] > 0x9F) || (lead == 0xF0 && rest[0] < 0x90) ||
             (lead == 0xF4 && rest[0] > 0x8F)) {
             return false;

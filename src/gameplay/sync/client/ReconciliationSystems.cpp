@@ -94,7 +94,7 @@ ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateCl
         if (!player.hasECSPlayer() || !player.isECSWipeout()) return;
         const auto& earlier = states.GetEntitiesWithECSPlayer(player.eCSPlayer().Id);
         for (const RemoteStateEntity* state : earlier) {
-            if (state->hasECSEmoji()) player.ReplaceECSEmoji(state->eCSEmoji());  // keep it: emoji belong to no rally
+            if (state->hasECSEmoji()) player.ReplaceECSEmoji(state->eCSEmoji());  // keep emoji when a new rally begins
         }
         ForgetOthers(earlier, player);
     }));
