@@ -10,7 +10,7 @@ struct MatchBelongings;
 
 namespace Server {
 
-// A handle with which the host of a match, on a server or a client, starts and ends the match world.
+// A handle to a match world. The code that hosts the match, on a server or a client, starts and ends the world with it.
 class GameMatch {
 public:
     GameMatch() = default;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Reports the player's strokes and other events of a match to the analytics, and how smoothly the match runs.
+// Reports what the player does in a match, and how smoothly the match runs.
 class MatchAnalytics : public Platform::Tracked {
 public:
     // The performance monitor runs until the screen is destroyed. The analytics must outlive this object.

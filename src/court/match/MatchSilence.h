@@ -26,7 +26,7 @@ public:
 
     void Begin();
     // Ends the silence and calls the exit callback. If the connection to the back-end was lost during the match,
-    // restarts the app instead, which reconnects.
+    // restarts the app instead, because that reconnects.
     void End(bool mustRestart, const Exit& exit);
 
 private:

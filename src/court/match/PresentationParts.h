@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Returns the parts that show an online match between two players. All parts of this file need an engine with a
+// Returns the parts that show an online match between two players. All parts in this file need an engine with a
 // Platform::Stage.
 PresentationParts OnlineMatchParts(const MatchHudServices& services);
 // Returns the parts that show a tutorial match. There is no emoji panel, because the opponent is a bot.

@@ -15,14 +15,14 @@
 #include "platform/math/Vector3.h"
 
 // Converts records to JSON, and the JSON of data files to records. Each record lists its fields in one function for
-// both:
+// both directions:
 //
 //   template <class Self, class Visitor>
 //   static void Describe(Self& self, Visitor&& visit) { visit("name", self.name); }
 //
-// Enumerations are written as numbers, and read from numbers or, if EnumNames is specialised for them, from names. A
-// data file must have every field that is not optional, and no unknown ones. Use core/util/SimpleJson.h, which is more
-// tolerant, to read JSON that a back end, a peer or this program itself has written.
+// Enumerations are written as numbers. They are read from numbers or, if EnumNames is specialised for them, from names.
+// A data file must contain all fields that aren't optional, and no unknown fields. To read JSON that a back-end, a peer
+// or this program itself has written, use core/util/SimpleJson.h, which is more tolerant.
 namespace Platform::Json {
 
 // Specialise this to give names to an enumeration's values. It must contain static constexpr std::pair<const char*, E>

@@ -9,7 +9,7 @@ namespace Platform {
 
 namespace {
 
-// Replaces a behaviour that has left a list, because the list must not shrink while it is iterated.
+// Marks the place of a behaviour that has left a list, because the list must not shrink while it is iterated.
 constexpr Behaviour* Left = nullptr;
 
 }  // namespace

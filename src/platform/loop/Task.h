@@ -9,8 +9,8 @@
 
 namespace Platform {
 
-// A coroutine that can wait. It begins to run when it is awaited or when Start is called. Destroying its Task ends it
-// wherever it waits. Everything runs on the main thread.
+// A coroutine that can wait for other coroutines, frames or results. It begins to run when it is awaited or when Start
+// is called. Destroying the Task object stops the coroutine wherever it waits. All coroutines run on the main thread.
 //
 //   Task<int> Load() {
 //       co_await engine.NextFrame();

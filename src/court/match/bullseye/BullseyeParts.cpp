@@ -46,7 +46,7 @@ void AddHud(MatchPresentation& match) {
     match.contexts.game().CreateEntity()->AddECSBullseyeHUDView(&view);
 }
 
-// Doesn't destroy the match world, because the code that created the world does that.
+// A handler that doesn't destroy the match world, because the code that created the world does that.
 class BullseyeHandler final : public IGameplayHandler {
 public:
     void OnApplicationPause(bool) override {}

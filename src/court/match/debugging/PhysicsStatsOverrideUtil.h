@@ -10,8 +10,8 @@
 #include "model/cards/attributes/GameplayAttributes.h"
 #include "model/cards/attributes/ItemPhysics.h"
 
-// Replaces the attributes that players get from their items with a developer's values, which are in a JSON object. The
-// object's keys are the names of the attributes.
+// Functions that replace the attributes that players get from their items with a developer's values. These values are
+// in a JSON object, whose keys are the names of the attributes.
 namespace Gameplay::PhysicsStatsOverrideUtil {
 
 // The preference that stores the JSON object as text.
@@ -20,7 +20,7 @@ inline constexpr const char* StatsOverrideKey = "stats_override_info";
 struct Stat {
     const char* key;
     float& (*of)(Metagame::PhysicsAttributes& attributes);
-    float min, average, max;  // of the values that players have
+    float min, average, max;  // the values that players have
 };
 std::span<const Stat> Stats();
 
@@ -29,8 +29,8 @@ std::string SavedStatKey(std::string_view stat);
 // Changes the attributes of a player in a running match. Throws a DataError if stats isn't a JSON object.
 void OverrideStats(const Server::GameMatch& match, int32_t playerId, const std::string& stats);
 
-// Saves each value in its own preference. Throws a DataError at the first value that isn't a number; the values before
-// it have been saved by then.
+// Saves each value in its own preference. Throws a DataError at the first value that isn't a number, but keeps the
+// values that were saved before it.
 void SaveOverride(Marrowvale::Preferences& preferences, const boost::json::object& info);
 
 // Ignores values that aren't numbers. Also ignores a speed of 0 or less, because the player's reaction times are

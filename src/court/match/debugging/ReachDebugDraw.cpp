@@ -68,8 +68,8 @@ void ReachDebugDraw::Draw(DebugLines& lines) const {
     shell(OptimalUpperLimitRatio * reach, Yellow);
     shell(CloseUpperLimitRatio * reach, Cyan);
     shell(BodyUpperLimitRatio * reach, Red);
-    // Far balls in front of the first and the last line are hit with a forward stroke. The other two lines mirror them
-    // behind the player.
+    // Players use a forward stroke for far balls in front of the first and the last line. The other two lines mirror
+    // them behind the player.
     for (const float angle : {-15.0f, 15.0f, 165.0f, 195.0f}) {
         lines.Line(feet, place(Quaternion::AngleAxis(angle, Vector3::Up) * Vector3::Right), Magenta);
     }

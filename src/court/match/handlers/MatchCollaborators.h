@@ -20,13 +20,14 @@ public:
     // Lets the player leave the results with a tap.
     virtual void ShowTapToContinue() = 0;
     virtual bool VictoryAnimationCompleted() const = 0;
-    // Show emojis and messages that the players send after the match. Tutorial matches ignore them.
+    // The next two functions show emojis and messages that the players send after the match. Tutorial matches ignore
+    // them.
     virtual void ShowEmoji(int32_t playerId, const std::string& emojiId) {}
     virtual void ShowSpeech(int32_t playerId, const std::string& speechId) {}
 };
 
-// Does what follows from a match outside of it: sends requests to the back-end, and prepares the popups that the hub
-// shows when the player returns.
+// Handles what happens after a match: sends requests to the back-end, and prepares the popups that the hub shows when
+// the player returns.
 class IMatchAftermath {
 public:
     virtual ~IMatchAftermath() = default;

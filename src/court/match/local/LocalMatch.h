@@ -18,7 +18,7 @@ public:
     LocalMatch(const LocalMatch&) = delete;
     ~LocalMatch();
 
-    // Set the session's match-end handlers before the match starts.
+    // Returns the match server's session. Set its match-end handlers before the match starts.
     Server::MatchServer& Session() const { return router.Session(); }
     IGameplayClient& Client() const { return *client; }
     const OnboardLocalServerMatchConfiguration& Config() const { return config; }

@@ -26,7 +26,7 @@ namespace Gameplay {
 
 namespace {
 
-// Doesn't destroy the match world, because the code that created the world does that.
+// A handler that doesn't destroy the match world, because the code that created the world does that.
 class PracticeHandler final : public IGameplayHandler {
 public:
     PracticeHandler(GameContext& game, Analytics::IAppAnalytics& analytics)

@@ -14,7 +14,7 @@ public:
     struct Services {
         const PracticeManager& practice;
         const LocalMatchManager& matches;
-        std::function<void(Marrowvale::UI::ViewController&)> present;  // doesn't take ownership of the screen
+        std::function<void(Marrowvale::UI::ViewController&)> present;  // shows a screen without owning it
         Platform::CoroutineUtil coroutines;
         PresentationParts matchParts;
         // Called when the match world has been built, but before the match starts. The callback can add listeners to

@@ -98,7 +98,8 @@ public:
     void PlayPendingReplay(std::function<void()>) override {}
 };
 
-// Passes requests from outside of the game to their current handler.
+// Passes requests for replays to the current handler. These requests come from outside of the game, such as from a
+// link.
 class ExternalRequestHandler {
 public:
     std::shared_ptr<IRequestReplayHandler> ReplayRequestHandler = std::make_shared<RequestReplayHandler>();

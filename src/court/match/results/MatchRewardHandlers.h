@@ -24,7 +24,7 @@ public:
     void HandleReward(const MatchResults&) override {}
 };
 
-// The caches that change after a match.
+// The caches that change after a match, and what is needed to update them.
 struct RewardedPlayer {
     Metagame::PlayerCache& player;
     Metagame::PlayerInventoryCache& inventory;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Decides between a fault, a let and a point when the flight of a ball that wasn't returned has ended.
+// When a ball wasn't returned and its flight has ended, decides whether this is a fault, a let or a point.
 class ECSFlightOutcomeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightOutcomeSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

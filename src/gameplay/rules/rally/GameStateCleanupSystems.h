@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems that remove components which are valid for only one step from the game state. They run at the beginning of
-// the next step.
+// Some components of the game state are valid for only one step. These systems remove them at the beginning of the next
+// step.
 
 namespace Gameplay {
 

@@ -4,7 +4,7 @@
 #include "ecs/framework/Systems.h"
 
 // On the match server, each flight of the ball has a timeout. While the timeout is strokable, a player can still strike
-// the ball. When a timeout that is decisive expires, the point is decided.
+// the ball. When a decisive timeout expires, the point is decided.
 //
 //   toss ───► serve window ───► (a missed toss decides nothing)
 //   stroke ─► flight ─reported─► return window ─missed─► rest of the flight ─► call

@@ -50,8 +50,8 @@ public:
     explicit ECSClientHistoryWriterSystems(Contexts& contexts);
 };
 
-// Deletes the part of the history that is older than the states which were applied in this step. If an entity is about
-// to be simulated again, deletes all its snapshots, because the simulation takes new ones.
+// Deletes the history up to the tick of each state that was applied in this step. If an entity is about to be simulated
+// again, deletes all its snapshots, because the simulation takes new ones.
 class ECSClientHistoryCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientHistoryCleanupSystem(GameContext& game, HistoryContext& history, RemoteStateContext& remoteState);

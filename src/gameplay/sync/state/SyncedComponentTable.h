@@ -12,8 +12,8 @@ class NetworkWriter;
 
 namespace Gameplay {
 
-// Describes how the states of balls and players contain one kind of component. The void pointers point to components of
-// this kind.
+// Describes how to send, receive and compare one kind of component in the states of balls and players. The void
+// pointers point to components of this kind.
 struct SyncedComponent {
     int remoteState;
     int game;
