@@ -8,15 +8,18 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// Simulates one step of a match from its inputs: first the players, then the ball. Client and server run the same
-// systems in the same order, and so does lookAhead, the private world in which receivers try out where to meet the
-// ball. lookAhead may be incomplete during construction, because it's only read when a player receives a ball.
+// The systems that simulate one step of a match: first the players, then the ball. Client and server run the same
+// systems in the same order.
+//
+// `lookAhead` is a private copy of the match in which these systems run, too, to find out where a receiver should meet
+// the ball. It may be incomplete during construction, because it's first used when a player receives a ball.
 class ECSSimulationSystems final : public Feature {
 public:
     ECSSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
-// Simulates one step of practice. The caller adds the ball machine's systems, which run afterwards.
+// The systems that simulate one step of a practice match. The caller adds the ball machine's systems, which must run
+// after these.
 class ECSPracticeSimulationSystems final : public Feature {
 public:
     ECSPracticeSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);

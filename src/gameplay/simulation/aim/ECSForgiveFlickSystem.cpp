@@ -10,8 +10,8 @@ namespace Gameplay {
 
 namespace {
 
-// In metres from the middle of the net. Aims beyond the forgiven distance aren't corrected, so that the player sees the
-// ball go out.
+// Corrected swipes aim at most Deepest metres behind the net and Widest metres to the side. Swipes that aim beyond the
+// forgiven distances aren't corrected, so that the player sees the ball go out.
 constexpr float Deepest = 10.0f, DeepestForgiven = 16.0f;
 constexpr float Widest = 3.0f, WidestForgiven = 6.0f;
 

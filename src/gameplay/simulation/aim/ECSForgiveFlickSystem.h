@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// In the first lessons, corrects flicks that are slightly too long or too wide, so that they still aim into the court.
+// In a player's first lessons, corrects swipes that are slightly too long or too wide, so that they still aim into the
+// court.
 class ECSForgiveFlickSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSForgiveFlickSystem(Contexts& contexts);

@@ -15,11 +15,12 @@ namespace Gameplay {
 
 namespace {
 
-// In seconds. Caps the shortest flight time, which would otherwise be too long for weak players.
+// The upper limit for a stroke's minimum flight time, in seconds. Without this limit, the flights of weak players would
+// take too long.
 constexpr float LongestMinTimeToLand = 1.0f;
 
-// Returns the flight time of a player with the buff. Swipes below the buff's speed threshold land after the inflection
-// time, faster ones before it.
+// Returns the flight time for a player with this buff. Swipes that are slower than the buff's threshold take longer
+// than the inflection time, and faster swipes take less.
 float GetBufferedTimeToLand(const ECSTimeToLandBuffComponent& buff, float min, float max, float normalizedSpeed,
                             float slowness) {
     const float inflection = min + buff.MinTimeToLandAbsoluteOffset;

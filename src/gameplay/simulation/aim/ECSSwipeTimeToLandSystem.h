@@ -8,13 +8,13 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Returns the shortest time in seconds after which a stroke can land on the target: it must clear netHeight, and may
-// not be faster than maxShotSpeed. The result is at most 1.
+// Returns the shortest possible flight time to the target in seconds, for a ball that clears netHeight and isn't faster
+// than maxShotSpeed. The result is at most 1.
 float GetContextMinTimeToLand(const TrajectoryMath::WorldConstants& constants, Platform::Vector3 strokePoint,
                               Platform::Vector3 target, float maxShotSpeed, float netHeight);
 
-// Computes the flight time of a stroke. The faster the swipe, the sooner the ball lands. The player's strength and the
-// net set the shortest time, the match's configuration the longest.
+// Calculates the flight time of a stroke. The faster the swipe, the sooner the ball lands. The minimum time depends on
+// the player's strength and the height of the net, the maximum on the match's configuration.
 class ECSSwipeTimeToLandSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeTimeToLandSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// The camera through which the player sees the court. Screen points are in pixels from the lower left corner.
+// Converts between points on the court and points on the screen. Screen points are in pixels from the lower left
+// corner.
 class IScreenProjection {
 public:
     virtual ~IScreenProjection() = default;
@@ -14,8 +15,8 @@ public:
     virtual Platform::Ray ScreenPointToRay(Platform::Vector2 point) const = 0;
 };
 
-// Returns the point on the ground that the player sees at this point of the screen. Returns the origin if there is
-// none, or none within maxDistance of the camera.
+// Returns the point on the ground that the player sees at this point of the screen. Returns the origin if there is no
+// ground at this point, or if it's more than maxDistance away from the camera.
 Platform::Vector3 GroundPoint(const IScreenProjection& camera, Platform::Vector2 screenPoint,
                               float maxDistance = std::numeric_limits<float>::infinity());
 

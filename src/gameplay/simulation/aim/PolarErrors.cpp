@@ -15,7 +15,8 @@ using Utils::VectorExtensionUtil::To3d;
 
 namespace {
 
-// Different offsets, so that the two Gaussian strategies draw different errors for the same stroke.
+// Each of the two Gaussian strategies adds its own offset to the seed, so that they pick different errors for the same
+// stroke.
 constexpr int32_t SeedOffset = 1000;
 constexpr int32_t IntersectionSeedOffset = 2000;
 
@@ -75,9 +76,9 @@ Vector3 Displaced(const AimedStroke& stroke, const Displacement& displacement) {
     return stroke.targetPosition + To3d(displacement.offset);
 }
 
-// Returns a random point that is inside both the error circle and the area, or the fallback if none is found. The
-// crossings divide the circle into arcs. Tries one random direction in each arc, and picks a point from the part that
-// is inside the area.
+// Returns a random point that is inside both the error circle and `inbounds`. The points where the circle crosses the
+// border of `inbounds` divide it into arcs. For each arc, tries one random direction, and picks a point in this
+// direction. Returns the fallback if none of these points is inside `inbounds`.
 Vector2 ResortPoint(const GeometryUtil::Intersections& crossings, float radius, Vector2 center, const Rect& inbounds,
                     Vector2 fallback, UniformRandom& random) {
     if (crossings.size() == 1) return crossings[0].Point;

@@ -5,11 +5,11 @@
 #include "platform/math/Rect.h"
 #include "platform/random/UniformRandom.h"
 
-// Random errors of strokes. A stroke never lands exactly where the player aims: its target is displaced by a random
-// distance in a random direction.
+// The random errors of strokes. The ball never lands exactly where the player aims, because the target is moved by a
+// random distance in a random direction.
 namespace Gameplay {
 
-// A stroke without its random error.
+// A stroke before the random error is added.
 struct AimedStroke {
     TrajectoryMath::WorldConstants constants;
     Vector3 strokePoint;
@@ -17,15 +17,15 @@ struct AimedStroke {
     float timeToLand = 0.0f;
 };
 
-// A stroke with its random error.
+// A stroke after the random error was added.
 struct PolarRandomizedAim {
     Vector3 TargetPosition;
     Vector3 StrokeVelocity;
-    ECSRandomPolarInputTypeComponent RandomPolar;  // how the error was drawn
+    ECSRandomPolarInputTypeComponent RandomPolar;  // how the random error was calculated
 };
 
-// Returns the standard deviation of the random errors, in metres. It depends on the incoming ball's score, which rates
-// how easy the ball is to play.
+// Returns the standard deviation of a stroke's random error, in metres. `ballScore` is the accuracy score of the
+// incoming ball: the easier the ball is to play, the smaller the error.
 inline float RadialError(const GameplayParamsAsset& parameters, float ballScore) {
     return parameters.RadialErrorByScore(ballScore);
 }
@@ -34,27 +34,29 @@ inline float RadialErrorOfSwipe(const GameplayParamsAsset& parameters, float bal
            parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(normalizedInputSpeed);
 }
 
-// Draws the error from the match's seed and the stroke's seed, so that client and server get the same one.
+// Calculates the random error from the seeds of the match and of the stroke, so that client and server get the same
+// error.
 namespace PolarGaussianErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick);
 }
 namespace PolarGaussianErrorStrokeIntersectionStrategy {
-// Draws a second error if the first one moves the target out of the area.
+// Picks another random error if the first one moves the target out of `inbounds`.
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick,
                                    const Platform::Rect& inbounds);
-// If the error moves the target out of the area, picks a random point inside both the area and the error circle. Keeps
-// the target if their borders don't cross.
+// If the error moves the target out of `inbounds`, picks a random point that is inside both `inbounds` and the circle
+// of possible errors. Keeps the target if this circle doesn't cross the border of `inbounds`.
 PolarRandomizedAim InitialVelocityWithIntersect(const AimedStroke& stroke, float radialError, int32_t seed,
                                                 int32_t tick, const Platform::Rect& inbounds,
                                                 Platform::UniformRandom& random);
 }  // namespace PolarGaussianErrorStrokeIntersectionStrategy
 
-// Draws the error from a generator that isn't shared. Client and server get different errors, and the server's counts.
+// Picks the error with a random generator that client and server don't share. They get different errors, and the
+// server's error is the valid one.
 namespace PolarUniformErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, Platform::UniformRandom& random);
 }
 namespace PolarUniformErrorStrokeIntersectionStrategy {
-// Draws a second error if the first one moves the target out of the area.
+// Picks another random error if the first one moves the target out of `inbounds`.
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, const Platform::Rect& inbounds,
                                    Platform::UniformRandom& random);
 }  // namespace PolarUniformErrorStrokeIntersectionStrategy

@@ -13,22 +13,23 @@ namespace Gameplay {
 namespace {
 
 // Returns how many seconds later a stroke lands because the ball was hard to play. The result is negative for very easy
-// balls. A racket string can raise a ball's score, which avoids a loss of power, but only the original score can make a
-// stroke faster.
+// balls, which make the stroke faster. A racket string can raise the accuracy score of a ball. The raised score can
+// prevent a slower stroke, but only the original score can make the stroke faster.
 float Increase(const GameplayParamsAsset& parameters, const ECSBallScoreComponent& ball) {
     const auto by = [&](int32_t score) { return parameters.TimeToLandIncreaseByScore(static_cast<float>(score)); };
     return std::max(by(ball.Score), std::min(by(ball.ScoreOriginal), 0.0f));
 }
 
-// The four kinds of power dump. Each function returns the time until the ball lands, in seconds.
+// The four kinds of power dump, which slow down a stroke after a ball that was hard to play. Each function returns the
+// time until the ball lands, in seconds.
 struct PowerDump {
     PowerDump(const GameConfig& config, const GameEntity& ball)
         : longest(config.Remote.MaxTTL),
           increase(Increase(config.Parameters, ball.eCSBallScore())),
           penalty(config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
 
-    // The increase is negative for very easy balls. The stroke is then faster than the swipe asked for, but never
-    // faster than the player can hit.
+    // `increase` is negative after very easy balls. Then the stroke is faster than the swipe, but never faster than the
+    // player's hardest shot.
     float DoAbsoluteWhole(float timeToLand, float min) const {
         return std::min(std::max(timeToLand + increase, min), longest);
     }

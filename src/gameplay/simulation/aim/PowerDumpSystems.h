@@ -8,8 +8,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Slows down strokes if the incoming ball was hard to play, for example because it was fast or hard to reach. Very easy
-// balls can make a stroke faster. Serves aren't affected.
+// Slows down strokes after an incoming ball that was hard to play, for example because it was fast or far away. After a
+// very easy ball, the stroke can even be faster. Serves aren't affected.
 class ECSStrokePowerDumpSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokePowerDumpSystem(const GameConfig& config, GameContext& game);
@@ -21,14 +21,15 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// A text label that only development clients have.
+// A text label for debugging, which only development clients have.
 class PowerDumpDebugVisual : public Platform::Behaviour {
 public:
     // Shows the text for two seconds.
     virtual void Show(const std::string& text) = 0;
 };
 
-// Shows the flight times that each kind of power dump would give the receiver's stroke.
+// Shows how long the receiver's stroke would fly with each kind of power dump. A power dump is the loss of speed after
+// a ball that was hard to play.
 class ECSStrokePowerDumpDebugVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokePowerDumpDebugVisualSystem(const GameConfig& config, GameContext& game);

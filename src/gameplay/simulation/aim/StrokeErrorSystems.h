@@ -10,8 +10,8 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Adds a random error to each stroke, and computes the launch velocity that hits the displaced target. The error keeps
-// its direction while the player aims, because its seed only changes with the next stroke.
+// Adds a random error to the target of each stroke, and calculates the launch velocity for the new target. The random
+// seed only changes with the next stroke, so the error keeps its direction while the player aims.
 class ECSPolarGaussianStrokeScheduleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPolarGaussianStrokeScheduleSystem(const GameplayParamsAsset& parameters, GameContext& game,
@@ -26,7 +26,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Adds uniformly distributed errors from a local random generator, so client and server get different ones.
+// Like ECSPolarGaussianStrokeScheduleSystem, but adds uniformly distributed errors. They come from a local random
+// generator, so client and server get different errors.
 class ECSPolarUniformStrokeScheduleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPolarUniformStrokeScheduleSystem(const GameplayParamsAsset& parameters, GameContext& game,

@@ -26,8 +26,8 @@ ECSCreateStrokeInfoFromAimSystem::ECSCreateStrokeInfoFromAimSystem(GameContext& 
 
 void ECSCreateStrokeInfoFromAimSystem::Execute() {
     for (GameEntity* player : players) {
-        // Normalize the direction, because the server receives a normalized one. Client and server must compute with
-        // exactly the same bits.
+        // Normalize the direction, because the server receives a normalized one. Client and server must calculate with
+        // exactly the same bits to get the same stroke.
         const ECSAimComponent& aim = player->eCSAim();
         SetSwipe(*player, aim.AimDirection.Normalized(), aim.SwipeLength, aim.SwipeSpeed);
     }

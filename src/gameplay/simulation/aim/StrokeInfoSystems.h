@@ -3,8 +3,9 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A player's stroke info describes the stroke that results from a swipe. It is computed again in every step: on the
-// player's device during the swipe, and on the server from the swipe that the client sent.
+// The systems in this file manage a player's stroke info, which describes the stroke that results from a swipe. The
+// stroke info is created again in every step: on the player's device during the swipe, and on the server from the swipe
+// that the client sent.
 
 namespace Gameplay {
 
@@ -26,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Creates stroke infos from the stroke inputs that clients sent. The strokes of bots, and those in replays, aren't
-// computed again.
+// Creates stroke infos from the stroke inputs that clients sent. Skips bots and replays, because their strokes keep the
+// velocity and target from the input.
 class ECSCreateStrokeInfoFromStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCreateStrokeInfoFromStrokeSystem(GameContext& game, InputContext& input, GameStateContext& gameState);
@@ -39,7 +40,7 @@ private:
     const Ecs::Group<GameStateEntity>& liveGame;
 };
 
-// Copies the computed stroke to the player's aim, from which the visuals read it.
+// Copies the calculated stroke to the player's aim, where the visuals read it.
 class ECSFillAimWithStrokeInfoSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSFillAimWithStrokeInfoSystem(GameContext& game);
@@ -49,7 +50,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Replaces the velocity and target that a client sent with those that the server computed from the swipe.
+// Replaces the velocity and target in a client's stroke input with the values that the server has calculated from the
+// swipe.
 class ECSStrokeOverrideSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeOverrideSystem(GameContext& game, InputContext& input);

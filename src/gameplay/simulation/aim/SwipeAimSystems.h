@@ -9,7 +9,7 @@ namespace Gameplay {
 
 class SwipeTimeGameplayParametersAsset;
 
-// Starts an aim when the local player touches the screen, provided that the player is serving or receiving.
+// When the local player touches the screen, lets them start to aim if they are serving or receiving.
 class ECSStartAimSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStartAimSystem(GameContext& game, InputContext& input);
@@ -21,10 +21,11 @@ private:
     const Ecs::Group<InputEntity>& newTouches;
 };
 
-// Projects the player's swipe onto the court, as if it had started at the player's figure.
+// Projects the player's swipe from the screen onto the court. Before that, shifts the swipe sideways, so that it starts
+// at the player's character.
 class ECSSwipeAimSystem final : public Ecs::IExecuteSystem {
 public:
-    // This system sets the screen's DPI in the parameters.
+    // Not const, because this system updates the screen's DPI in `parameters`.
     ECSSwipeAimSystem(SwipeTimeGameplayParametersAsset& parameters, const IScreenProjection& camera,
                       const ITouchScreen& screen, GameContext& game);
     void Execute() override;
@@ -39,7 +40,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Removes the aim when the touch ends, or when it's too late to strike.
+// Removes the player's aim when the touch ends, or when it's too late to strike the ball.
 class ECSAimCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSAimCleanupSystem(GameContext& game, InputContext& input);
@@ -51,7 +52,8 @@ private:
     const Ecs::Group<InputEntity>& endedTouches;
 };
 
-// Returns the end of a swipe, or the point where the swipe leaves the screen if its end is outside.
+// Returns the end of a swipe. If the end is outside the screen, returns the point where the swipe crosses the edge of
+// the screen.
 Platform::Vector2 CorrectDirection(Platform::Vector2 start, Platform::Vector2 end, Platform::Vector2 screenSize);
 
 }  // namespace Gameplay

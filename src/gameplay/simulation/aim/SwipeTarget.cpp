@@ -8,15 +8,17 @@ using Platform::Vector3;
 
 namespace {
 
-// The length of a swipe that aims at the net itself, and the additional length for each metre behind the net. Both are
-// in pixels of a typical phone.
+// A swipe with LengthToNet aims at the net itself. Each additional LengthPerMetre moves the target one metre farther
+// behind the net. Both are in pixels on a typical phone.
 constexpr float LengthToNet = 100.0f;
 constexpr float LengthPerMetre = 54.0f;
-// Factors for the length of a swipe, because the same swipe aims less far when it's a serve.
+// The length of a swipe is multiplied by one of these factors. The factor for serves is lower, so the same swipe aims
+// less far.
 constexpr float ServeFactor = 0.66f;
 constexpr float RallyFactor = 1.2f;
 
-// Returns the point where the line of a swipe crosses the net, or the middle of the net if they are parallel.
+// Returns the point where a swipe crosses the line of the net. Returns the middle of the net if the swipe is parallel
+// to it.
 Vector3 NetCrossing(Vector3 direction, Vector3 strokePoint) {
     return {TrajectoryMath::GetXAxisIntersectionX(direction, strokePoint), 0.0f, 0.0f};
 }

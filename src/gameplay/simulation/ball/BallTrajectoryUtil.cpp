@@ -10,7 +10,8 @@ using Utils::VectorExtensionUtil::To3d;
 
 namespace {
 
-// Returns the plane of the flight shortly after the ball has crossed the net, because the net may have deflected it.
+// Returns the vertical plane in which the ball flies shortly after crossing the net. Before the net, the plane can be a
+// different one, because the net can deflect the ball.
 PlaneBasis PlaneAfterNet(const NewTennisBallTrajectory& trajectory) {
     return trajectory.Plane(trajectory.CrossNetTime() + 0.1f);
 }
@@ -25,8 +26,8 @@ bool LiesBeyondBounce(int n, const NewTennisBallTrajectory& trajectory, Vector2 
     return Forward(To3d(xzPlanePosition), launch, plane) > Forward(trajectory.BouncePosition(n), launch, plane);
 }
 
-// The part of the flight, before or after the first bounce, on which the ball passes over the point. x_p is the
-// distance from its start to the point.
+// The part of the flight in which the ball passes above the given point: either before or after the first bounce. `x_p`
+// is the horizontal distance from the start of this part to the point.
 struct Arc {
     Arc(const NewTennisBallTrajectory& trajectory, Vector2 xzPlanePosition, bool after1stBounce)
         : plane(PlaneAfterNet(trajectory)),

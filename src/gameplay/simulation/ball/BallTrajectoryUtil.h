@@ -3,8 +3,9 @@
 #include "flight/NewTennisBallTrajectory.h"
 #include "model/cards/attributes/GameplayAttributes.h"
 
-// Functions for the toss of a serve, and for finding where a flying ball passes over a point on the ground, given as
-// (x, z). They use the ball's direction after the net, so they only work for balls that get over it.
+// Functions for the ball toss of a serve, and for calculating where a flying ball passes above a point on the ground,
+// given as (x, z). The functions for flights only work if the ball gets over the net, because they use its direction
+// after the net.
 namespace Gameplay::BallTrajectoryUtil {
 
 using Metagame::GameplayAttributes;
@@ -16,13 +17,14 @@ Vector3 GetThrowInitialVelocity(float deltaHeight, float strokeContactTime, cons
 Vector3 GetThrowStrokeContactPoint(Vector3 characterPos, const GameplayAttributes& attributes);
 Vector3 BallPositionOnPlayerHands(Vector3 characterPos, const GameplayAttributes& attributes);
 
-// Compares how far along the flight two points are. Returns 1 if the first one is farther, -1 if the second one is, and
-// 0 if neither is.
+// Returns which of two points the ball passes later: 1 for `p1_w`, -1 for `p2_w`, and 0 if it passes both at the same
+// time.
 int ComparePointsIntoPrincipalSpace(Vector3 p1_w, Vector3 p2_w, const NewTennisBallTrajectory& trajectory);
 bool XZPositionAfter1stBounce(const NewTennisBallTrajectory& trajectory, Vector2 xzPlanePosition);
 bool XZPositionAfter2ndBounce(const NewTennisBallTrajectory& trajectory, Vector2 xzPlanePosition);
 
-// Return the ball's velocity and position when it is over the point, either before or after its first bounce.
+// The next two functions return the velocity or position of the ball when it passes above the point, either before or
+// after its first bounce.
 Vector3 BallVelocityAtXZPosition(const WorldConstants& constants, const NewTennisBallTrajectory& trajectory,
                                  Vector2 xzPlanePosition, bool after1stBounce);
 Vector3 GetBallPositionForXZPosition(const WorldConstants& constants, const NewTennisBallTrajectory& trajectory,

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Returns true if the ball, as it is drawn, bounces for the first time in this step.
+// Returns true if the ball bounces for the first time in the current frame, as the player sees it. The ball isn't
+// always drawn at its simulated position.
 inline bool BouncesNow(const GameEntity& ball) {
     const ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
     const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Advances a ball on its flight by one step. A ball that was stopped by the net continues at normal speed, however
-// powerful the stroke was.
+// Advances the ball's flight time by one step. After a powerful stroke, flight time runs faster than real time, but it
+// returns to normal speed if the net stops the ball.
 void AdvanceAlongFlight(const NewTennisBallTrajectory& trajectory, float scaledFixedDeltaTime, float& parametricTime,
                         TrajectoryMath::WorldConstants& constants);
 

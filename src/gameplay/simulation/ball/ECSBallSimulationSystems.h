@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Simulates the ball for one step: its flight, the toss of a serve, and strokes. Also rates how easy the ball is to
-// play.
+// Simulates one step of the ball: its flight, the toss of a serve, and strokes. Also calculates how easy the ball is to
+// strike.
 class ECSBallSimulationSystems final : public Feature {
 public:
     ECSBallSimulationSystems(Contexts& contexts, const GameConfig& config);

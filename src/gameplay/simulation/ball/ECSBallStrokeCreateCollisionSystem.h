@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Marks the ball as struck in the tick in which a racket meets it. Skips remote players, because their strokes arrive
-// with the server's states.
+// Marks the ball as struck in the tick in which a racket hits it. Skips remote players, because their strokes arrive in
+// the server's messages.
 class ECSBallStrokeCreateCollisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallStrokeCreateCollisionSystem(GameContext& game);

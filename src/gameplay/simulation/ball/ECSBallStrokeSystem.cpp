@@ -14,7 +14,7 @@ namespace Gameplay {
 
 namespace {
 
-// In metres. The line call is reviewed if the ball's mark is this close to a line.
+// If the ball's mark on the ground is at most this many metres from a line, the umpire's call is reviewed.
 constexpr float CloseToLine = 0.03f;
 
 }  // namespace

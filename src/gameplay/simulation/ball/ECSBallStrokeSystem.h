@@ -13,13 +13,13 @@ namespace Gameplay {
 class GameplayParamsAsset;
 enum class StrokeType : int32_t;
 
-// Starts the new flight of a ball that was struck, and decides whether it will land in.
+// Starts a new flight when a player has struck the ball, and decides whether the ball will land inside the court.
 class ECSBallStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallStrokeSystem(GameContext& game, GameStateContext& gameState, const GameplayParamsAsset& parameters);
     void Execute() override;
 
-    // Returns the constants of the new flight. The more powerful the stroke, the faster the ball's own time runs.
+    // Returns the physical constants of the new flight. The more powerful the stroke, the faster its flight time runs.
     static TrajectoryMath::WorldConstants GetConstants(StrokeType strokeType,
                                                        const Metagame::GameplayAttributes& attributes,
                                                        Vector3 terminalVelocity, const GameEntity& player);

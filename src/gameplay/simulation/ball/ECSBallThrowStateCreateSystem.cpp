@@ -31,14 +31,14 @@ void ECSBallThrowStateCreateSystem::Toss(GameEntity& ball, const GameEntity& ser
     ball.ReplaceECSClock(tick);
     ball.ReplaceECSServing(tick);
     PlanServeContact(ball, server, tick);
-    ball.ReplaceECSExpectedReceiver(serverId);  // the serving player strikes it
+    ball.ReplaceECSExpectedReceiver(serverId);  // the serving player strikes the tossed ball
     ball.setECSThrow(true);
     ball.setECSInGame(true);
     ball.setECSValidTrajectory(false);
     ball.setECSLandInbounds(false);
     ball.setECSCloseToLine(false);
 
-    // Compensate for the time scale, so that a toss always takes the same number of steps.
+    // Compensate for the match's time scale, so that a toss always takes the same number of steps.
     const TrajectoryMath::WorldConstants air = FlightConstants(1.0f / game.eCSTimeScale().Factor);
     const Vector3 hands = BallTrajectoryUtil::BallPositionOnPlayerHands(
         server.eCSPosition().Position, *server.eCSGameplayAttributes().CharacterAttributes);

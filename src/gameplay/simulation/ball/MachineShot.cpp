@@ -18,7 +18,7 @@ Vector3 GetSpawnPosition(const GameEntity& machine) {
 
 void LaunchFromMachine(const GameEntity& machine, GameEntity& ball, Vector3 velocity, const GameStateEntity& court,
                        const GameplayParamsAsset& parameters) {
-    constexpr Vector3 Restitution{0.7f, 0.9f, 0.7f};  // the same on every surface
+    constexpr Vector3 Restitution{0.7f, 0.9f, 0.7f};  // the same on every court surface
     const ECSRules& rules = *court.eCSRules().Rules;
     const Vector3 from = GetSpawnPosition(machine);
     const float radius = ball.eCSBall().RadiusInFlight;

@@ -6,19 +6,19 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Player ids in practice, where a ball machine replaces the opponent.
+// The player IDs in a practice match, in which a ball machine replaces the opponent.
 inline constexpr int16_t PracticePlayerId = 1;
 inline constexpr int16_t BallMachineId = 2;
 
-// Returns the point where the machine's balls appear.
+// Returns the point where the ball machine launches its balls.
 Platform::Vector3 GetSpawnPosition(const GameEntity& machine);
 
-// Launches the ball from the machine, which becomes the ball's owner. The court is the game state that has the rules
-// and the court's surface.
+// Launches the ball from the ball machine, and makes the machine the ball's owner. `court` is the game state with the
+// match's rules and the court's surface.
 void LaunchFromMachine(const GameEntity& machine, GameEntity& ball, Platform::Vector3 velocity,
                        const GameStateEntity& court, const GameplayParamsAsset& parameters);
 
-// Reports for one tick that the machine has launched a ball.
+// Creates an event that exists for one tick and reports that the ball machine has launched a ball.
 void CreateMachineLaunchEvent(GameContext& game);
 
 }  // namespace Gameplay

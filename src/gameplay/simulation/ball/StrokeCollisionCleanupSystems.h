@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// The components that mark a contact between racket and ball exist for one step. These systems remove them in the next
-// step, and end the serve of a ball that was struck.
+// When a racket hits the ball, components mark this contact for one step. The systems in this file remove these
+// components in the next step. They also end the serve if the ball was served.
 
 class ECSBallServingCleanupSystem final : public Ecs::IExecuteSystem {
 public:

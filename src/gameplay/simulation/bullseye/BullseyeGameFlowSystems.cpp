@@ -63,7 +63,7 @@ void ECSBullseyeRoundEndingSystem::Execute() {
         return;
     }
     match->setECSBullseyeStateGameEnding(true);
-    if (!sendGameEnd) return;  // a client waits for the server's score
+    if (!sendGameEnd) return;  // the client waits for the server's final score
     const int32_t score = match->eCSBullseyeScore().Score;
     game.CreateEntity()->AddECSBullseyeEndMatchMessage({.Score = score, .Reward = -1});
     sendGameEnd(score);

@@ -5,13 +5,13 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A Bullseye match is a state machine: a flag on its game state marks the current state. Client and server share these
-// systems.
+// These systems control the phases of a Bullseye match, in which the player hits targets on the court. A flag on the
+// match's game state marks the current phase. Client and server run the same systems.
 
 namespace Gameplay {
 
-// Prepares a round: copies the turn, the score and the remaining balls from the server's message, and sets up the
-// targets.
+// Prepares a round: copies the turn, the score and the number of remaining balls from the server's message, and sets up
+// the targets.
 class ECSBullseyeRoundPrepareSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeRoundPrepareSystem(GameContext& game, GameStateContext& gameState);
@@ -26,7 +26,7 @@ private:
 // Continues with the next turn, or ends the match after the last one.
 class ECSBullseyeRoundEndingSystem final : public Ecs::IExecuteSystem {
 public:
-    // A server passes sendGameEnd, which receives the final score. A client passes isBusy instead, which delays the end
+    // The server passes `sendGameEnd`, which receives the final score. The client passes `isBusy`, which delays the end
     // of the round while it returns true, for example during an animation.
     using SendGameEnd = std::function<void(int32_t score)>;
     using IsBusy = std::function<bool()>;
@@ -44,7 +44,8 @@ private:
 
 struct ECSBullseyeEndMatchMessageComponent;
 
-// Copies the final score from the message about the end of the match, and passes the message to showEnd.
+// Ends the match when the server's message about its end has arrived: copies the final score, and passes the message to
+// `showEnd`.
 class ECSBullseyeGameEndingSystem final : public Ecs::IExecuteSystem {
 public:
     using ShowEnd = std::function<void(const ECSBullseyeEndMatchMessageComponent&)>;

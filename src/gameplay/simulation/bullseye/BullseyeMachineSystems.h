@@ -7,7 +7,7 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Launches the next ball as soon as no ball is in play, until the machine is empty.
+// Makes the ball machine launch its next ball as soon as no ball is in play, until the machine is empty.
 class ECSBullseyeMachineShotSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeMachineShotSystem(const GameplayParamsAsset& parameters, Contexts& contexts);

@@ -8,9 +8,9 @@
 
 namespace Gameplay {
 
-// A target on the ground with up to three rings of the same radius. Ring A scores most.
+// A target on the ground. It has up to three rings, A, B and C, which all have the same radius. Ring A scores most.
 struct BullseyeSetupTargetKeyController {
-    Platform::Vector2 Position;  // x and z
+    Platform::Vector2 Position;  // x and z on the ground
     float Radius = 0.7f;
     bool HasRingA = false;
     bool HasRingB = false;
@@ -41,19 +41,19 @@ struct BullseyeSetupTurnController {
     }
 };
 
-// The turns and scores of a Bullseye match, and the cards that its player uses.
+// The setup of a Bullseye match: its turns with their targets, the score of each ring, and the player's cards.
 class BullseyeMatchSetupController {
 public:
     const std::vector<BullseyeSetupTurnController>& Turn() const { return turns; }
     int32_t ScoreA() const { return scoreA; }
     int32_t ScoreB() const { return scoreB; }
     int32_t ScoreC() const { return scoreC; }
-    // The number of targets that a match creates. No turn may have more.
+    // The number of targets that are created for a match. No turn may use more targets.
     int32_t MaxTargetCount() const { return maxTargetCount; }
     int32_t TotalBallsGet() const { return CurrentTurnBallCountStart(0); }
-    // Returns how many balls this turn and all later turns have together.
+    // Returns the total number of balls in this turn and all later turns.
     int32_t CurrentTurnBallCountStart(int32_t turn) const;
-    // Returns how many balls are left in this turn if the whole match has ballsLeft balls left.
+    // Converts the number of balls left in the whole match to the number left in this turn.
     int32_t BallsLeftInTurn(int32_t turn, int32_t ballsLeft) const {
         return ballsLeft - CurrentTurnBallCountStart(turn + 1);
     }

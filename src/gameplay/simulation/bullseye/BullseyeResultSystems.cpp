@@ -18,7 +18,7 @@ using Platform::Vector2;
 
 namespace {
 
-// How far outside a ring a ball may land and still hit it, in metres.
+// A ball that lands this many metres outside a ring still counts as a hit.
 constexpr float Tolerance = 0.1f;
 constexpr float SecondsWithoutStroke = 0.5f;
 
@@ -27,7 +27,8 @@ bool IsInCourt(const Rect& court, Vector2 point) {
     return point.x >= court.XMin() && point.x <= court.XMax() && point.y >= court.YMin() && point.y <= court.YMax();
 }
 
-// A missing ring has radius 0. Because of the tolerance, the centre of every target therefore counts as ring A.
+// Returns the ring that a ball hits at this distance from the target's centre. Missing rings have radius 0, but because
+// of the tolerance, the centre of every target still counts as ring A.
 HitTargetType RingAt(float distance, const ECSBullseyeTargetComponent& target) {
     if (distance <= target.RadiusA + Tolerance) return HitTargetType::TargetA;
     if (distance <= target.RadiusB + Tolerance) return HitTargetType::TargetB;
@@ -89,7 +90,7 @@ ECSBullseyeHitResultComponent ECSBullseyeBallHitResultSystem::Judge(Vector2 land
     const bool isIn = IsInCourt(match.eCSRules().Rules->TennisCourtProperties().SinglesCourtRect(), landing);
     float nearest = std::numeric_limits<float>::max();
     for (const GameEntity* entity : targets) {
-        if (entity->eCSBullseyeTargetPosition().IsZero()) continue;  // not used in this turn
+        if (entity->eCSBullseyeTargetPosition().IsZero()) continue;  // this turn doesn't use the target
         const ECSBullseyeTargetComponent& target = entity->eCSBullseyeTarget();
         const float distance = Distance(landing, TargetPositionAtTime(0.0f, entity->eCSBullseyeTargetAnim()));
         if (distance < nearest) {

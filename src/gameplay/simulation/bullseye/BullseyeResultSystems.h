@@ -4,15 +4,15 @@
 #include "ecs/framework/Systems.h"
 #include "platform/math/Vector2.h"
 
-// Every ball of a Bullseye match gets one result. The result is created as soon as it's certain, and takes effect at
-// its tick, for example when the ball lands.
+// These systems create one result for every ball of a Bullseye match. They create it as soon as the result is certain,
+// but it only takes effect later, at its tick, for example when the ball lands.
 
 namespace Gameplay {
 
 struct ECSBullseyeHitResultComponent;
 struct ECSBullseyeTargetAnimComponent;
 
-// Creates the result of a shot as soon as the player strikes the ball, because its flight is known then.
+// Creates the result of a ball as soon as the player strikes it, because its landing point is already known then.
 class ECSBullseyeBallHitResultSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeBallHitResultSystem(GameContext& game, GameStateContext& gameState);
@@ -30,7 +30,7 @@ private:
     const Ecs::Group<GameEntity>& targets;
 };
 
-// Creates the result of a ball that the player didn't strike.
+// Creates the result of a ball that the player missed.
 class ECSBullseyeNoStrokeHitResultSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeNoStrokeHitResultSystem(GameContext& game, GameStateContext& gameState, InputContext& input);

@@ -62,12 +62,13 @@ void BullseyeRound::Apply(GameEntity& result, GameStateEntity& match) const {
     if (hit.ResType == HitResulType::Hit) match.eCSBullseyeScore().Score += hit.Score;
     for (GameEntity* ball : balls) ball->setECSInGame(false);
     for (GameEntity* player : players) {
-        if (player->hasECSReceiver()) Release(*player);  // the player didn't strike the ball
+        if (player->hasECSReceiver()) Release(*player);  // still waits for the ball, because they missed it
     }
     result.Destroy();
 }
 
-// Makes the player ready for the next ball. Players who still wait for an earlier ball can't receive another one.
+// Makes the player ready for the next ball. A player who is still waiting for an earlier ball couldn't receive another
+// one.
 void BullseyeRound::Release(GameEntity& player) const {
     if (player.hasECSStrokeContact()) player.RemoveECSStrokeContact();
     if (player.hasECSRecoverMovement()) player.RemoveECSRecoverMovement();
@@ -84,7 +85,7 @@ bool BullseyeRound::IsMachineEmpty() const { return !machines.SingleEntity()->is
 
 void BullseyeRound::End(GameStateEntity& match) const {
     for (GameEntity* target : targets) target->setECSInGame(false);
-    machines.SingleEntity()->setECSInGame(false);  // still has balls if the connection was lost
+    machines.SingleEntity()->setECSInGame(false);  // if the connection was lost, the machine still has balls
     match.setECSBullseyeStateRoundRunning(false);
     match.setECSBullseyeStateRoundEnding(true);
 }

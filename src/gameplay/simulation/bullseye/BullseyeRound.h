@@ -7,21 +7,21 @@ namespace Gameplay {
 struct BullseyeSetupTurnController;
 struct ECSBullseyeHitResultComponent;
 
-// Sets a target's position and rings for the turn. If the turn has fewer targets, this one gets position zero and can't
-// be hit.
+// Sets the position and rings of a target for the turn. If the turn has fewer targets than `index`, places the target
+// at position zero, which means that it can't be hit.
 void TargetSetup(const BullseyeSetupTurnController& turn, size_t index, GameEntity& target);
 
-// The steps of a round that client and server share. They control the ball machine, the targets, the ball and the
-// player.
+// The steps of a Bullseye round that client and server share. They control the ball machine, the targets, the ball and
+// the player.
 class BullseyeRound {
 public:
     explicit BullseyeRound(Contexts& contexts);
 
-    // Returns true if all entities that a round needs exist.
+    // Returns true if the match contains a ball machine, targets, a player and a ball.
     bool IsPlayable() const;
-    // Starts the round. The machine launches its first ball in the same step. A turn without balls ends at once.
+    // Starts the round. The ball machine launches its first ball in the same step. A turn without balls ends at once.
     void Start(GameStateEntity& match) const;
-    // Adds the result's score, takes the ball out of play, and destroys the result.
+    // Adds the score of the result to the match's score, takes the ball out of play, and destroys the result.
     void Apply(GameEntity& result, GameStateEntity& match) const;
     bool IsMachineEmpty() const;
     void End(GameStateEntity& match) const;

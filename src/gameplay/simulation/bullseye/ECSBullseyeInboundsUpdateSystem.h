@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Updates where the player may walk and where shots must land. These are always the areas of a rally, because nobody
-// serves in Bullseye.
+// Updates the areas where the player may walk and where their shots must land. Always uses the areas of a rally,
+// because nobody serves in a Bullseye match.
 class ECSBullseyeInboundsUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeInboundsUpdateSystem(GameContext& game, GameStateContext& gameState);

@@ -8,15 +8,15 @@ namespace Gameplay {
 
 using Platform::Rect;
 
-// The areas where bots walk and aim, for each half of the court.
+// The areas where bots walk and where they aim, for each half of the court.
 class BotCourtCoveragePropertiesAsset {
 public:
-    // Returns the area near the net for a bot whose opponent plays on this half.
+    // Returns the area near the net where a bot walks if its opponent plays on `half`.
     Rect GetCloseToNetArea(HalfCourtSide half) const { return Half(half).closeToNet; }
-    // Returns the area on this half where a bot walks during a rally.
+    // Returns the area where a bot on `half` walks during a rally.
     Rect GetRandomWalkableArea(HalfCourtSide half) const { return Half(half).rallyWalkArea; }
 
-    // Targets along the edges of this half.
+    // The next four functions return the areas along the edges of `half` where bots aim.
     Rect GetLeftPerimeterArea(HalfCourtSide half) const { return Half(half).leftPerimeter; }
     Rect GetRightPerimeterArea(HalfCourtSide half) const { return Half(half).rightPerimeter; }
     Rect GetBackPerimeterArea(HalfCourtSide half) const { return Half(half).backPerimeter; }

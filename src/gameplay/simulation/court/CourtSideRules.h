@@ -32,7 +32,7 @@ public:
     virtual HalfCourtSide GetTeamACourtSide() const = 0;
     virtual HalfCourtSide GetTeamBCourtSide() const = 0;
 
-    // Both functions return team A's half for Team::None.
+    // For Team::None, both GetCourtSide and GetOpponentCourtSide return team A's half.
     HalfCourtSide GetCourtSide(Team team) const { return team == Team::B ? GetTeamBCourtSide() : GetTeamACourtSide(); }
     HalfCourtSide GetOpponentCourtSide(Team team) const {
         return team == Team::A ? GetTeamBCourtSide() : GetTeamACourtSide();

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// The areas where a team's bot may walk and aim.
+// The areas of the court where a team's bot walks and where it aims.
 class ECSBotRules {
 public:
     // Both assets must outlive this object.
@@ -20,14 +20,15 @@ public:
     HalfCourtSide GetHalfCourtSide(Team team) const { return halfCourtSideRule->GetCourtSide(team); }
     HalfCourtSide GetOpponentHalfCourtSide(Team team) const { return halfCourtSideRule->GetOpponentCourtSide(team); }
 
-    // The areas where the bot walks.
+    // The next three functions return the areas where the bot walks.
     Rect GetCloseToNetArea(Team team) const;
     Rect GetRandomWalkableArea(Team team) const;
     Rect GetServiceReceiverWalkableArea(int32_t scoreA, int32_t scoreB, Team team) const;
-    // Returns the area where the bot's opponent may walk while receiving a serve.
+    // Returns the area where the bot's opponent is allowed to walk while receiving a serve.
     Rect GetServeReceiveWalkableArea(int32_t scoreA, int32_t scoreB, Team team) const;
 
-    // The areas where the bot aims: along the edges of the opponent's half, or thin stripes of these edges.
+    // The next seven functions return the areas where the bot aims. They are along the edges of the opponent's half.
+    // The stripes are extremely narrow.
     Rect GetLeftPerimeterRect(Team team) const;
     Rect GetRightPerimeterRect(Team team) const;
     Rect GetBackPerimeterRect(Team team) const;

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Updates the areas where each player may walk and where their shots must land. Both depend on the score and on who
-// serves.
+// Updates the areas where each player is allowed to walk and where their shots must land. These areas depend on the
+// score and on who serves.
 class ECSInboundsUpdateSystem : public Ecs::IExecuteSystem {
 public:
     ECSInboundsUpdateSystem(GameContext& game, GameStateContext& gameState);

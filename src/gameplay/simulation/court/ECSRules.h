@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// The rules of one match: who serves, where players stand and walk, and where their shots must land. Team::None is
-// treated as team A.
+// The rules of one match: who serves, where players stand and walk, and where their shots must land. Team::None counts
+// as team A.
 class ECSRules {
 public:
     // The court properties must outlive the rules and all copies of them.
@@ -19,7 +19,8 @@ public:
              std::shared_ptr<const IHalfCourtSideRule> halfCourtSideRule,
              const TennisCourtPropertiesAsset& courtProperties, bool forfeitAllowed);
 
-    // Copies the rules for another match world. The copy counts the serves on its own.
+    // Copies the rules for another match world. Afterwards, the copy counts the points for the serve order
+    // independently.
     std::unique_ptr<ECSRules> Copy() const;
 
     int32_t PointsToWinGame() const { return pointsToWinGame; }
@@ -29,26 +30,29 @@ public:
 
     HalfCourtSide GetHalfCourtSide(Team team) const { return halfCourtSideRule->GetCourtSide(team); }
     CourtSide GetServeSide(int32_t scoreA, int32_t scoreB) const { return serveSideRule->GetServeSide(scoreA, scoreB); }
-    // Call one of these at least once for every score, because some serve rules count the points.
+    // Call GetServer or GetServerTeam at least once for every new score, because some serve rules count the points by
+    // these calls.
     int16_t GetServer(int32_t scoreA, int32_t scoreB) { return serveRule->GetServer(scoreA, scoreB); }
     Team GetServerTeam(int32_t scoreA, int32_t scoreB) { return serveRule->GetServerTeam(scoreA, scoreB); }
 
     Vector3 GetServerPosition(int32_t scoreA, int32_t scoreB, Team team) const;
     Vector3 GetServeReceiverPosition(int32_t scoreA, int32_t scoreB, Team team) const;
 
-    // The areas where a player of this team may walk.
+    // The next three functions return the areas where a player of this team is allowed to walk.
     Rect GetServerWalkableArea(int32_t scoreA, int32_t scoreB, Team team) const;
     Rect GetServiceReceiverWalkableArea(int32_t scoreA, int32_t scoreB, Team team) const;
     Rect GetRallyWalkableArea(Team team) const { return court->GetRallyWalkArea(GetHalfCourtSide(team)); }
 
-    // The areas where this team's shots must land.
+    // The next two functions return the areas where this team's shots must land.
     Rect GetServeInboundsRect(int32_t scoreA, int32_t scoreB, Team team) const;
     Rect GetRallyInboundsRect(Team team) const { return court->GetRallyInboundsRect(GetHalfCourtSide(team)); }
-    // The z coordinate of the edge of this area that is farthest from the team.
+    // The next two functions return how far this team's shots may go: the z coordinate of the far edge of the area
+    // where they must land.
     float GetServeBaseline(int32_t scoreA, int32_t scoreB, Team team) const;
     float GetRallyBaseline(Team team) const;
 
-    // Return the T on the other side of the net: the point where the centre line meets the service line.
+    // The next two functions return the T on the opposite side of the net: the point where the centre line meets the
+    // service line.
     Vector3 GetTPosition(Team team) const;
     Vector3 GetOpposingTPosition(Vector3 position) const;
 

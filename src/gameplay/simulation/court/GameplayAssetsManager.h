@@ -8,12 +8,12 @@
 
 namespace Gameplay {
 
-// Reads the data of the courts from the template bundles once, and returns copies of it.
+// Loads the data of the courts from asset bundles once, and returns a new copy for every match.
 class GameplayAssetsManager {
 public:
-    // Throws a DataError that names the file and the problem.
+    // If a file can't be loaded, throws a DataError with the file's name and the reason.
     GameplayAssetsManager(const AssetBundleWrapper& courtTemplates, const AssetBundleWrapper& gameplayTemplates);
-    // Reads the folders that the bundles are packed from. For tests and tools.
+    // Reads the unpacked asset folders instead of bundles. Used by tests and tools.
     GameplayAssetsManager();
 
     TennisCourtPropertiesAsset CreateSinglesCourtProperties() const { return singlesCourt; }

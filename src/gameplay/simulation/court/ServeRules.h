@@ -13,13 +13,14 @@ struct TeamMember {
     Gameplay::Team Team = Gameplay::Team::None;
 };
 
-// Decides who serves the next point. Call it at least once for every score, because some rules count the points.
+// Decides who serves the next point. Call GetServer or GetServerTeam at least once for every new score, because some
+// rules count the points by these calls.
 class IServeRule {
 public:
     virtual ~IServeRule() = default;
     virtual int16_t GetServer(int32_t scoreTeamA, int32_t scoreTeamB) = 0;
     virtual Team GetServerTeam(int32_t scoreTeamA, int32_t scoreTeamB) = 0;
-    // Returns an independent copy that continues from the current point.
+    // Returns an independent copy, which continues with the current point.
     virtual std::unique_ptr<IServeRule> Copy() const = 0;
 };
 
@@ -38,21 +39,21 @@ private:
     TeamMember server;
 };
 
-// One player, chosen at random from the seed, serves during the whole match.
+// One player serves during the whole match. The seed decides randomly which one.
 class RandomFixedServer : public FixedServer {
 public:
-    // The members must include a player of each team.
+    // `members` must include at least one player from each team.
     RandomFixedServer(int32_t seed, const std::vector<TeamMember>& members);
 };
 
-// Players take turns to serve. The last player in the order serves the first point, and then the server changes every
-// two points.
+// Players take turns to serve. The last player in `order` serves the first point. After that, the serving player
+// changes every two points.
 class AlternatedServer : public IServeRule {
 public:
     int16_t GetServer(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Id; }
     Team GetServerTeam(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Team; }
     std::unique_ptr<IServeRule> Copy() const override { return std::make_unique<AlternatedServer>(*this); }
-    // Counts a point without asking who serves it.
+    // Counts a point for which nobody calls GetServer or GetServerTeam.
     void IncrementCounter(int32_t scoreTeamA, int32_t scoreTeamB);
 
 protected:
@@ -74,7 +75,7 @@ public:
         : AlternatedServer(currentCount, lastScoreA, lastScoreB, std::move(order)) {}
 };
 
-// Players take turns to serve, in a random order that the seed determines.
+// Players take turns to serve, in a random order that depends on the seed.
 class RandomAlternatedServer : public AlternatedServer {
 public:
     RandomAlternatedServer(int32_t seed, int32_t currentCount, int32_t lastScoreA, int32_t lastScoreB,

@@ -12,22 +12,22 @@ namespace Gameplay {
 using Platform::Rect;
 using Platform::Vector3;
 
-// The dimensions of a court in metres: where shots must land, where players may walk, where they start a point, and the
-// net. Rectangles lie on the ground, so their y is the world's z.
+// The dimensions of a court in metres: where shots must land, where players walk, where they stand at the start of a
+// point, and the net. Rectangles lie on the ground, so their y is the z coordinate in the world.
 class TennisCourtPropertiesAsset {
 public:
     Rect SinglesCourtRect() const { return singlesCourt; }
     Rect DoublesCourtRect() const { return doublesCourt; }
-    // The whole playing area, including the space around the lines.
+    // The whole playing area, including the space outside the lines.
     Rect CourtLimitsRect() const { return courtLimits; }
     // Areas with obstacles that the ball could hit.
     const std::vector<Rect>& DangerRects() const { return dangerRects; }
 
-    // The areas where shots from this half must land. They are on the other half.
+    // The next two functions return the areas where shots from `half` must land. These areas are on the opposite half.
     Rect GetRallyInboundsRect(HalfCourtSide half) const { return Half(half).rallyInbounds; }
     Rect GetServiceInboundsRect(CourtSide side, HalfCourtSide half) const { return Side(side, half).serviceInbounds; }
 
-    // The areas where players on this half may walk.
+    // The next three functions return the areas where players on `half` are allowed to walk.
     Rect GetRallyWalkArea(HalfCourtSide half) const { return Half(half).rallyWalkArea; }
     Rect GetServerWalkArea(CourtSide side, HalfCourtSide half) const { return Side(side, half).serverWalkArea; }
     Rect GetServiceReceiverWalkArea(CourtSide side, HalfCourtSide half) const {
@@ -43,11 +43,11 @@ public:
     Vector3 PositiveTPosition() const { return positive.tPosition; }
     Vector3 NegativeTPosition() const { return negative.tPosition; }
 
-    // Return the height of the net where the stroke crosses it. Outside the posts, the result is 0 or
-    // outOfBoundsHeight.
+    // The next two functions return the height of the net where the stroke crosses it. If the stroke passes outside the
+    // posts, the first function returns 0, and the second returns outOfBoundsHeight.
     float GetNetHeight(Vector3 strokeDirection, Vector3 ballPosition) const;
     float GetNetHeight(float xPosition, float outOfBoundsHeight) const;
-    // Returns the height of the net as if it continued beyond its posts at their height.
+    // Returns the height of the net. Outside the posts, returns the height of the posts.
     float GetExpandedNetHeight(float xPosition) const;
 
     Vector3 GetNetCenterPoint() const { return net.center; }
@@ -55,14 +55,15 @@ public:
     Vector3 GetNetDeucePoint() const { return net.deucePost; }
     Vector3 GetVisibleNetMeshAdPoint() const { return net.visibleMeshAd; }
     Vector3 GetVisibleNetMeshDeucePoint() const { return net.visibleMeshDeuce; }
-    // The net as seen from the front, so y is the height.
+    // The next two functions return the net as seen from the front, so y is the height.
     Rect GetPhysicsNetBounds() const;
     Rect GetVisibleNetBounds() const;
 
     FIELDS(singlesCourt, doublesCourt, courtLimits, dangerRects, negative, positive, net)
 
 private:
-    // The positions and areas of players on one half of the court, for serves to one of the two service boxes.
+    // Where players stand and walk on one half of the court, and where the serve must land, for serves to one of the
+    // two service boxes.
     struct ServeSide {
         Rect serviceInbounds;
         Rect serverWalkArea;
@@ -83,7 +84,7 @@ private:
         FIELDS(rallyInbounds, rallyWalkArea, tPosition, ad, deuce)
     };
 
-    // The top of the net at its centre and posts, and the ends of its visible mesh.
+    // The top of the net at its centre and at the posts, and the two ends of its visible mesh.
     struct Net {
         Vector3 center;
         Vector3 adPost;

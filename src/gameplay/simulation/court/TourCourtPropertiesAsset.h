@@ -9,7 +9,8 @@
 
 namespace Gameplay {
 
-// The templates of the dust that running players raise inside and outside the lines. Empty if there is no dust.
+// The templates for the dust that players raise when they run inside or outside the lines. A template is empty if there
+// is no dust.
 struct CourtTerrainSmokeTemplates {
     std::string insideCourt;
     std::string outsideCourt;
@@ -17,13 +18,13 @@ struct CourtTerrainSmokeTemplates {
     FIELDS(insideCourt, outsideCourt)
 };
 
-// Defines the surface of each tour's court. Tours that aren't listed use the surface of the first one.
+// The surface of the court for each tour. Tours that aren't listed use the surface of the first tour.
 class TourCourtPropertiesAsset {
 public:
     CourtTerrainPropertiesAsset& GetCourtTerrainProperties(const std::string& tourId);
     const CourtTerrainSmokeTemplates& GetCourtTerrainSmokes(const std::string& tourId) const;
 
-    // Throws a DataError if there are no tours, or if one refers to an unknown surface.
+    // Throws a DataError if there are no tours, or if a tour refers to an unknown surface.
     void OnLoaded() const;
 
     FIELDS(surfaces, tours)

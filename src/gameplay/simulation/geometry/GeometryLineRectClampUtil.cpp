@@ -8,7 +8,8 @@ namespace Gameplay::GeometryLineRectClampUtil {
 
 namespace {
 
-// In metres. Ignore a crossing this close to the player, so that players at the edge can still walk along it.
+// If the crossing is less than this many metres away, the player already stands at the edge. Then ignore the crossing,
+// so that the player can walk along the edge.
 constexpr float AtTheEdge = 0.02f;
 
 }  // namespace

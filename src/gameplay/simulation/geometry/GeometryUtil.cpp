@@ -10,7 +10,8 @@ namespace {
 
 bool OnSegment(float t) { return t >= 0.0f && t <= 1.0f; }
 
-// Returns where a circle crosses a segment, as fractions of the segment from 0 (its start) to 1 (its end).
+// Returns where a circle crosses a segment. Each crossing is a fraction of the segment's length, from 0 (its start) to
+// 1 (its end).
 boost::container::static_vector<float, 2> CircleCrossings(Vector2 center, float radius, Vector2 from, Vector2 to) {
     const Vector2 segment = to - from;
     const Vector2 fromCenter = from - center;
@@ -30,8 +31,8 @@ boost::container::static_vector<float, 2> CircleCrossings(Vector2 center, float 
 
 struct Crossing {
     Vector2 point;
-    float t;  // position along the first line
-    float u;  // position along the second line
+    float t;  // position of the intersection along the first line
+    float u;  // position of the intersection along the second line
 };
 
 std::optional<Crossing> Cross(Vector2 L1, Vector2 L2, Vector2 L3, Vector2 L4) {

@@ -6,7 +6,7 @@
 
 #include "platform/math/Rect.h"
 
-// Intersections of lines, circles and rectangles on the ground. Points are (x, z) in world space.
+// Calculates intersections of lines, circles and rectangles on the ground. Points are (x, z) in world space.
 namespace Gameplay::GeometryUtil {
 
 using Platform::Rect;
@@ -23,7 +23,7 @@ struct Edge {
     Vector2 from;
     Vector2 to;
 };
-// The edges of a rectangle: left, top, right, bottom.
+// The four edges of a rectangle, in this order: left, top, right, bottom.
 struct RectEdges {
     explicit RectEdges(const Rect& rect);
     const Edge* begin() const { return edges; }
@@ -33,10 +33,12 @@ private:
     Edge edges[4];
 };
 
-// Returns the intersections sorted by angle. A corner on the circle is returned twice, once for each of its edges.
+// Returns the points where the circle crosses the rectangle's edges, sorted by angle. A corner that lies on the circle
+// is returned twice, once for each of its edges.
 Intersections RectCircleIntersection(Vector2 circleCenter, float radius, const Rect& inbounds);
 int RectCircleIntersectionCount(Vector2 circleCenter, float radius, const Rect& inbounds);
-// Appends up to two intersections, or only one if the circle just touches the segment.
+// Appends the points where the circle crosses the segment. There are at most two, or one if the circle only touches the
+// segment.
 void SegmentCircleIntersection(Intersections& intersections, Vector2 circleCenter, float radius, Vector2 segmentEndA,
                                Vector2 segmentEndB);
 int SegmentCircleIntersectionCount(Vector2 circleCenter, float radius, Vector2 segmentEndA, Vector2 segmentEndB);
@@ -45,14 +47,14 @@ void SortCirclePoints(Intersections& intersections);
 // Returns where the segment from origin to pointOnCircle crosses the rectangle's edges, in the order of the edges.
 Points RectLineIntersection(const Rect& inbounds, Vector2 pointOnCircle, Vector2 origin);
 
-// Intersects the segment from L1 to L2 with the segment from L3 to L4.
+// Returns the intersection of the segment from L1 to L2 with the segment from L3 to L4.
 std::optional<Vector2> LineLineIntersection(Vector2 L1, Vector2 L2, Vector2 L3, Vector2 L4);
-// Intersects the segment from L1 to L2 with an infinite line.
+// Returns the intersection of the segment from L1 to L2 with an infinite line.
 std::optional<Vector2> InfiniteLineSegmentIntersection(Vector2 L1, Vector2 L2, Vector2 point, Vector2 direction);
-// Intersects the infinite line through L1 and L2 with the infinite line through L3 and L4.
+// Returns the intersection of the infinite line through L1 and L2 with the infinite line through L3 and L4.
 std::optional<Vector2> InfinteLinesIntersection(Vector2 L1, Vector2 L2, Vector2 L3, Vector2 L4);
 
-// Returns the angle in degrees from 0 to 360, counter-clockwise from the x axis.
+// Returns the direction of the point as an angle from 0 to 360 degrees, counter-clockwise from the x axis.
 float GetAngle(Vector2 point);
 
 }  // namespace Gameplay::GeometryUtil

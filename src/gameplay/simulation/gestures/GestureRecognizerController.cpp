@@ -12,12 +12,12 @@ using Platform::Touch;
 
 namespace {
 
-// In seconds: how long a resting finger must be down before it starts a swipe, and how soon a second tap must follow
-// the first one.
+// Both times are in seconds. A finger that rests must be down for TapDuration before it starts a swipe. The second tap
+// of a double tap must follow the first one within DoubleTapInterval.
 constexpr double TapDuration = 0.2;
 constexpr double DoubleTapInterval = 0.1;
 
-// The shortest swipe in pixels, on a screen of the reference height.
+// On a screen with this reference height in pixels, a finger must move at least SmallSwipe pixels for a swipe.
 constexpr float ReferenceScreenHeight = 1334.0f;
 constexpr float SmallSwipe = 110.0f;
 
@@ -34,7 +34,8 @@ void GestureRecognizerController::OnFrame() {
     }
 }
 
-// Merges all fingers into one touch: the first finger determines its phase, and the others only move it.
+// Treats all fingers as one touch. The first finger determines the touch's phase, and the other fingers only change its
+// position.
 void GestureRecognizerController::ProcessTouch() {
     if (screen.Touches().empty()) return;
     Touch merged;
@@ -81,8 +82,8 @@ void GestureRecognizerController::ProcessTouchBegan(Vector2 position) {
     startPosition = lastPosition = position;
 }
 
-// Handles a touch that began on the user interface. It only becomes a swipe if it has closed that part of the
-// interface, for example a panel, and the finger moves far enough. A tap is ignored.
+// Handles a touch that began on the user interface. The touch only becomes a swipe if the touched element, for example
+// a panel, has disappeared and the finger moves far enough. Taps are ignored.
 void GestureRecognizerController::ProcessTouchCovered(const Touch& touch) {
     const bool goesOn = touch.phase != TouchPhase::Canceled && IsSwipe(touch.position);
     if (goesOn && !screen.IsInterface(startPosition)) {
@@ -119,7 +120,8 @@ void GestureRecognizerController::ProcessTouchEnded(Vector2 position, float delt
     }
 }
 
-// Called when the system cancels the touch. Ends a swipe at its current position, because the match waits for its end.
+// Called when the system cancels the touch. Ends the current swipe at its latest position, because the match waits for
+// the swipe to end.
 void GestureRecognizerController::ProcessTouchCanceled(Vector2 position, float deltaTime) {
     fingerId.reset();
     if (state == ProcessingState::Swipe) Enqueue(TouchPhase::Ended, position, deltaTime);
@@ -141,20 +143,20 @@ void GestureRecognizerController::StartSwipe() {
     state = ProcessingState::Swipe;
 }
 
-// The duration of a swipe must not depend on the frame rate. Therefore only the part of this frame counts in which the
-// finger had already moved far enough. The end of a swipe is noticed half a frame late on average, so the formula
-// replaces this delay with a constant one: every swipe counts as 1/60 s too long, as on a typical screen.
+// The duration of a swipe must not depend on the frame rate. Therefore, only count the part of this frame in which the
+// finger had already moved far enough. The end of a swipe is noticed half a frame late on average, so subtract half a
+// frame. Then add 1/60 s, because on a typical screen every swipe is measured as that much too long.
 float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
     constexpr float UsualFrame = 1.0f / 60.0f;
     StartSwipe();
     const Vector2 way = position - startPosition;
     const float before = (lastPosition - startPosition).Magnitude(), now = way.Magnitude();
     const float share = Platform::Mathf::Clamp01((now - ShortestSwipe(way)) / (now - before));
-    const float framesGone = before > 0.0f ? 1.0f : 1.5f;  // the finger came down during the previous frame
+    const float framesGone = before > 0.0f ? 1.0f : 1.5f;  // 1.5 if the finger came down during the previous frame
     return std::max(0.0f, UsualFrame + (share * framesGone - 0.5f) * frame);
 }
 
-// Vertical swipes only need half the length.
+// Returns how far the finger must move for a swipe. Vertical swipes can be half as long as horizontal ones.
 float GestureRecognizerController::ShortestSwipe(Vector2 way) const {
     const float angle = std::atan2(way.y, way.x);
     return smallSwipeThreshold * (1.0f - 0.5f * std::abs(std::sin(angle)));

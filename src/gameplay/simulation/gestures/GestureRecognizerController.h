@@ -10,11 +10,11 @@
 
 namespace Gameplay {
 
-// Recognizes taps, double taps and swipes. A touch becomes a swipe as soon as it has moved far enough. The samples of
-// swipes wait in the throttle until the next step of the match.
+// Recognizes taps, double taps and swipes. A touch becomes a swipe as soon as the finger has moved far enough. The
+// points of a swipe wait in `InputThrottle` until the next step of the match.
 class GestureRecognizerController final : public Platform::Behaviour {
 public:
-    // The screen and the time must outlive this object.
+    // `screen` and `time` must outlive this object.
     GestureRecognizerController(const ITouchScreen& screen, const Platform::Time& time);
 
     void OnFrame() override;
@@ -23,8 +23,8 @@ public:
 
     Gameplay::InputThrottle InputThrottle;
 
-    // Called with the position where the finger came down. The first tap of a double tap is reported at once, as a
-    // normal tap.
+    // These two events report where the finger first touched the screen. The first tap of a double tap is reported at
+    // once, as a normal tap.
     Platform::Event<Vector2> Tapped;
     Platform::Event<Vector2> DoubleTapped;
 
@@ -43,7 +43,8 @@ private:
     bool CanStartSwipe(Vector2 position) const;
     bool IsSwipe(Vector2 position) const;
     void StartSwipe();
-    // Starts a swipe during a frame, and returns how many seconds of this frame belong to the swipe.
+    // Starts a swipe in the middle of a frame, and returns how many seconds of this frame count towards the swipe's
+    // duration.
     float StartSwipeWithin(float frame, Vector2 position);
     float ShortestSwipe(Vector2 way) const;
     void Enqueue(TouchPhase phase, Vector2 position, float deltaTime);
@@ -52,7 +53,7 @@ private:
     const Platform::Time& time;
     const float smallSwipeThreshold;  // in pixels
     std::optional<int> fingerId;
-    std::optional<int> coveredFinger;  // came down on the user interface
+    std::optional<int> coveredFinger;  // a finger that first touched the user interface
     Vector2 startPosition, lastPosition;
     double gestureStartTime = 0.0;
     double lastTapTime = 0.0;

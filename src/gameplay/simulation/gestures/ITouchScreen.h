@@ -6,19 +6,19 @@
 
 namespace Gameplay {
 
-// The player's touch screen. The mouse counts as a finger. Size and DPI may change at any time, because players can
-// resize the window or move it to another screen.
+// The player's touch screen. The mouse counts as a finger. The size and the DPI can change at any time, because players
+// can resize the window or move it to another screen.
 class ITouchScreen {
 public:
     virtual ~ITouchScreen() = default;
 
-    // In pixels. Positions are measured from the lower left corner.
+    // The size in pixels. All positions are measured from the lower left corner.
     virtual Platform::Vector2 Size() const = 0;
-    // Dots per inch.
+    // The resolution in dots per inch.
     virtual float Dpi() const = 0;
-    // The fingers that touch the screen in this frame.
+    // The fingers that are touching the screen in this frame.
     virtual const std::vector<Platform::Touch>& Touches() const = 0;
-    // Returns true if an element of the user interface handles touches at this position.
+    // Returns true if a button or another element of the user interface is at this position.
     virtual bool IsInterface(Platform::Vector2 position) const = 0;
 };
 

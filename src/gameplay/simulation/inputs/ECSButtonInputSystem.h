@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Creates the inputs for the emoji and forfeit buttons. Players press these between two steps, so the inputs wait until
-// the next step creates all others. Otherwise, a tick that is simulated again before that would use them up.
+// Creates the inputs for the emoji and forfeit buttons. Button presses are stored until the next step. If they became
+// inputs at once, a past tick that is simulated again before the next step would use them up.
 class ECSButtonInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSButtonInputSystem(Contexts& contexts);

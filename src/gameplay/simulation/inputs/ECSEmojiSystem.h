@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Shows the emoji that a player sent, for one step.
+// Shows the emoji that a player has sent. The emoji is set for one step.
 class ECSEmojiSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEmojiSystem(GameContext& game, InputContext& input);

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Ends the game when a player forfeits. The leading team wins, or team B in a tie, even if the winner's own player has
-// forfeited. The list of forfeiters says who gave up.
+// Ends the game when a player forfeits. `Winner` is the leading team, or team B if the score is tied, even if a player
+// of this team has forfeited. `Forfeiters` contains the player who gave up.
 class ECSForfeitSystem final : public Ecs::IExecuteSystem {
 public:
     ECSForfeitSystem(GameContext& game, GameStateContext& gameState, InputContext& input);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Destroys the inputs at the end of a step, except those that wait for a later one.
+// Destroys all inputs at the end of a step, except those that wait for a later step.
 class ECSInputCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSInputCleanupSystem(InputContext& input);

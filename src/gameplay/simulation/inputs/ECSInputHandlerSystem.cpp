@@ -13,7 +13,7 @@ using Platform::Vector2;
 
 namespace {
 
-// In metres. An automatic swipe needs a ball that bounces within this distance of the player.
+// Auto-play only swipes if the ball bounces within this many metres of the player.
 constexpr float NearBall = 10.0f;
 
 bool Serves(const GameEntity& player) { return player.hasECSServeIdle() || player.hasECSServing(); }
@@ -71,7 +71,7 @@ std::optional<ECSInputHandlerSystem::Spread> ECSInputHandlerSystem::IsDue() cons
     std::optional<Spread> due;
     for (const GameEntity* player : localPlayers) {
         const Platform::Vector3 position = player->eCSPosition().Position;
-        // Serves go diagonally, so swipe towards the other side.
+        // A serve must go diagonally across the court, so swipe towards the opposite side.
         if (Serves(*player)) return position.x < 0.0f ? Spread{0.0f, 30.0f} : Spread{-30.0f, 0.0f};
         for (const GameEntity* ball : balls) {
             if (!ball->hasECSFlightState()) continue;

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Adds the player's taps and swipes since the last step to the match. Swipes automatically if the player has been idle
-// for too long.
+// Passes the player's taps and swipes since the last step to the match. If auto-play is on because the player has been
+// idle for too long, creates swipes automatically.
 class ECSInputHandlerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputHandlerSystem(GestureRecognizerController& gestures, Hosting& hosting, Contexts& contexts);
@@ -17,8 +17,8 @@ public:
 private:
     void AddTouch(const RawInput& sample);
     void AutoInput();
-    // Returns nothing if the local player shouldn't swipe now. Otherwise, returns the range in which an automatic swipe
-    // may end, in pixels from the middle of the screen.
+    // The result of IsDue: the range in which an automatic swipe may end, in pixels left and right of the middle of the
+    // screen. IsDue returns nothing if the local player shouldn't swipe now.
     struct Spread {
         float left, right;
     };
@@ -34,8 +34,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
     const Ecs::Group<GameEntity>& opponents;
     Platform::UniformRandom random{hosting.Random};
-    // Taps wait here for the next step. If they became inputs at once, ticks that are simulated again in between would
-    // use them up.
+    // Taps are stored here until the next step. If they became inputs at once, a past tick that is simulated again
+    // before the next step would use them up.
     std::vector<Platform::Vector2> taps;
     Platform::Subscription tapped, doubleTapped;
 };

@@ -10,20 +10,20 @@ class GestureRecognizerController;
 class Hosting;
 class IScreenProjection;
 
-// The objects through which a player controls a match. They must outlive the match world.
+// The objects through which a player controls a match. They must outlive the match's systems.
 struct PlayerControls {
     GestureRecognizerController& gestures;
     const IScreenProjection& camera;
     Hosting& hosting;
 };
 
-// Turns what the local player does on the screen into inputs.
+// Turns the local player's touches on the screen into inputs for the match.
 class ECSPlayerInputSystems final : public Feature {
 public:
     ECSPlayerInputSystems(const PlayerControls& controls, GameConfig& config, Contexts& contexts);
 };
 
-// Creates the inputs of one step. Each input gets the current tick of its player.
+// Creates the player's inputs for one step. Each input contains the current tick of its player.
 class ECSPlayerInputCreateSystems final : public Feature {
 public:
     ECSPlayerInputCreateSystems(const IScreenProjection& camera, const GameConfig& config, Contexts& contexts);

@@ -15,12 +15,12 @@ using Utils::VectorExtensionUtil::To2d;
 
 namespace {
 
-constexpr float FarthestTap = 100.0f;  // from the camera, in metres
+constexpr float FarthestTap = 100.0f;  // distance from the camera, in metres
 
 bool CanMove(const GameEntity& player) { return !player.hasECSStroking() && !player.isECSLockedMovement(); }
 
-// Returns true if the point is inside the area or on its border. The targets that clients have clamped are often on the
-// border, and the server must not change them.
+// Returns true if the point is inside the area or on its border. Clients often move targets onto the border, and the
+// server must not change these targets again.
 bool Includes(const Platform::Rect& area, Platform::Vector2 point) {
     return point.x >= area.XMin() && point.x <= area.XMax() && point.y >= area.YMin() && point.y <= area.YMax();
 }
@@ -66,7 +66,7 @@ void ECSPlayerMoveInputCreatorSystem::Tap(Vector3 target) {
         } else if (gameEnds.Empty()) {
             input.CreateEntity()->AddECSMoveInput(tick, id, target);
         }
-        // Postpone the hint that explains tapping, because the player obviously knows it.
+        // The player obviously knows how to move by tapping, so show the hint about it later.
         for (GameEntity* hint : hints) ECSTapToMoveVisualComponent::ScheduleTapToMove(*hint);
     }
 }

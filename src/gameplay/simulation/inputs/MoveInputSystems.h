@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Makes the local player run to the point that was tapped. If the player can't move yet, the latest tap is stored until
-// they can.
+// Makes the local player run to the point on the court that they tapped. If the player can't move yet, stores the
+// latest tap until they can.
 class ECSPlayerMoveInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerMoveInputCreatorSystem(const IScreenProjection& camera, Contexts& contexts);
@@ -29,8 +29,8 @@ private:
     const Ecs::Group<GameStateEntity>& gameEnds;
 };
 
-// Moves the targets of all move inputs into the area where their player may walk. Deletes these inputs while the local
-// player isn't allowed to move.
+// Moves the target of every move input into the area where the player is allowed to walk. Deletes all move inputs while
+// the local player isn't allowed to move.
 class ECSPlayerMoveInputSanitizerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerMoveInputSanitizerSystem(GameContext& game, GameStateContext& gameState, InputContext& input);

@@ -7,13 +7,13 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Stores the stroke of a finished swipe until the racket can meet the ball.
+// Stores the stroke that results from a finished swipe until the player's racket can hit the ball.
 class ECSStrokeScheduleSystems final : public Feature {
 public:
     ECSStrokeScheduleSystems(const GameConfig& config, Contexts& contexts);
 };
 
-// Deletes the stored stroke of players who start a new swipe, or who are neither serving nor receiving.
+// Deletes a player's stored stroke if they start a new swipe, or if they are neither serving nor receiving.
 class ECSSavedStrokeInputCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSavedStrokeInputCleanupSystem(GameContext& game);
@@ -27,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& notStriking;
 };
 
-// Stores the stroke when the finger leaves the screen, or when time runs out. Players who have no ball to strike swing
-// their racket anyway.
+// Stores the player's stroke when the finger leaves the screen, or when it's nearly too late to strike the ball.
+// Players who have no ball to strike just swing their racket.
 class ECSCreateSavedStrokeInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCreateSavedStrokeInputSystem(const GameConfig& config, GameContext& game, InputContext& input);

@@ -3,14 +3,14 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// These systems create the inputs for everything that the local player does with a ball. Each input gets the player's
-// current tick.
+// The systems in this file create the inputs for everything that the local player does with a ball. Each input contains
+// the player's current tick.
 
 namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Turns the stored stroke into an input at the first tick at which the racket can meet the ball.
+// Creates the input for the player's stored stroke in the first tick in which their racket can hit the ball.
 class ECSStrokeInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game, InputContext& input);
@@ -23,7 +23,7 @@ private:
     const Ecs::Group<GameEntity>& savedStrokes;
 };
 
-// Reports that the player has missed the ball, once it's too late to strike it.
+// Creates an input which reports that the player has missed the ball, as soon as it's too late to strike it.
 class ECSNoStrokeInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSNoStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game, InputContext& input);
@@ -35,7 +35,7 @@ private:
     const Ecs::Group<GameEntity>& receivers;
 };
 
-// Tosses the ball when the serving player touches the screen.
+// Creates the input that tosses the ball when the serving player touches the screen.
 class ECSPlayerThrowInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerThrowInputCreatorSystem(GameContext& game, InputContext& input, GameStateContext& gameState);
@@ -49,8 +49,8 @@ private:
     const Ecs::Group<GameStateEntity>& pauses;
 };
 
-// Makes the player receive the opponent's ball. Repeats the input in every step until the simulation has made the
-// player its receiver.
+// Creates the input with which the player starts to receive the opponent's ball. Repeats it in every step until the
+// player has become the receiver.
 class ECSReceiveBallInputCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSReceiveBallInputCreateSystem(GameContext& game, InputContext& input);

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Marks players who are still aiming in the last step in which they can strike the ball.
+// Marks players who are still aiming in the last tick in which they can strike the ball.
 class ECSStrokeInputTimeoutCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeInputTimeoutCreateSystem(const GameplayParamsAsset& parameters, GameContext& game);

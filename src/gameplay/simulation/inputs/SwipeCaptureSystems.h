@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Collects the points of the local player's swipes. The input handler runs this system whenever it has created touches.
+// Collects the points of the local player's swipes. ECSInputHandlerSystem runs this system whenever it has created
+// touches.
 class ECSSwipeCaptureSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeCaptureSystem(GameContext& game, InputContext& input, GameStateContext& gameState);
@@ -25,7 +26,7 @@ private:
     const Ecs::Group<GameStateEntity>& breaks;
 };
 
-// Deletes a swipe when its touch ends, or when the player strikes the ball.
+// Deletes the collected swipe when the touch ends, or when the player strikes the ball.
 class ECSSwipeCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeCleanupSystem(GameContext& game, InputContext& input);

@@ -10,7 +10,7 @@ namespace {
 
 constexpr auto GlobalClock = GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock);
 
-// Estimates the player's current tick: the last tick that the server has simulated for this player, plus the time since
+// Estimates the player's current tick: the last tick that the server has simulated for the player, plus the ticks since
 // their last input arrived.
 int32_t PresentTick(const GameEntity& player, const Ecs::Group<GameEntity>& globalClock) {
     const int32_t silence =

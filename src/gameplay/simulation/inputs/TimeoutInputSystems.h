@@ -3,12 +3,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// The server creates these inputs for players who didn't send their own in time. Each input gets the tick that its
-// player must have reached by now, and is checked like an input from a client.
+// The systems in this file run on the match server. They create inputs for players who didn't send their own in time.
+// Each input contains the tick that the player must have reached by now, and is checked like an input from a client.
 
 namespace Gameplay {
 
-// Reports that a player hasn't struck the ball, once it's too late for that.
+// Creates an input which reports that the player hasn't struck the ball, because it's too late for that now.
 class ECSNoStrokeCreateOnTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSNoStrokeCreateOnTimeoutSystem(GameContext& game, TimeoutContext& timeout, InputContext& input);
@@ -22,8 +22,8 @@ private:
     const Ecs::Group<InputEntity>& pending;
 };
 
-// Makes a player receive the ball if their client hasn't reported in time where they will meet it. The server then
-// computes this position.
+// Makes a player receive the ball if their client hasn't reported in time where they will strike it. The server then
+// calculates this position.
 class ECSReceivePositionCreateOnTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSReceivePositionCreateOnTimeoutSystem(GameContext& game, TimeoutContext& timeout, InputContext& input);

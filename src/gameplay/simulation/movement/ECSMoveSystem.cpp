@@ -12,9 +12,9 @@ namespace Gameplay {
 
 namespace {
 
-// The number of points to win in practice, which is endless, and how far players may move to either side there, in
-// metres.
+// The number of points to win in practice matches, which are endless.
 constexpr int32_t NoPoints = -1;
+// How far from the middle of the court players can move to either side in practice, in metres.
 constexpr float WidestPracticeMove = 3.0f;
 
 }  // namespace

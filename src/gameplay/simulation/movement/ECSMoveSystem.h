@@ -5,8 +5,7 @@
 
 namespace Gameplay {
 
-// Starts the movements that the players' inputs of this tick ask for. If a player has several inputs, the last one
-// wins.
+// Starts the movements that players requested in this tick. If a player has several move inputs, the last one wins.
 class ECSMoveSystem final : public Ecs::IExecuteSystem {
 public:
     ECSMoveSystem(InputContext& input, GameContext& game, GameStateContext& gameState);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Updates the positions of moving players. A movement ends exactly at its target.
+// Updates the positions of moving players. Players stop exactly at the target of their movement.
 class ECSPlayerMovementSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerMovementSystem(GameContext& game);

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// All systems that make players run, for one step.
+// Runs all systems that move the players, for one step.
 class ECSPlayerMovementSystems final : public Feature {
 public:
     ECSPlayerMovementSystems(const GameConfig& config, Contexts& contexts);

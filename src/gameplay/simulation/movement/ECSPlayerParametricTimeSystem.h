@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Advances the time of every movement by one step.
+// Advances the elapsed time of every player's movement by one step.
 class ECSPlayerParametricTimeSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerParametricTimeSystem(GameContext& game);

@@ -53,7 +53,7 @@ ECSLockedMovementRemoveSystem::ECSLockedMovementRemoveSystem(GameContext& game, 
 
 void ECSLockedMovementRemoveSystem::Execute() {
     for (const InputEntity* stroke : strokes) {
-        // From now on, the contact with the ball unlocks the player, so the timer isn't needed.
+        // Destroy the timer, because the player can move again as soon as their racket hits the ball.
         for (TimeoutEntity* timer : timeout.GetEntitiesWithECSResumeLockedMovement(stroke->eCSStrokeInput().OwnerId)) {
             timer->Destroy();
         }

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// In practice, players can't move while they receive a ball. If they don't strike it, these systems let them move again
-// once the ball is gone.
+// In practice matches, players can't move while they receive a ball. If a player doesn't strike the ball, the systems
+// in this file let them move again once the ball is gone.
 
 class ECSLockedMovementTimeoutCreateSystem final : public Ecs::IExecuteSystem {
 public:

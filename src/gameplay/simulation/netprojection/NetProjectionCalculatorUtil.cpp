@@ -21,8 +21,8 @@ using Utils::VectorExtensionUtil::To3d;
 namespace {
 
 constexpr int CircleCorners = 20;
-// The largest coordinate in metres. A ball that barely clears the net can land so far away that the clipping library's
-// integers would overflow.
+// The largest allowed coordinate, in metres. Without this limit, the clipping library's integers would overflow,
+// because a ball that barely clears the net can land extremely far away.
 constexpr float FarAway = 1e6f;
 
 ClipperLib::IntPoint ToClipper(Vector2 point) {
@@ -43,7 +43,7 @@ Ring FromClipper(const ClipperLib::Path& path) {
     return ring;
 }
 
-// Adds the polygons below this node of the tree. Islands in holes become polygons of their own.
+// Adds all polygons below this node of the tree. An island inside a hole becomes a separate polygon.
 void AddPolygons(std::vector<Polygon>& polygons, const ClipperLib::PolyNode& parent) {
     for (const ClipperLib::PolyNode* outer : parent.Childs) {
         Polygon polygon{FromClipper(outer->Contour), {}};
@@ -54,7 +54,7 @@ void AddPolygons(std::vector<Polygon>& polygons, const ClipperLib::PolyNode& par
 }
 
 std::vector<Polygon> Clip(ClipperLib::ClipType operation, const std::vector<Ring>& subject, const Ring& clip) {
-    ClipperLib::Clipper clipper(ClipperLib::ioStrictlySimple);  // outlines never touch themselves
+    ClipperLib::Clipper clipper(ClipperLib::ioStrictlySimple);  // no outline may touch itself
     for (const Ring& ring : subject) clipper.AddPath(ToClipper(ring), ClipperLib::ptSubject, true);
     if (!clip.empty()) clipper.AddPath(ToClipper(clip), ClipperLib::ptClip, true);
     ClipperLib::PolyTree tree;
@@ -105,7 +105,7 @@ NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConst
         projection.outline.insert(projection.outline.end(), projection.secondRoots.rbegin(),
                                   projection.secondRoots.rend());
     } else if (!projection.outline.empty()) {
-        // Close the outline along the net, from post to post.
+        // Close the outline along the net, from one post to the other.
         Vector3 posts[] = {court.GetNetAdPoint(), court.GetNetDeucePoint()};
         if (reverse) std::swap(posts[0], posts[1]);
         for (const Vector3 post : posts) projection.outline.push_back({post.x, 0.0f, post.z});

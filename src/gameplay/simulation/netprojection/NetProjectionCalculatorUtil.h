@@ -9,15 +9,16 @@ namespace Gameplay {
 class TennisCourtPropertiesAsset;
 
 // Calculates the shadow of the net: the part of the court that a ball with a given flight time can't reach, because the
-// net is in its way. Also calculates how much of the error circle around an aim is in this shadow.
+// net is in its way. Also calculates how much of the circle of possible aim errors is in this shadow.
 namespace NetProjectionCalculatorUtil {
 
 using Platform::Rect;
 
 struct NetProjection {
-    // Relative to the target. Encloses the shadow or, if there are second roots, everything except the shadow.
+    // The border of the shadow, relative to the target. If `secondRoots` isn't empty, it's the border of everything
+    // outside the shadow instead.
     std::vector<Vector3> outline;
-    // The points where the fastest balls land that still clear the net, in world space.
+    // The landing points of the fastest balls that still clear the net, in world space.
     std::vector<Vector3> secondRoots;
     Rect inbounds;  // relative to the target
 };
@@ -26,17 +27,17 @@ NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConst
                                                 Vector3 ballPosition, Vector3 targetPosition, const Rect& inbounds,
                                                 float timeToLand);
 
-// Returns the part of the error circle that is inside the bounds. The circle is centred on the origin.
+// Returns the part of the error circle that is inside `inbounds`. The centre of the circle is the origin.
 std::vector<Ring> GetValidAreadIntersectionPaths(const Rect& inbounds, float errorRadius);
 std::vector<Polygon> GetValidAreaPolygons(const std::vector<Ring>& validArea);
-// Return the parts of the valid area that are inside the outline, and those that are outside.
+// The next two functions return the parts of the valid area that are inside the outline, or outside it.
 std::vector<Polygon> GetNetProjectionIntersectedPolygons(const std::vector<Vector3>& outline,
                                                          const std::vector<Ring>& validArea);
 std::vector<Polygon> GetNetProjectionDifferencePolygons(const std::vector<Vector3>& outline,
                                                         const std::vector<Ring>& validArea);
 
 float CalculateArea(const std::vector<Polygon>& polygons);
-// Creates a mesh whose texture covers the bounds.
+// Creates a mesh from the polygons. Its texture covers `bounds`.
 FlatMesh GenerateMeshFromPolygons(const std::vector<Polygon>& polygons, const Rect& bounds);
 
 }  // namespace NetProjectionCalculatorUtil

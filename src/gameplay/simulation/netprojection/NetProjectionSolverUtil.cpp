@@ -13,7 +13,7 @@ using Utils::VectorExtensionUtil::To3d;
 namespace {
 
 constexpr float BesideThePosts = 3.0f;
-constexpr float AboveTheNet = 0.034f;  // a ball's radius
+constexpr float AboveTheNet = 0.034f;  // the radius of a ball, in metres
 
 }  // namespace
 
@@ -46,8 +46,8 @@ Landings GetPosition(float K, float timeToLand, float vInf, float v0y, Vector3 b
     if (discriminant < 0.0f) return landings;
     const float root = std::sqrt(discriminant);
     for (const float speed : {(b * distance - root) / (2.0f * rise), (b * distance + root) / (2.0f * rise)}) {
-        // Skip solutions that aren't possible speeds. If the ball is struck at the height of the net, rise is 0, and
-        // the division gives infinity or NaN.
+        // Skip results that aren't possible speeds. If the ball is struck exactly at the height of the net, `rise` is
+        // 0, and the division gives infinity or NaN.
         if (!(speed > 0.0f) || !std::isfinite(speed)) continue;
         const Vector2 flight = way.Normalized() * (speed * timeToLand / (K * timeToLand + 1.0f));
         landings.push_back(To3d(To2d(ballPosition) + flight));

@@ -8,19 +8,19 @@ namespace Gameplay {
 
 class TennisCourtPropertiesAsset;
 
-// Calculates shots that only just clear the net and land after a given time.
+// Calculates shots that barely clear the net and land after a given time.
 namespace NetProjectionSolverUtil {
 
-// Returns points just above the net and its extensions on both sides, starting on the deuce post's side, or on the
-// other one if reverse is set. The count must be at least 2.
+// Returns `count` points just above the net and its extensions on both sides. They start on the side of the deuce post,
+// or on the opposite side if `reverse` is true. `count` must be at least 2.
 std::vector<Vector3> GetNetSamplePositions(const TennisCourtPropertiesAsset& court, int32_t count, bool reverse);
 
-// Returns the vertical launch speed of a ball that lands after timeToLand seconds. K is the drag, and vInf the terminal
-// speed.
+// Returns the vertical launch speed of a ball that lands after timeToLand seconds. K is the air resistance, and vInf
+// the terminal speed.
 float Getv0y(float K, float timeToLand, float vInf, Vector3 ballPosition);
 
-// The points where balls land that pass through netPoint. If a ball is struck below netPoint, there can be two: one for
-// a slow ball and one for a fast one.
+// The landing points of balls that fly through netPoint. If the ball is struck below netPoint, there can be two: one
+// for a slow ball and one for a fast one.
 using Landings = boost::container::static_vector<Vector3, 2>;
 Landings GetPosition(float K, float timeToLand, float vInf, float v0y, Vector3 ballPosition, Vector3 netPoint);
 

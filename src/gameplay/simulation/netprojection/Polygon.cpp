@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-// Triangulates polygons by ear clipping: connects each hole to the outline with a cut, and then cuts off one corner
-// after another. Every cut goes from corner to corner without touching anything in between.
+// Triangulates polygons by ear clipping. First connects each hole to the outline with a cut, and then cuts off one
+// triangle after another. Every cut goes from one corner to another without touching anything in between.
 namespace Gameplay {
 
 namespace {
 
-// Returns a positive number if the path from a to c turns left at b. The result is exact for points on a court with
-// coordinates in steps of 1/256.
+// Returns a positive number if the path from a to c turns left at b. There are no rounding errors for points on a court
+// whose coordinates are multiples of 1/256.
 double Turn(Vector2 a, Vector2 b, Vector2 c) {
     return (static_cast<double>(b.x) - a.x) * (static_cast<double>(c.y) - a.y) -
            (static_cast<double>(b.y) - a.y) * (static_cast<double>(c.x) - a.x);
@@ -20,8 +20,8 @@ struct Corner {
         : before(ring[(i + ring.size() - 1) % ring.size()]), place(ring[i]), after(ring[(i + 1) % ring.size()]) {}
 
     double Turn() const { return Gameplay::Turn(before, place, after); }
-    // Returns true if the line from this corner to the point starts inside the polygon, which is to the left of its
-    // outline.
+    // Returns true if the line from this corner to the point begins inside the polygon. The inside is to the left of
+    // the outline.
     bool LooksAt(Vector2 point) const {
         if (point == before || point == after) return true;
         if (Turn() > 0.0) {
@@ -37,7 +37,7 @@ bool IsBetween(Vector2 from, Vector2 to, Vector2 point) {
     return Turn(from, to, point) == 0.0 && Dot(point - from, to - from) > 0.0f && Dot(point - to, from - to) > 0.0f;
 }
 
-// Returns true if no edge of the ring blocks the line between the two points.
+// Returns true if no edge of the ring crosses the line between the two points.
 bool IsFree(const Ring& ring, Vector2 from, Vector2 to) {
     for (size_t i = 0; i < ring.size(); ++i) {
         const Vector2 a = ring[i], b = ring[(i + 1) % ring.size()];
@@ -60,8 +60,8 @@ Ring Turned(Ring ring, bool counterClockwise) {
     return ring;
 }
 
-// Connects the hole to the outline with a cut. Returns false if there is no free line between them, for example because
-// other holes are in the way.
+// Connects the hole to the outline with a cut. Returns false if no cut is possible, for example because other holes are
+// in the way.
 bool Join(Ring& outline, const Ring& hole, const std::vector<Ring>& holes) {
     for (size_t i = 0; i < hole.size(); ++i) {
         for (size_t j = 0; j < outline.size(); ++j) {
@@ -91,7 +91,7 @@ std::vector<Vector2> Triangulate(const Polygon& polygon) {
 
     std::vector<Vector2> triangles;
     while (ring.size() >= 3) {
-        // First remove corners where the outline doesn't turn.
+        // First remove all corners where the outline continues straight ahead.
         size_t i = 0;
         while (i < ring.size() && Corner(ring, i).Turn() != 0.0) ++i;
         if (i == ring.size()) {

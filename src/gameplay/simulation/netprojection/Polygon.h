@@ -10,7 +10,7 @@ namespace Gameplay {
 using Platform::Vector2;
 using Platform::Vector3;
 
-// The corners of an area on the ground, as (x, z) in world space.
+// The corners of an area on the ground. Points are (x, z) in world space.
 using Ring = std::vector<Vector2>;
 
 struct Polygon {
@@ -18,7 +18,7 @@ struct Polygon {
     std::vector<Ring> holes;
 };
 
-// Splits the polygon into triangles. Returns three corners for each triangle, counter-clockwise.
+// Splits the polygon into triangles. Returns three corners for each triangle, in counter-clockwise order.
 std::vector<Vector2> Triangulate(const Polygon& polygon);
 
 // A mesh that lies flat on the ground.

@@ -17,7 +17,7 @@ RingMesh GetToroid2DMesh(int32_t segments, float innerRadius, float outerRadius)
             mesh.uvs.push_back({u, 0.5f});
             mesh.tangents.push_back({outwards.x, 0.0f, outwards.z, 0.0f});
         }
-        // The last segment is connected to the first one.
+        // Use the remainder, so that the last segment is connected to the first one.
         const uint32_t nextInner = (inner + 2) % count, nextOuter = (inner + 3) % count;
         mesh.indices.insert(mesh.indices.end(), {inner, nextOuter, inner + 1, inner, nextInner, nextOuter});
     }

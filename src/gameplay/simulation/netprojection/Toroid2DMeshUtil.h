@@ -6,10 +6,10 @@
 namespace Gameplay::Toroid2DMeshUtil {
 
 struct RingMesh : FlatMesh {
-    std::vector<Platform::Vector4> tangents;  // point outwards
+    std::vector<Platform::Vector4> tangents;  // point away from the centre
 };
 
-// Creates a flat ring around the origin. The texture runs from the inner edge to the outer one.
+// Creates a flat ring around the origin. The texture runs from the inner edge of the ring to the outer edge.
 RingMesh GetToroid2DMesh(int32_t segments, float innerRadius, float outerRadius);
 
 }  // namespace Gameplay::Toroid2DMeshUtil

@@ -78,7 +78,7 @@ float GetCharacterSpeedByMovementDirection(const GameplayAttributes& attributes,
     const float multiplier = toNet ? attributes.ForwardSpeedMultiplier() : attributes.BackwardSpeedMultiplier();
     const float lateral = playerLookDirection.Normalized().x * playerSpeed;
     const float lateralSquare = lateral * lateral;
-    // For a move parallel to the net, rounding errors can make the difference slightly negative.
+    // If the player runs parallel to the net, rounding errors can make the difference slightly negative.
     const float depth = std::sqrt(std::fmax(playerSpeed * playerSpeed - lateralSquare, 0.0f)) * multiplier;
     return std::sqrt(lateralSquare + depth * depth);
 }

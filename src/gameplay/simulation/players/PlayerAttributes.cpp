@@ -28,7 +28,7 @@ void ApplyStringSkillsAttributes(GameEntity& player, const Metagame::GameplayAtt
     const float stamina = attributes.Stamina() * skills.StaminaBuff.StaminaMultiplier;
     player.ReplaceECSStamina(stamina, stamina, stamina);
     player.ReplaceECSStaminaBuff(skills.StaminaBuff.StaminaMultiplier);
-    // Each player gets a different seed for their critical strokes.
+    // Use a different seed for each player, because the seed decides which of their strokes randomly get extra power.
     player.ReplaceECSConsumableCriticalLowStamina(skills.CriticalBuff.PowerMultiplier,
                                                   skills.CriticalBuff.CriticalChance,
                                                   matchSeed / (player.eCSPlayer().Id + 1));

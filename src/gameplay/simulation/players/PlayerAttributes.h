@@ -8,9 +8,10 @@ class GameEntity;
 
 namespace Gameplay {
 
-// Sets the components that depend on the player's attributes. The attributes must outlive the entity.
+// Sets the player's components that depend on the attributes. The player keeps a pointer to the attributes, so they
+// must outlive the player.
 void ApplyAttributes(GameEntity& player, Metagame::GameplayAttributes& attributes);
-// Sets the player's stamina and the effects of their string. The entity must already have its player ID.
+// Sets the player's stamina and the effects of their racket string. The player must already have its ID.
 void ApplyStringSkillsAttributes(GameEntity& player, const Metagame::GameplayAttributes& attributes, int32_t matchSeed);
 
 }  // namespace Gameplay

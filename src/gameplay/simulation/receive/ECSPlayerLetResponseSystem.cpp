@@ -33,7 +33,8 @@ void ECSPlayerLetResponseSystem::Execute() {
     }
 }
 
-// Moves the player as if they had turned `surplus` seconds ago, exactly when they noticed the let.
+// Changes the player's direction because the ball clipped the net. The player noticed this `surplus` seconds ago, so
+// moves them as if they had turned then.
 void ECSPlayerLetResponseSystem::Turn(GameEntity& player, float surplus) {
     const Vector3 reception = player.eCSLetReception().Position;
     Vector3 position = player.eCSPosition().Position;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Redirects the receiver when the ball clips the net, because it will come down somewhere else.
+// Changes where the receiver runs when the ball clips the net, because the ball then lands somewhere else.
 class ECSPlayerLetResponseSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerLetResponseSystem(GameContext& game);

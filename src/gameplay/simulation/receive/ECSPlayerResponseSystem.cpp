@@ -13,8 +13,8 @@ using Platform::Vector3;
 
 namespace {
 
-// Must return the speed with which the contact was planned. Otherwise the ball would be struck before the player gets
-// there.
+// Returns the player's speed on the way to the place. Must return the same speed that was used to plan the stroke.
+// Otherwise, the ball would be struck before the player gets there.
 float SpeedTowards(const GameEntity& player, Vector3 place) {
     const Vector3 position = player.eCSPosition().Position;
     return CharacterUtil::GetCharacterSpeedByMovementDirection(
@@ -41,8 +41,8 @@ void ECSPlayerResponseSystem::Execute() {
     }
 }
 
-// The player's reaction time ended `overrun` seconds before this step. Unless the player is still swinging, replaces
-// their movement since then with a run towards the ball.
+// Starts the player's run to the ball. Their reaction time ended `overrun` seconds before this step, so moves them as
+// if they had started to run then, unless they are still swinging.
 void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const {
     Vector3& position = player.eCSPosition().Position;
     const Vector3 reception = player.eCSBallReception().Position;
@@ -71,8 +71,8 @@ void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const 
     player.RemoveECSBallReception();
 }
 
-// Returns the speed at which the player reaches the ball just in time. Returns their normal speed if no contact is
-// planned or no time is left.
+// Returns the speed at which the player reaches the ball just in time. Returns their normal speed if no stroke is
+// planned or if no time is left.
 float ECSPlayerResponseSystem::GetSpeedNeeded(const GameEntity& player) const {
     const float ownSpeed = player.eCSSpeed().Value;
     float needed = ownSpeed;

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Starts the player's run to the ball when their reaction time is over.
+// Starts a player's run to the ball when their reaction time is over.
 class ECSPlayerResponseSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerResponseSystem(GameContext& game, const GameConfig& config);

@@ -21,18 +21,18 @@ using Platform::Rect;
 
 namespace {
 
-// Unlike Rect::Contains, counts all borders as part of the area.
+// Moves the position into the walk area. Unlike in Rect::Contains, all borders belong to the area.
 Vector3 ClampPositionToBoundary(Vector3 position, const Rect& walkArea) {
     return {std::min(std::max(position.x, walkArea.XMin()), walkArea.XMax()), position.y,
             std::min(std::max(position.z, walkArea.YMin()), walkArea.YMax())};
 }
 
-// Returns the number of the bounce that ends the receiver's chance to strike the ball: the first one if the ball is
-// out, otherwise the second.
+// Returns after which bounce the receiver can't strike the ball anymore: the first one if the ball lands outside the
+// court, otherwise the second.
 int LastBounce(const GameEntity& ball) { return ball.isECSValidTrajectory() ? 2 : 1; }
 
-// Returns whether the ball passes the player before they can swing. Also sets the flags for the player's animation.
-// Players give up visibly only if the ball lands in.
+// Returns true if the ball passes the player before they are able to swing. Also sets the flags that select the
+// player's animation. Players only show that they give up if the ball lands inside the court.
 bool MissBall(GameEntity& player, const GameEntity& ball) {
     const bool flyBy = UnreachableBallReception::IsFlyBy(player, ball.eCSFlightState().Trajectory());
     if (flyBy) {
@@ -141,9 +141,9 @@ FreezeData ECSReceivePositionSystem::FollowBallIntoNet(GameEntity& player, const
     return freeze;
 }
 
-// Stores the planned contact in both the player and the ball. Overwrites existing components, because a player who
-// struck before starting to run still has some from the previous ball. If only the player is being fast-forwarded, the
-// ball's planned contact stays as it is.
+// Stores the planned stroke in both the player and the ball. Replaces existing components, because a player can still
+// have some from the previous ball. If only the player is being fast-forwarded, doesn't change the ball's planned
+// stroke.
 void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity& ball, GameEntity& player) const {
     const bool ballTakesPart = !player.hasECSFastForward();
     player.eCSPlayer().LastInputPosition = Vector3::Zero;
@@ -153,8 +153,9 @@ void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity&
     if (ballTakesPart) ball.ReplaceECSExpectedReceiver(player.eCSPlayer().Id);
     if (!freeze.IsValid()) return;
 
-    // The ball is out of play if the point ends before the contact: when a serve is struck before it bounces, when a
-    // shot bounces out, or when a serve bounces in after touching the net.
+    // Check whether the point ends before the player strikes the ball. It does if a serve is struck before it bounces,
+    // if the ball lands outside the court, or if a serve lands inside after touching the net. Then the ball is out of
+    // play.
     const ECSFlightStateComponent& flight = ball.eCSFlightState();
     const int32_t bounceTicks = Platform::Mathf::TruncateToInt(
         flight.Trajectory().TimeTillNthBounce(1) / flight.Constants.Power / game.eCSTimeScale().scaledFixedDeltaTime());

@@ -6,11 +6,11 @@
 
 namespace Gameplay {
 
-// Decides where a player goes to receive the opponent's ball, and plans the contact. If the player can't reach the
+// Decides where a player runs to receive the opponent's ball, and when they strike it. If the player can't reach the
 // ball, they run towards it as far as possible.
 class ECSReceivePositionSystem final : public Ecs::IExecuteSystem {
 public:
-    // The look-ahead world can still be empty here. It must be complete before the first ball is received.
+    // `lookAhead` may still be empty during construction, but must be complete before a player receives the first ball.
     ECSReceivePositionSystem(GameContext& game, InputContext& input, GameStateContext& gameState,
                              ReceiveStrategyWrapper& lookAhead);
     void Execute() override;

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// After each stroke of the local player, creates an input with the time until the opponent strikes.
+// After each stroke of the local player, creates an input that contains the time until the opponent will strike the
+// ball.
 class ECSTimeToOpponentStrikeInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTimeToOpponentStrikeInputCreatorSystem(GameContext& game, InputContext& input);

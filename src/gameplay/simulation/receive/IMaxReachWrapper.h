@@ -8,11 +8,11 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Calculates the greatest distance from the body at which a player can strike the ball.
+// Calculates a player's maximum reach: how far from their body they can strike the ball.
 class IMaxReachWrapper {
 public:
     virtual ~IMaxReachWrapper() = default;
-    // `handicapTime` is the time in seconds from when the player can swing until the ball arrives. It's negative if the
+    // `handicapTime` is how many seconds before the ball arrives the player is ready to swing. It's negative if the
     // ball arrives first.
     virtual float MaxReach(const Metagame::GameplayAttributes& attributes, float handicapTime) const = 0;
 };
@@ -22,7 +22,7 @@ public:
     float MaxReach(const Metagame::GameplayAttributes& attributes, float handicapTime) const override;
 };
 
-// Shortens the reach of players who have little time to swing.
+// Reduces the reach of players who have little time to swing.
 class HandicappedMaxReachWrapper final : public IMaxReachWrapper {
 public:
     explicit HandicappedMaxReachWrapper(const GameplayParamsAsset& parameters) : parameters(parameters) {}

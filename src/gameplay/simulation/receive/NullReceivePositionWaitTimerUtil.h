@@ -4,7 +4,7 @@
 
 namespace Utils {
 
-// Measures nothing. Used by matches that don't need these times.
+// A timer that measures nothing, for matches that don't need the measured times.
 class NullReceivePositionWaitTimerUtil final : public IReceivePositionWaitTimerUtil {
 public:
     std::vector<int32_t> Samples() const override { return {}; }

@@ -11,8 +11,8 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// The receiver's state at the moment when they can start running to the ball. Times are in seconds since the ball was
-// struck.
+// The state of a receiver at the moment when they are able to start running to the ball. Times are in seconds since the
+// opponent struck the ball.
 struct PlayerStartReceiveState {
     float NominalSpeed = 0.0f;
     float TimeUnableToMoveToReceive = 0.0f;
@@ -21,11 +21,12 @@ struct PlayerStartReceiveState {
     HalfCourtSide PlayerCourtSide = HalfCourtSide::Negative;
 
     float SpeedAtDirection(Vector3 direction) const;
-    // Returns the time at which the player arrives at the position.
+    // Returns when the player arrives at the position.
     float GetPlayerReachTime(Vector3 position) const;
-    // Returns how long before the given time the player arrives. Negative if they arrive too late.
+    // Returns how many seconds before `time` the player arrives at the position. The result is negative if they arrive
+    // later.
     float GetTimeSurplus(float time, Vector3 position) const { return time - GetPlayerReachTime(position); }
-    // Returns the factor by which the player must run faster to arrive exactly on time.
+    // Returns the factor by which the player would have to run faster to arrive at the position exactly at `time`.
     float GetSpeedBoostToReachPositionOnTime(float time, Vector3 position) const;
 };
 

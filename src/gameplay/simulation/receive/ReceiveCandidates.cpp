@@ -22,19 +22,20 @@ namespace {
 // Players stand to the left or right of the ball, parallel to the net.
 constexpr Vector3 StandingAxis = Vector3::Right;
 
-// Returns the ball's elevation in degrees, seen from the top of the net's middle.
+// Returns the angle in degrees at which the ball is seen above the horizon from the top of the net's centre.
 float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     const float distance = std::sqrt(ball.x * ball.x + ball.z * ball.z);
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;
 }
 
-// The range of distances to the ball that are tried, in steps below and above the player's normal reach.
+// The range of distances between player and ball that are tried. It's counted in steps below and above the player's
+// normal reach.
 struct ReachWindow {
     int Inner = 0;
     int Outer = 0;
 };
 
-// The length of a step, as a fraction of the difference between normal and greatest reach.
+// The length of a step, as a fraction of the difference between the player's normal and maximum reach.
 constexpr float ReachStep = 0.1f;
 
 ReachWindow ReachLimits(float reach, float maxReach, float maxHandicappedReach, float stepLength) {
@@ -63,19 +64,19 @@ float GetStrokePowerAdjustedScore(StrokeType type, const GameplayAttributes& att
 
 }  // namespace
 
-// Scores the candidates for one player and one flight of the ball. Everything that depends only on the ball is
-// calculated once per point of its path.
+// Calculates the scores of the candidates for one player and one flight of the ball. For each point of the ball's path,
+// everything that depends only on the ball is calculated just once.
 class ReceiveCandidates::Grading {
 public:
-    // A point on the ball's path with the part of the score that doesn't depend on the player's position.
+    // A point on the ball's path, with the part of the accuracy score that is the same for all positions of the player.
     struct Contact {
         const BallPositionData& Ball;
-        float Time;  // seconds since the ball was struck
+        float Time;  // seconds since the opponent's stroke
         BallScoreCalculatorUtil::ScoreVariables Variables;
         BallScoreCalculatorUtil::ShotScoreParts Shot;
         float BallAngleAdjustment;
     };
-    // The part of the score that depends on the kind of stroke.
+    // The part of the accuracy score that depends on the kind of stroke.
     struct Stroke {
         float Accuracy;
         float SpeedScore;
@@ -126,7 +127,7 @@ public:
         return BallScoreCalculatorUtil::BallDistanceScoreContribution(curves, distance);
     }
 
-    // Adds the candidate, unless the position is outside the player's walk area.
+    // Adds a candidate, unless its position is outside the player's walk area.
     void Add(std::vector<ScoreData>& candidates, const Contact& contact, const Stroke& stroke, Vector3 position,
              float distance, float distanceScore) const {
         if (!walkArea.Contains({position.x, position.z})) return;
@@ -153,7 +154,8 @@ public:
     const float ReachCenterHeight;
 
 private:
-    // Prefers positions at the same distance from the net as the player's last move input.
+    // Returns a penalty for positions that are closer to the net or farther from it than the target of the player's
+    // last move input.
     float GetInputPositionAdjustedScore(Vector3 position) const {
         const float away = lastInput == Vector3::Zero ? 0.0f : std::abs(lastInput.z - position.z);
         return -(away * Attributes.BallScoreAttributes().ReceivingInputScoreConstant) * bias.InputWeight;
@@ -197,7 +199,7 @@ void ReceiveCandidates::PickScoreData(const GameEntity& player, const Platform::
     }
 
     if (candidates.empty()) {
-        // An unreachable placeholder, because there must always be a candidate.
+        // Add a placeholder that the player can't reach, because the list must never be empty.
         ScoreData& despair = candidates.emplace_back();
         despair.TimeSurplus = -1.0f;
         despair.ScoreVariables.HandicapTime = -1.0f;
@@ -205,7 +207,8 @@ void ReceiveCandidates::PickScoreData(const GameEntity& player, const Platform::
     }
 }
 
-// Samples `count` evenly spaced points between the two times, without the end points.
+// Calculates `count` evenly spaced points of the ball's path between the two times. The points at `from` and `to`
+// themselves are left out.
 void ReceiveCandidates::SampleFlight(const ECSFlightStateComponent& flight, int first, int count, float from,
                                      float to) {
     if (!(to > from)) return;
@@ -221,8 +224,8 @@ void ReceiveCandidates::SampleFlight(const ECSFlightStateComponent& flight, int 
     }
 }
 
-// Adds a smash from directly below each point that is above the player's reach centre. No other strokes are tried
-// there.
+// For each point of the ball's path that is high enough for a smash, adds a candidate directly below this point. No
+// other strokes are tried there.
 void ReceiveCandidates::FindReceiveSmashPositions(const Grading& grading) {
     for (BallPositionData& ball : samples) {
         const Vector3 b = ball.BallPosition;
@@ -240,7 +243,7 @@ void ReceiveCandidates::FindReceiveSmashPositions(const Grading& grading) {
     }
 }
 
-// Adds candidates at several distances to the left and right of the ball.
+// Adds candidates to the left and right of the ball, at several distances.
 void ReceiveCandidates::FindFrontAndBackhandPositions(const Grading& grading, const BallPositionData& ball) {
     const GameplayAttributes& attributes = grading.Attributes;
     const float reach = attributes.Reach();

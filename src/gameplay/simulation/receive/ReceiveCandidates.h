@@ -22,34 +22,34 @@ struct BallPositionData {
     Vector3 BallPosition;
     Vector3 BallVelocity;
     bool IsVolley = false;
-    // The ball's elevation in degrees, seen from the top of the net's middle.
+    // The angle in degrees at which the ball is seen above the horizon from the top of the net's centre.
     float PositioningAngleWithNet = 0.0f;
 };
 
-// Bonuses and penalties that are added to the shot's score when candidates are compared.
+// Bonuses and penalties that are added to the accuracy score when the possible receive positions are compared.
 struct AdjustedScoreData {
     float BallAngleAdjustment = 0.0f;
     float InputPositionAdjustment = 0.0f;
     float StrokePowerAdjustment = 0.0f;
 };
 
-// A position from which the player could strike the ball at a certain point of its path.
+// A candidate: a position from which the player could strike the ball at a certain point of its path.
 struct ScoreData {
     float Score = 0.0f;
     Vector3 CharacterReceivePosition;
-    // Seconds between the player's arrival and the ball's. Negative if the player arrives too late.
+    // How many seconds before the ball the player arrives. Negative if the ball arrives first.
     float TimeSurplus = 0.0f;
     AdjustedScoreData AdjustedScore;
     BallPositionData Ball;
     BallScoreCalculatorUtil::ScoreVariables ScoreVariables;
 
-    // Whether the player arrives before the ball and has enough time to swing.
+    // Returns true if the player arrives before the ball and has enough time to swing.
     bool IsFullyReachable() const { return TimeSurplus >= 0.0f && ScoreVariables.HandicapTime >= 0.0f; }
 };
 
-// Finds and scores the positions from which a player could strike an incoming ball. The candidates are valid only until
-// the next search on the same thread, because all matches of a thread share one list. Separate lists would take up a
-// quarter of each match's memory.
+// Finds and scores the positions from which a player could strike an incoming ball. All matches on a thread share one
+// list of candidates, so the candidates are only valid until the next search on the same thread. Separate lists would
+// take up a quarter of each match's memory.
 class ReceiveCandidates {
 public:
     static constexpr int VolleyBallPositionSamples = 10;
@@ -59,15 +59,15 @@ public:
     // `maxReach` must outlive this object.
     explicit ReceiveCandidates(const IMaxReachWrapper& maxReach) : maxReach(maxReach) {}
 
-    // Always finds at least one candidate, but possibly only one that the player can't reach.
+    // Searches for candidates. Always finds at least one, but it can be one that the player can't reach.
     void PickScoreData(const GameEntity& player, const Platform::Rect& walkArea, const ECSFlightStateComponent& flight,
                        float timeUnableToMove, const PlayerStartReceiveState& start);
 
-    // The best candidates by three criteria. Only `HighestReachableScore` is never null.
+    // The best candidates by three different criteria. `LongCatch` and `QuickCatch` can be null.
     struct Best {
-        ScoreData* LongCatch;              // leaves the player the most time to spare
-        ScoreData* HighestReachableScore;  // the best score that the player can reach
-        ScoreData* QuickCatch;             // reached in time, with the most time to swing
+        ScoreData* LongCatch;              // the player has the most time to spare
+        ScoreData* HighestReachableScore;  // the best score of all that the player can reach
+        ScoreData* QuickCatch;             // the player arrives in time and has the most time to swing
     };
     Best PickBestScoreData();
 

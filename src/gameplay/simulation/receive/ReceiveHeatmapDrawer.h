@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Draws the candidates from which a receive position was chosen. Only development clients have such a drawer.
+// Draws all positions from which the player could have received the ball, for debugging. Only development clients have
+// such a drawer.
 class ReceiveHeatmapDrawer : public Platform::Behaviour {
 public:
     virtual void Draw(Vector3 receivePosition, const ReceiveCandidates::Samples& ballPositions,

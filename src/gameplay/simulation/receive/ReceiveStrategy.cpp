@@ -24,14 +24,15 @@ namespace Mathf = Platform::Mathf;
 
 namespace {
 
-// Limits each look-ahead simulation, no matter how long the ball flies.
+// The maximum length of a look-ahead simulation, no matter how long the ball flies.
 constexpr int32_t LongestLookAhead = 600;  // ticks
 
-// Gives access to the look-ahead world for one simulation, which runs at normal speed.
+// Gives access to the look-ahead world, in which the match simulates its players and ball in advance. Create one object
+// for each simulation. Simulations always run at normal speed.
 class LookAhead {
 public:
     explicit LookAhead(ReceiveStrategyWrapper& wrapper) : contexts(*wrapper.Contexts), systems(*wrapper.Systems) {
-        Reset();  // an exception may have interrupted the last use
+        Reset();  // an exception may have interrupted the previous simulation
         contexts.game().ReplaceECSTimeScale(1.0f);
     }
 
@@ -42,7 +43,8 @@ public:
         return *copy;
     }
     void Tick() {
-        // Receiving a ball in the look-ahead world would reset this world during its own simulation.
+        // Nobody may receive a ball in the look-ahead world, because that would reset this world during its own
+        // simulation.
         assert(contexts.input().Count() == 0);
         systems.Cleanup();
         systems.Execute();
@@ -116,8 +118,9 @@ FreezeData ReceiveStrategy::GetFreezeDataWhenDoesNotCrossNet(const GameEntity& p
     return freeze;
 }
 
-// Chooses the best candidate. If the player can't reach any in time, their string's catch skills may help. Otherwise
-// the player runs to where they are the least late, and strikes the ball if it comes within reach on the way.
+// Chooses the best position from which the player can strike the ball in time. If there is none, the catch skills of
+// their racket string may help. Otherwise, the player runs to where they would be the least late, and strikes the ball
+// if it comes within reach on the way.
 FreezeData ReceiveStrategy::GetFreezeByReceivePosition(const GameEntity& player, const GameEntity& ball,
                                                        const GameStateEntity& walkArea, const GameStateEntity& rules,
                                                        int32_t ticksUnableToMove, Vector3 preview) {
@@ -176,8 +179,8 @@ FreezeData ReceiveStrategy::GetFreezeByReceivePosition(const GameEntity& player,
     return freeze;
 }
 
-// Returns the player's state after `ticks`, when they can start running to the ball. Until then, they continue their
-// current movement or stroke.
+// Returns the player's state after `ticks` ticks, when they are able to start running to the ball. Until then, they
+// continue their current movement or stroke.
 PlayerStartReceiveState ReceiveStrategy::GetPlayerReceiveStartState(const GameEntity& player, int32_t ticks,
                                                                     Vector3 receivePosition,
                                                                     const GameStateEntity& rules) {
@@ -205,7 +208,7 @@ FreezeData ReceiveStrategy::GetFreezeOnClosestReceivePosition(const GameEntity& 
                                       position);
 }
 
-// Simulates the player's run towards `attempt` until the ball is within reach or has passed them.
+// Simulates the player's run towards `attempt` until the ball is within the player's reach or has passed them.
 FreezeData ReceiveStrategy::GetFreezingTickByIteration(int32_t ticksTillPoint, const GameEntity& player,
                                                        const GameEntity& ball, const GameStateEntity& walkArea,
                                                        Vector3 attempt) {
@@ -253,7 +256,8 @@ FreezeData ReceiveStrategy::GetFreezingTickByIteration(int32_t ticksTillPoint, c
     return !freeze.IsValid() || IsInside(walkArea, freeze.ReceivePosition) ? freeze : missed;
 }
 
-// Returns the point on the ground, below the ball's path, where the player arrives earliest compared with the ball.
+// Returns the point below the ball's path where the player has the most time to spare before the ball arrives, or is
+// the least late.
 Vector3 ReceiveStrategy::GetHighestTimeSurplusPosition(const PlayerStartReceiveState& start, float power) const {
     Vector3 best = start.Position;
     float bestSurplus = std::numeric_limits<float>::lowest();

@@ -11,14 +11,14 @@ struct ReceiveStrategyWrapper;
 
 // Where and when a player strikes the ball.
 struct FreezeData {
-    int32_t TicksTillStrokeContact = -1;  // since the ball was struck; negative if the player can't reach the ball
+    int32_t TicksTillStrokeContact = -1;  // since the opponent's stroke; negative if the player can't reach the ball
     Vector3 ReceivePosition;              // where the player runs, even if they can't reach the ball
     Vector3 StrokePoint;
     BallScoreCalculatorUtil::ScoreVariables ScoreVariables;
     AdjustedScoreData AdjustedScore;
     Gameplay::StrokeType StrokeType = Gameplay::StrokeType::None;
     float TimeSurplus = -1.0f;
-    bool LongCatch = false;  // whether this needs the speed boost of the long-catch skill
+    bool LongCatch = false;  // whether the player needs the speed boost of the long-catch skill
 
     bool IsValid() const { return TicksTillStrokeContact >= 0; }
 };
@@ -26,15 +26,15 @@ struct FreezeData {
 // Where and when a player strikes a ball that clips the net first.
 struct LetFreezeData : FreezeData {
     float TimeTillLetReaction = 0.0f;  // seconds until the ball touches the net
-    Vector3 BeforeLetReceivePosition;  // where the player would go without the net
+    Vector3 BeforeLetReceivePosition;  // where the player would run if the net weren't there
 };
 
-// Decides at the start of a ball's flight where and when the receiver strikes it. Changes nothing in the match except
-// the player's long-catch boost. Simulations run in the match's look-ahead world, which all strategies of the match
-// share.
+// Decides where and when the receiver will strike the ball, as soon as the opponent has struck it. The decision uses
+// simulations in a private copy of the match, the look-ahead world. In the match itself, only the player's long-catch
+// boost changes.
 class ReceiveStrategy {
 public:
-    // Both arguments must outlive this object. The look-ahead world can still be empty here.
+    // Both arguments must outlive this object. `lookAhead` may still be empty during construction.
     ReceiveStrategy(const IMaxReachWrapper& maxReach, ReceiveStrategyWrapper& lookAhead)
         : candidates(maxReach), lookAhead(lookAhead) {}
 
@@ -42,13 +42,13 @@ public:
                                        const GameStateEntity& walkArea, const GameStateEntity& rules);
     LetFreezeData GetFreezeDataWithLet(const GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
                                        const GameStateEntity& rules);
-    // Changes the ball's flight temporarily, and restores it before returning.
+    // Temporarily changes the ball's flight to one without a net, and restores the original flight before returning.
     FreezeData GetFreezeDataIgnoringNet(const GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
                                         const GameStateEntity& rules);
-    // The player can't reach a ball that stays in the net, and only takes a step towards it.
+    // For a ball that stays in the net. The player can't reach it, so they only take a step towards it.
     static FreezeData GetFreezeDataWhenDoesNotCrossNet(const GameEntity& player, const GameEntity& ball);
 
-    // The candidates from which the last decision was made.
+    // The possible receive positions that the last decision was based on.
     const ReceiveCandidates& Candidates() const { return candidates; }
 
 private:

@@ -7,9 +7,11 @@
 
 namespace Gameplay {
 
-// The look-ahead world, in which a match simulates its players and ball in advance. The match setup creates both
-// members, `Systems` last, because these systems keep a reference to this wrapper. They never use it, since no ball is
-// received in the look-ahead world. Reset the contexts before and after each use.
+// The look-ahead world: a private copy in which a match simulates its players and ball in advance. Reset the contexts
+// before and after each use.
+//
+// The match setup must create `Contexts` first and `Systems` last, because the systems keep a reference to this
+// wrapper. They never use this reference, because nobody receives a ball in the look-ahead world.
 struct ReceiveStrategyWrapper {
     std::unique_ptr<ECSTennisContexts> Contexts;
     std::unique_ptr<Feature> Systems;

@@ -2,7 +2,8 @@
 
 #include "platform/math/Mathf.h"
 
-// The look-ahead simulation runs at normal speed. These functions convert its results to the match's time scale.
+// Functions that convert times from the look-ahead simulation to the match's time scale, because the look-ahead
+// simulation always runs at normal speed.
 namespace Gameplay {
 
 inline int32_t SanitizeTicks(float timeScaleFactor, int32_t ticks) {

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Starts the player's reaction time to the opponent's stroke. Until it's over, the player keeps running to their
-// previous target.
+// Starts the player's reaction time after the opponent's stroke. Until the reaction time is over, the player keeps
+// running to their previous target.
 inline void StartReaction(GameEntity& player) {
     const float response = player.eCSGameplayAttributes().CharacterAttributes->ResponseTime();
     player.ReplaceECSResponseTime(response, response);

@@ -8,26 +8,26 @@ namespace Gameplay {
 
 class NewTennisBallTrajectory;
 
-// Calculates where a player runs if they can't reach the ball. `bounce` is the number of the bounce that ends the
-// player's chance to strike.
+// Calculates how far a player runs if they can't reach the ball. They run until the ball has bounced `bounce` times,
+// because it can't be struck after that.
 namespace UnreachableBallReception {
 
 using Platform::Vector3;
 
-// Whether the ball passes the player before they are able to swing.
+// Returns true if the ball passes the player before they are able to swing.
 bool IsFlyBy(const GameEntity& player, const NewTennisBallTrajectory& trajectory);
 
-// Returns how far the player gets towards `reception` before the ball is lost.
+// Returns where the player is when the ball is lost, if they run towards `reception`.
 Vector3 GetUnreachableBallReception(int bounce, const GameEntity& player, const NewTennisBallTrajectory& trajectory,
                                     Vector3 reception);
 
-// Like GetUnreachableBallReception, but for a ball that clips the net. Until the ball touches the net, the player runs
-// to where they would have struck it otherwise.
+// Returns where the player is when a ball that clips the net is lost. The player first runs towards
+// `beforeLetReception`. When the ball touches the net, they change direction towards `reception`.
 Vector3 GetLetReceivePositionUntilBounce(int bounce, const GameEntity& player,
                                          const NewTennisBallTrajectory& trajectory, Vector3 reception,
                                          Vector3 beforeLetReception, float timeTillLetReaction);
 
-// Returns how far the player gets towards `reception` before the ball hits the net.
+// Returns where the player is when the ball hits the net, if they run towards `reception`.
 Vector3 GetNotCrossNetBallReception(const GameEntity& player, const NewTennisBallTrajectory& trajectory,
                                     Vector3 reception);
 

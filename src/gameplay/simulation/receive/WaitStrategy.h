@@ -2,8 +2,8 @@
 
 #include "platform/math/Vector3.h"
 
-// Calculates where a player waits for the opponent's stroke. Players stay at the same distance from the net and move
-// sideways, to the line from the expected stroke through the middle of the court.
+// Calculates where a player waits for the opponent's stroke. Players only move sideways, not towards the net or away
+// from it. They wait on the line that runs from the opponent's expected position through the middle of the court.
 namespace Gameplay::WaitStrategy {
 
 using Platform::Vector3;
@@ -12,7 +12,7 @@ using Platform::Vector3;
 // `maxZOffset` metres behind the net.
 float EstimateWaitPosition(Vector3 initialPosition, Vector3 expectedStrokePosition, float maxZOffset);
 Vector3 CalculateWaitPosition(Vector3 initialPosition, Vector3 expectedStrokePosition, float maxZOffset);
-// Keeps the player within `clampValue` metres of the middle of the court.
+// Like CalculateWaitPosition, but keeps the player within `clampValue` metres of the middle of the court.
 Vector3 CalculateWaitPositionClamped(Vector3 initialPosition, Vector3 expectedStrokePosition, float maxZOffset,
                                      float clampValue);
 

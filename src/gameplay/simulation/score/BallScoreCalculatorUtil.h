@@ -8,8 +8,8 @@ namespace Gameplay {
 struct ECSScoreByBallHeightWeightComponent;
 struct ECSScoreHandicapParametersComponent;
 
-// Calculates a score for how well a player can strike the ball. The score determines how far the stroke may miss its
-// target.
+// Calculates the accuracy score of a stroke: the easier the ball is to strike, the higher the score, and the closer the
+// ball lands to the player's target.
 namespace BallScoreCalculatorUtil {
 
 struct ShotScoreParts {

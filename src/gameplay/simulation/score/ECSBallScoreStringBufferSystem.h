@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Improves the score of a receiver whose string counters the opponent's stroke: the aim error that belongs to
-// `ScoreOriginal` becomes smaller.
+// Improves the receiver's accuracy score if their racket string counters the opponent's kind of stroke. Reduces the aim
+// error that belongs to `ScoreOriginal`, and converts it back to a score.
 class ECSBallScoreStringBufferSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreStringBufferSystem(GameContext& game, const GameConfig& config);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Calculates the score of the next stroke when a player starts to receive the ball, or tosses it for a serve.
+// Calculates the accuracy score of a player's next stroke when they start to receive the ball, or toss it for a serve.
 class ECSBallScoreSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreSystem(GameContext& game, InputContext& input);

@@ -15,7 +15,7 @@ namespace Mathf = Platform::Mathf;
 
 namespace {
 
-// The highest score at which a badly met ball still reduces the power of the stroke.
+// Strokes with at most this accuracy score lose power, because the player doesn't meet the ball well.
 constexpr int32_t LastDumpedScore = 59;
 
 int32_t ScoreBetween(int32_t lowest, int32_t highest, float share) {

@@ -7,16 +7,17 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Applies the effects of the receiver's string to their next stroke: a better score after a quick or long catch, a
-// smaller aim error against strokes that the string counters, and sometimes more power.
+// Applies the effects of the receiver's racket string to their next stroke: a better accuracy score after a quick or
+// long catch, a smaller aim error if the string counters the opponent's kind of stroke, and sometimes more power.
 class ECSStringBuffOnReceive final : public Ecs::IExecuteSystem {
 public:
     ECSStringBuffOnReceive(GameContext& game, InputContext& input, const GameConfig& config);
     void Execute() override;
 
-    // A string can't counter a stroke if it has already helped the player to catch the ball.
+    // Returns false if the racket string has already helped the player to catch the ball, because it then can't counter
+    // the opponent's stroke, too.
     static bool CanGiveCounter(const GameEntity& player);
-    // Whether the player meets the ball well enough to strike at full power.
+    // Returns true if the player meets the ball well enough to strike with full power.
     static bool NoPowerDump(const GameEntity& player);
 
 private:

@@ -12,7 +12,8 @@ void ECSStringBuffResetOnReceive::Execute() {
         for (GameEntity* player : game.GetEntitiesWithECSPlayer(receive->eCSReceiveBallInput().OwnerId)) {
             if (player->hasECSPowerBuff()) player->RemoveECSPowerBuff();
             if (player->hasECSScoreBuff()) player->RemoveECSScoreBuff();
-            // Remove only overrides that belong to a catch skill. Those of a tutorial stay.
+            // Remove a fixed accuracy score only if a catch skill has set it. A score that a tutorial has set must
+            // stay.
             if (player->hasECSQuickCatch() && player->hasECSBallScoreOverride()) {
                 player->RemoveECSQuickCatch();
                 player->RemoveECSBallScoreOverride();

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Removes a player's buffs from the previous stroke when they start to receive the next ball.
+// Removes the bonuses that the racket string gave to a player's previous stroke when the player starts to receive the
+// next ball.
 class ECSStringBuffResetOnReceive final : public Ecs::IExecuteSystem {
 public:
     ECSStringBuffResetOnReceive(GameContext& game, InputContext& input);

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Slows down tired players.
+// Reduces the running speed of tired players.
 class ECSLowStaminaEffectSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLowStaminaEffectSystem(const GameConfig& config, GameContext& game);

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Sets a lower stamina cost for a run that starts while the player waits for the opponent's stroke.
+// Reduces the stamina cost of running while a player waits for the opponent's stroke.
 class ECSPlayerStaminaSpeedUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerStaminaSpeedUpdateSystem(InputContext& input, GameContext& game, GameStateContext& gameState,

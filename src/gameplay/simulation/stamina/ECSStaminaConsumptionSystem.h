@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Running costs stamina while a ball is in play.
+// Reduces the stamina of running players while a ball is in play.
 class ECSStaminaConsumptionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStaminaConsumptionSystem(const GameConfig& config, GameContext& game);

@@ -14,8 +14,8 @@ ECSStaminaRecoverSystem::ECSStaminaRecoverSystem(const GameConfig& config, GameC
           GameStateMatcher::AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally)))),
       players(game.GetGroup(GameMatcher::ECSStamina)) {}
 
-// Stamina that was added by the string is spent first, and is fully restored after each rally. Only a share of the
-// player's own spent stamina comes back.
+// Stamina that the racket string adds is spent first, and is fully restored after each rally. The player's own stamina
+// is spent afterwards, and only a fraction of it is restored.
 void ECSStaminaRecoverSystem::Execute() {
     for ([[maybe_unused]] GameStateEntity* serve : serves) {
         for (GameEntity* player : players) {

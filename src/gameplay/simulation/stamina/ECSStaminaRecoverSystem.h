@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Restores part of the players' stamina before every serve. Runs only on the server, which sends the values to the
-// clients.
+// Restores part of the players' stamina before every serve. Runs only on the match server, which sends the new stamina
+// to the clients.
 class ECSStaminaRecoverSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStaminaRecoverSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Takes the time until the opponent's stroke from the player's input, and stores it in the player.
+// Copies the time until the opponent strikes from the player's input to the player entity.
 class ECSTimeToOpponentStrikeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTimeToOpponentStrikeSystem(InputContext& input, GameContext& game);

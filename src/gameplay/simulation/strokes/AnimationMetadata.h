@@ -26,8 +26,8 @@ struct PrepareAnimationInfo {
 struct SwingAnimationInfo {
     std::string Name;
     float StrokeAnimationDuration = 0.0f;
-    float StrokeContactTime = 0.0f;       // seconds from the start of the swing
-    Platform::AnimationCurve RootMotion;  // the character's movement in centimetres; may be empty
+    float StrokeContactTime = 0.0f;       // when the racket hits the ball, in seconds after the start of the swing
+    Platform::AnimationCurve RootMotion;  // how far the character moves, in centimetres; can be empty
 
     // Returns how far the character moves during the swing, in metres.
     float RecoverDistance() const;
@@ -43,7 +43,7 @@ struct SwingAnimationInfo {
 
 // Assigns an animation to a state of the character animator.
 struct AnimationMapInfo {
-    std::string Name;  // the path of the state
+    std::string Name;  // the path of the animator state
     std::string AnimationName;
 
     template <class Self, class Visitor>
@@ -53,15 +53,15 @@ struct AnimationMapInfo {
     }
 };
 
-// Selects the animations for a stroke and provides their durations. These decide when the racket hits the ball, so
-// client and server must load the same file.
+// Selects the animations for a stroke and provides their durations. The durations decide when the racket hits the ball,
+// so client and server must load the same file.
 class AnimationMetadata {
 public:
-    // Returns null if there is no animation for such a stroke.
+    // The next two functions return null if there is no animation for such a stroke.
     const PrepareAnimationInfo* FindPrepare(StrokeType type) const;
     const SwingAnimationInfo* FindSwing(StrokeType type) const;
 
-    // Returns the flags of the animator state in which such a stroke ends.
+    // The next two functions return the flags of the animator state that is used for such a stroke.
     StrokeType PrepareState(StrokeType type) const { return known->prepareMachine.graph.Traverse(type); }
     StrokeType SwingState(StrokeType type) const { return known->swingMachine.graph.Traverse(type); }
 
@@ -71,7 +71,7 @@ public:
     FIELDS(prepares, swings, prepareStates, swingStates)
 
 private:
-    // A tree of animator states, with the index of the animation for each state.
+    // A tree of animator states, and the index of each state's animation.
     struct StateMachine {
         AnimatorGraph graph;
         std::unordered_map<StrokeType, size_t> animations;
@@ -88,7 +88,8 @@ private:
         StateMachine prepareMachine, swingMachine;
     };
 
-    // The contents of the file. OnLoaded moves them into `known`, which all copies of this object share.
+    // The next four members contain the data of the file until OnLoaded moves it into `known`, which all copies of this
+    // object share.
     std::vector<PrepareAnimationInfo> prepares;
     std::vector<SwingAnimationInfo> swings;
     std::vector<AnimationMapInfo> prepareStates;

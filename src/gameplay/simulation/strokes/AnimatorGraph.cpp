@@ -24,7 +24,8 @@ std::string Without(std::string text, std::string_view part) {
     return text;
 }
 
-// Removes the hand from names like "ForehandVolley", because a parent node already stands for the hand.
+// Removes "Forehand" or "Backhand" from longer names like "ForehandVolley", because a parent node already checks this
+// condition.
 std::string HandleCompositeKey(std::string key) {
     for (const std::string_view hand : {"Forehand", "Backhand"}) {
         if (key != hand) key = Without(std::move(key), hand);

@@ -8,17 +8,17 @@
 
 namespace Gameplay {
 
-// Returns the stroke flags that occur in the name of an animation or animator state.
+// Finds the names of stroke flags in the name of an animation or animator state, and returns these flags.
 StrokeType ParseStrokeType(std::string_view animationName);
 
-// The stroke states of the character animator as a tree. The path of a state lists the conditions that a stroke must
-// meet, for example "Swing_Forehand_NotVolley_Strong". At each node, a stroke follows the first link that matches, and
-// never goes back.
+// A tree of animator states, from which the state for a stroke is selected. The path of a state lists the conditions
+// that a stroke must meet, for example "Swing_Forehand_NotVolley_Strong". At each node, the search follows the first
+// link whose condition is met, and never goes back.
 class AnimatorGraph {
 public:
     void AddNode(std::string_view animatorPath);
 
-    // Returns the flags of all nodes that the stroke passes on its way through the tree.
+    // Returns the combined flags of all nodes on the stroke's path through the tree.
     StrokeType Traverse(StrokeType type) const;
 
 private:
@@ -27,7 +27,7 @@ private:
 
     std::string key;
     std::string path;
-    StrokeType flags = StrokeType::None;  // of the whole path
+    StrokeType flags = StrokeType::None;  // for the whole path to this node
     StrokeType required = StrokeType::None;
     StrokeType excluded = StrokeType::None;
     std::vector<AnimatorGraph> links;  // in the order in which they were added

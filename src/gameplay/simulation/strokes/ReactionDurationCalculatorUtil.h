@@ -4,7 +4,7 @@
 
 namespace Gameplay::ReactionDurationCalculatorUtil {
 
-// Returns for how many ticks players show their joy or disappointment after a point.
+// Returns how many ticks players spend showing their joy or disappointment after a point.
 inline int32_t GetCelebrationTickDuration(float unscaledFixedDeltaTime) {
     constexpr float CelebrationDuration = 0.9666667f;
     return Platform::Mathf::RoundToInt(CelebrationDuration / unscaledFixedDeltaTime);

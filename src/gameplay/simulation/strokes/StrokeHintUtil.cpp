@@ -16,8 +16,8 @@ StrokeHint GetHint(const NewTennisBallTrajectory& flight, Platform::Rect inbound
 
     if (!(toCenter.y * shot.y > 0.0f)) return StrokeHint::SwipeUpwards;
     if (!(center.y * bounce.z > 0.0f)) return StrokeHint::SwipeFarther;
-    // If the shot has the right length but the wrong direction, a circle with this radius crosses the border of the
-    // area twice.
+    // Test all shots from the same point with the same length: they form a circle. If this circle crosses the border of
+    // the area twice, only the direction of the shot was wrong. Otherwise, the shot was too long.
     if (GeometryUtil::RectCircleIntersectionCount({start.x, start.z}, shot.Magnitude(), inbounds) != 2) {
         return StrokeHint::SwipeShorter;
     }

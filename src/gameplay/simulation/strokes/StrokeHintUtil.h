@@ -9,16 +9,16 @@ namespace Gameplay {
 
 class NewTennisBallTrajectory;
 
-// Advice for the player after a practice shot that missed.
+// Hints that tell a player how to improve after a practice shot that missed.
 enum class StrokeHint : int32_t { SwipeRight, SwipeLeft, SwipeShorter, SwipeFarther, SwipeUpwards };
 
 namespace StrokeHintUtil {
 
-// Returns the advice for a shot that landed outside the area.
+// Returns the hint for a shot that landed outside the area.
 StrokeHint GetHint(const NewTennisBallTrajectory& flight, Platform::Rect inbounds);
-// Returns the advice for a shot that missed its target.
+// Returns the hint for a shot that missed its target.
 StrokeHint GetHint(Platform::Vector3 hitPosition, Platform::Vector3 targetPosition);
-// Returns the localization key of the advice.
+// Returns the localization key of the hint's text.
 const char* GetHintMessageKey(StrokeHint hint);
 
 }  // namespace StrokeHintUtil

@@ -5,14 +5,14 @@
 
 namespace Gameplay {
 
-// Returns how hard a shot with this speed is, from 0 to 1, where 1 is the hardest shot that the player can hit.
+// Returns the power of a shot with this speed, from 0 to 1. 1 is the player's hardest possible shot.
 inline float StrokePower(float speed, const Metagame::GameplayAttributes& attributes,
                          const GameplayParamsAsset& parameters) {
     const float hardest = StrokeUtil::GetMaxPower(attributes) * attributes.MaxShotSpeed();
     return parameters.StrokeSpeedCurve().Evaluate(speed / hardest);
 }
 
-// Adds the flag for the shot's strength to the kind of stroke.
+// Returns the kind of stroke with a flag for its strength, which depends on the velocity of the shot.
 inline StrokeType StrokeTypeOf(StrokeType kind, Platform::Vector3 shot, const Metagame::GameplayAttributes& attributes,
                                const GameplayParamsAsset& parameters) {
     const float speed = shot.Magnitude() * StrokeUtil::GetRallyPower(kind, attributes);

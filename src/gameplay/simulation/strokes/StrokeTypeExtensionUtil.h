@@ -53,7 +53,8 @@ constexpr bool IsSmashStepBack(StrokeType type) { return HasAll(type, StrokeType
 constexpr bool IsForehandVolley(StrokeType type) { return IsForehand(type) && IsVolley(type); }
 constexpr bool IsBackhandVolley(StrokeType type) { return IsBackhand(type) && IsVolley(type); }
 
-// Whether the stroke is neither a smash, a forward stroke nor a volley. Doesn't depend on the flag `Ground`.
+// Returns true unless the stroke is a smash, a forward stroke or a volley. Doesn't test the flag `Ground`, because this
+// function decides whether that flag is set.
 constexpr bool IsGround(StrokeType type) {
     return !HasAny(type, StrokeType::Smash | StrokeType::Forward | StrokeType::Volley);
 }

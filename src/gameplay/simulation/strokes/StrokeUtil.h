@@ -10,26 +10,26 @@ using Metagame::GameplayAttributes;
 using Platform::Vector2;
 using Platform::Vector3;
 
-// Returns the type of a stroke from the positions of the player and the ball. The type has no strength until the shot's
-// speed is known.
+// Returns the type of a stroke, which depends on the positions of the player and the ball. The type doesn't include the
+// strength yet, because the speed of the shot isn't known.
 StrokeType GetStrokeContactStrokeType(bool leftHanded, bool serving, bool volley, float reach, Vector3 reachCenter,
                                       Vector3 strokePoint, Vector3 ballIncomingDirection);
-// Replaces the strength flag of the type.
+// The next two functions return the type with a new strength flag. The second one always sets medium strength.
 StrokeType AddStrokeTypeStrenght(StrokeType current, float normalizedShotSpeed);
 StrokeType AddDefaultStrokeTypeStrenght(StrokeType current);
 
 StrokeType GetStrokeStrength(float strokeInitialSpeed, float maxShotSpeed);
 StrokeType GetStrokeDistance(Vector3 strokePoint, Vector3 reachCenter, float reach);
 StrokeType GetStrokeHeight(Vector3 strokePoint, float reachCenterHeight);
-// Whether the ball is in front of the player, less than 75° away from the direction to the net.
+// Returns true if the ball is in front of the player, which means less than 75° from the direction to the net.
 bool IsForward(Vector3 receivePosition, Vector3 ballPosition);
 
 float GetRallyPower(StrokeType type, const GameplayAttributes& attributes);
 float GetAccuracy(StrokeType type, const GameplayAttributes& attributes);
 float GetMaxPower(const GameplayAttributes& attributes);
 
-// Returns the lowest point at which a ball clears the net on its way from `pointA` to `pointB`. Both are points on the
-// ground (x and z).
+// Returns the lowest point above the net through which a ball can fly from `pointA` to `pointB`. These two points are
+// on the ground, as (x, z).
 Vector3 NetTestPosition(Vector2 pointA, Vector2 pointB, float netHeight, float ballRadius);
 // Returns where a ball from `pointA` to `pointB` leaves the court, over the baseline or a sideline. `baseline` is the z
 // coordinate of the baseline.

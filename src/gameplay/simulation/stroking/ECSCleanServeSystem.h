@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Ends the player's role as server after a good serve. After a let or a fault, the player serves again.
+// Ends the role of the serving player after a good serve. After a let or a fault, the player keeps the role and serves
+// again.
 class ECSCleanServeSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSCleanServeSystem(GameContext& game);

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Makes a player the striker after a stroke input, and the receiver when they start to receive a ball.
+// Switches the roles of the players: a player who makes a stroke becomes the striker, and a player who starts to
+// receive a ball becomes the receiver.
 class ECSPlayerRolesChangeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerRolesChangeSystem(const GameConfig& config, GameContext& game, InputContext& input,

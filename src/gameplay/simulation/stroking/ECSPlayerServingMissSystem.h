@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Takes a tossed ball out of play if the server misses it.
+// Takes a tossed ball out of play if the serving player misses it.
 class ECSPlayerServingMissSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerServingMissSystem(GameContext& game);

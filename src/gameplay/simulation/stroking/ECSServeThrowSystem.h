@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// When the server tosses the ball, stops their movement and plans their contact with the ball.
+// When the serving player tosses the ball, stops their movement and plans when they will strike it.
 class ECSServeThrowSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeThrowSystem(GameContext& game, InputContext& input);

@@ -58,7 +58,7 @@ void ECSStrokingStateSystem::Swing(GameEntity& player, const InputEntity& stroke
     const StrokeType type = StrokeTypeOf(contact.StrokeType, input.InitialVelocity, attributes, config.Parameters);
     ReportMissingAnimations(type, config.AnimationMetadata);
 
-    // Faster runners swing faster, too.
+    // A player who runs faster also swings faster.
     const float pace = CharacterUtil::GetCharacterSpeedMultiplier(player.eCSSpeed().Value);
     const auto ticks = [&](int32_t atOrdinaryPace) {
         return Platform::Mathf::CeilToInt(static_cast<float>(atOrdinaryPace) / game.eCSTimeScale().Factor / pace);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// In a practice match, lets the local player move again when the ball machine shoots its first ball.
+// In a practice match, lets the local player move again when the ball machine launches its first ball.
 class ECSUnlockPlayerMovementSystem final : public Ecs::IExecuteSystem {
 public:
     ECSUnlockPlayerMovementSystem(GameContext& game, TimeoutContext& timeout);

@@ -9,8 +9,8 @@ struct GameConfig;
 
 // The systems in this file run in the tick in which a player's racket hits the ball.
 
-// Changes the striker's seed, so that their next stroke gets a different aim error. Adds the number of players, so that
-// no two players ever have the same seed.
+// Changes the random seed of the player who strikes, so that their next stroke gets a different aim error. Adds the
+// number of players to the seed, so that two players never have the same seed.
 class ECSPlayerStrokeSeedSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerStrokeSeedSystem(GameContext& game);
@@ -21,7 +21,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Ends the striker's contact with the ball and lets them move again.
+// Ends the contact between the striking player and the ball, and lets the player move again.
 class ECSPlayerStrokeCollisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerStrokeCollisionSystem(GameContext& game);

@@ -6,10 +6,12 @@
 
 namespace Gameplay {
 
-// The curves from which the score of a stroke is calculated. Each character uses one curve from each list.
+// The curves from which the accuracy score of a stroke is calculated. Each list contains alternatives, from which every
+// character uses one.
 class CharacterCurveParametersAsset {
 public:
-    // `types` contains an index into each list. If an index is out of range, the result has no such curve.
+    // Returns the character's curve from each list. `types` contains the indices of these curves. If an index is out of
+    // range, that curve is missing in the result.
     Metagame::BallScoringCurves GetBallScoringCurves(const Metagame::BallScoringAttributes& types) const;
 
     FIELDS(scoreByBallSpeedCurves, scoreByBallDistanceCurves, scoreByBallHeightCurves, scoreByBallRelativeHeightCurves,

@@ -13,35 +13,39 @@ public:
     void SetConfiguration(ActiveCurves active) { activeCurves = active; }
     ActiveCurves Configuration() const { return activeCurves; }
 
-    // Returns how far a shot may miss its target, in metres. `score` is the score of the stroke, from 0 to 100.
+    // Returns how widely strokes scatter around their target, as a standard deviation in metres. `score` is the
+    // accuracy score of the stroke, from 0 to 100.
     float RadialErrorByScore(float score) const { return ErrorByScore().curve.Evaluate(score); }
     const AnimationCurve& RadialErrorByScoreCurve() const { return ErrorByScore().curve; }
     int32_t ScoreByRadialError(float radialError) const;
-    // Returns the factor by which the speed of the swipe changes the aim error. Hard swipes are less accurate.
+    // Returns the factor by which the speed of the swipe increases or reduces the aim error. Fast swipes are less
+    // accurate.
     float RadialErrorMultiplierBySwipeNormalizedSpeed(float normalizedSpeed) const;
-    // The swipe speeds at which the first and the second third of the speed range end.
+    // The next two functions return the limits that divide the range of swipe speeds into thirds.
     float FirstThirdLimitStdDevErrorNormalizedSpeed() const;
     float SecondThirdLimitStdDevErrorNormalizeSpeed() const;
 
-    // Penalties for a ball that is hard to play: how many seconds later the shot lands, and by which share the highest
-    // swipe speed is reduced.
+    // The penalties for striking a ball that is hard to play: how many seconds later the shot lands, and by which
+    // fraction the maximum swipe speed is reduced.
     float TimeToLandIncreaseByScore(float score) const;
     float RelativeNssPenaltyByScore(float score) const;
 
-    // Maps the speed of a shot, as a share of the player's highest shot speed, to its strength from 0 to 1. The
-    // strength decides whether a stroke counts as weak, medium, strong or super strong.
+    // The curve that maps the speed of a shot to its strength from 0 to 1. The speed is given as a fraction of the
+    // player's maximum shot speed. The strength decides whether a stroke counts as weak, medium, strong or super
+    // strong.
     const AnimationCurve& StrokeSpeedCurve() const { return effectiveStrokeSpeedCurve; }
 
     float ReachByHandicapTime(float time) const { return reachByHandicapTime.Evaluate(time); }
-    // The score after a quick or long catch, from 0 for the lowest to 1 for the highest possible one. `normalizedHelp`
-    // is how much the player's string had to help.
+    // The next two functions return the accuracy score of a stroke if the player's racket string helped to catch the
+    // ball. 0 stands for the lowest possible score and 1 for the highest one. `normalizedHelp` is how much the string
+    // had to help.
     float QuickCatchScoreOverride(float normalizedHelp) const {
         return quickCatchScoreOverride.Evaluate(normalizedHelp);
     }
     float LongCatchScoreOverride(float normalizedHelp) const { return longCatchScoreOverride.Evaluate(normalizedHelp); }
 
-    // How long a player needs to recover after a stroke, depending on the time they had to spare and the speed of the
-    // swipe.
+    // The next two functions determine how long a player needs to recover after a stroke. The first depends on the time
+    // that the player had to spare, the second on the speed of the swipe.
     float NormalizedRecoverTime(float timeSurplus) const {
         return normalizedRecoverTimeByNormalizedTimeSurplus.Evaluate(timeSurplus);
     }
@@ -50,7 +54,8 @@ public:
     }
 
     float StrokeTimeTolerance() const { return strokeTimeTolerance; }
-    // Returns the stroke time tolerance plus the player's own extra time, if any.
+    // Returns how many seconds after the ideal moment the player can still strike the ball, including the player's own
+    // extra time, if any.
     static float StrokeToleranceForEntity(const GameEntity& player, const GameplayParamsAsset& parameters);
     float LatencyTolerance() const { return latencyTolerance; }
     float ServeTimeout() const { return serveTimeout; }
@@ -61,12 +66,12 @@ public:
     float LetFriction() const { return letFriction; }
     float BallRadius() const { return ballRadius; }
 
-    // Settings for the automatic walk of players between their strokes.
+    // The next three settings control how players walk automatically between their strokes.
     float AutomaticMovementSpeedModifier() const { return automaticMovementSpeedModifier; }
     float AutomaticMovementOffset() const { return automaticMovementOffset; }
     float AutomaticMovementClampValue() const { return automaticMovementClampValue; }
 
-    // Throws a DataError if a list of curves is empty or a curve has too few keys.
+    // Throws a DataError if a list of curves is empty or if a curve has too few keys.
     void OnLoaded() const;
 
     FIELDS(radialErrorByScoreCurves, radialErrorMultiplierBySwipeNormalizedSpeedCurves, timeToLandIncreaseByScoreCurves,

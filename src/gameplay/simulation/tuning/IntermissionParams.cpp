@@ -9,7 +9,7 @@ StandardIntermissionParams::StandardIntermissionParams(float unscaledFixedDeltaT
                          .MatchEndIntermissionDuration = 3.0f,
                          .OfficialReviewDuration = 1.6f,
                          .NoReviewDuration = 0.8f} {
-    // Round down to whole ticks per second first, so that all pauses use the same tick rate.
+    // Calculate all pauses with a whole number of ticks per second.
     const float ticksPerSecond = static_cast<float>(Platform::Mathf::TruncateToInt(1.0f / unscaledFixedDeltaTime));
     IntermissionTicks = Platform::Mathf::RoundToInt(ticksPerSecond * IntermissionDuration);
     OfficialReviewTicks = Platform::Mathf::RoundToInt(ticksPerSecond * OfficialReviewDuration);

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// How long a match pauses after a point, after its end, and after a call with or without an official review.
+// The lengths of a match's pauses: after a point, after the end of the match, and for the umpire's call, either with or
+// without an official review.
 struct IntermissionParams {
     int32_t IntermissionTicks, MatchEndIntermissionTicks, OfficialReviewTicks, NoReviewTicks;
     float IntermissionDuration, MatchEndIntermissionDuration, OfficialReviewDuration, NoReviewDuration;  // in seconds
@@ -14,7 +15,7 @@ struct StandardIntermissionParams : IntermissionParams {
     explicit StandardIntermissionParams(float unscaledFixedDeltaTime);
 };
 
-// Pauses of one tick, for lessons that continue immediately.
+// Shortens all pauses to one tick, for tutorial lessons that continue immediately.
 struct OnboardIntermissionParams : IntermissionParams {
     explicit OnboardIntermissionParams(float unscaledFixedDeltaTime)
         : IntermissionParams{1,

@@ -10,7 +10,7 @@
 
 namespace Gameplay {
 
-// The data for one match. The rules and systems of the match keep references to it, so it must outlive the match world.
+// The data of one match. The match's rules and systems keep references to the data, so it must outlive them.
 struct MatchAssets {
     TennisCourtPropertiesAsset SinglesCourtProperties;
     TourCourtPropertiesAsset TourCourtProperties;

@@ -10,7 +10,7 @@ namespace Gameplay {
 
 using Platform::AnimationCurve;
 
-// One of several alternative curves.
+// One of several alternative tuning curves, from which developers can choose by name.
 struct NamedCurve {
     std::string name;
     AnimationCurve curve;
@@ -27,7 +27,8 @@ struct NamedInvertibleCurve {
     FIELDS(name, curve, inverse)
 };
 
-// The index of the curve to use from each list of alternatives. Always 0, unless a developer tries out other curves.
+// Selects one curve from each list of alternative tuning curves. All indices are 0, unless a developer tries out other
+// curves.
 struct ActiveCurves {
     int RadialErrorByScoreIndex = 0;
     int RadialErrorMultiplierByNormalizedSwipeSpeedIndex = 0;

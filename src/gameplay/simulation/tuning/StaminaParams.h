@@ -5,17 +5,17 @@
 
 namespace Gameplay {
 
-// Tuning parameters for how players tire and recover.
+// Tuning parameters for how running tires players, and how they recover.
 class StaminaParams {
 public:
-    // Returns the share of their speed that a player loses. `stamina` is the remaining stamina from 0 to 1.
+    // Returns the fraction by which a tired player is slower. `stamina` is the remaining stamina from 0 to 1.
     float GetSpeedHandicap(float stamina) const { return speedHandicapCurve.Evaluate(stamina); }
     const Platform::AnimationCurve& SpeedHandicapCurve() const { return speedHandicapCurve; }
-    // The share of the stamina spent in a rally that players get back before the next serve.
+    // The fraction of the stamina spent in a rally that players get back before the next serve.
     float StaminaRallyRecoverRatio() const { return staminaRallyRecoverRatio; }
 
-    // Running costs K * speed² of stamina per second. The speed is multiplied by RelaxedK for an automatic walk and by
-    // ReceiveK for a run to the ball.
+    // Running costs K * speed² of stamina per second. In this formula, the speed is first multiplied by RelaxedK if the
+    // player walks automatically, or by ReceiveK if they run to the ball.
     float K() const { return staminaConsumptionK; }
     float RelaxedK() const { return staminaSpeedRelaxedK; }
     float ReceiveK() const { return staminaSpeedReceiveK; }

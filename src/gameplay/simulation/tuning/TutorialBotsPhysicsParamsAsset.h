@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// The strength of the bots in a player's first matches.
+// The attributes of the bots that a player meets in their first matches.
 struct TutorialBotsPhysicsParamsAsset {
     Metagame::PhysicsAttributes ShortMatchBotPhysicsAttributes;
     Metagame::PhysicsAttributes FirstMatchBotPhysicsAttributes;

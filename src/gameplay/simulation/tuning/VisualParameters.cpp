@@ -8,7 +8,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns the time unchanged if there is no reference time.
+// Maps a time by a curve whose input and output are fractions of the reference time. Returns the time unchanged if the
+// reference time is 0.
 float Warp(const Platform::AnimationCurve& curve, float time, float reference) {
     if (reference == 0.0f) return time;
     return curve.Evaluate(time / reference) * reference;

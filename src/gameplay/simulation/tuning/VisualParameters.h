@@ -3,11 +3,11 @@
 #include "platform/data/Fields.h"
 #include "platform/math/AnimationCurve.h"
 
-// Tuning parameters that only affect what the client draws. They are loaded for every match together with the others.
+// Tuning parameters that only affect what the client draws, not how a match is played.
 namespace Gameplay {
 
-// Adjusts where on its path the ball is drawn, so that players can time their strokes by what they see. Each function
-// takes the ball's flight time and returns the time at which to draw it.
+// Decides at which point of its flight the ball is drawn. It isn't always the simulated point, so that players can time
+// their strokes by what they see. Each function takes the simulated flight time and returns the flight time to draw.
 class BallVisualParamesAsset {
 public:
     float TranslatedBallVisualTimeUntilStrokeContact(float time, float reference) const;
@@ -35,21 +35,23 @@ public:
     }
 
 private:
-    // These curves map the elapsed share of the reference time to the share that is drawn.
+    // Each curve maps simulated flight time to drawn flight time. Both are fractions of a reference time, for example
+    // the time until the stroke.
     Platform::AnimationCurve untilContact;
     Platform::AnimationCurve afterStroke;
     Platform::AnimationCurve untilContactWithLatency;
     Platform::AnimationCurve afterStrokeWithLatency;
 };
 
-// Decides which steps a moving player is drawn with. The cosine of the angle between the player's orientation and the
-// direction to the net selects forward, sideways or backward steps. The distance selects short or long ones.
+// Decides which steps the animation of a moving player shows. Whether the steps go forward, sideways or backward
+// depends on the angle between the player's orientation and the direction to the net. Whether they are short or long
+// depends on the distance.
 class PlayerMovementVisualParamsAsset {
 public:
     float SideShortDistanceThreshold() const { return sideShortDistanceThreshold; }
     float BackwardShortDistanceThreshold() const { return backwardShortDistanceThreshold; }
-    // If the cosine is above the first threshold, the step is forward. If it's only above the second, the step is
-    // sideways.
+    // The steps go forward if the cosine of the angle is above the first threshold, sideways if it's only above the
+    // second one, and otherwise backward.
     float SideAngleThresholdCos() const { return sideAngleThresholdCos; }
     float BackwardAngleThresholdCos() const { return backwardAngleThresholdCos; }
 
@@ -61,15 +63,15 @@ public:
 private:
     float sideShortDistanceThreshold = 0.0f;
     float backwardShortDistanceThreshold = 0.0f;
-    float backwardAngleAmplitude = 0.0f;  // degrees, both sides together
-    float sideAngleAmplitude = 0.0f;      // degrees, each side
+    float backwardAngleAmplitude = 0.0f;  // in degrees, both sides together
+    float sideAngleAmplitude = 0.0f;      // in degrees, on each side
     float backwardAngleThresholdCos = 0.0f;
     float sideAngleThresholdCos = 0.0f;
 };
 
 class CameraParametersAsset {
 public:
-    // The share of the remaining distance that the camera moves or turns per second.
+    // How fast the camera moves and turns towards its target, as the fraction of the remaining distance per second.
     float FollowLerpSpeed() const { return followLerpSpeed; }
     float LookLerpSpeed() const { return lookLerpSpeed; }
 

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Draws the planned walk to a player's waiting position. Only development clients have such a drawer.
+// Draws the planned path to a player's waiting position, for debugging. Only development clients have such a drawer.
 class AutomaticWalkDrawer : public Platform::Behaviour {
 public:
     virtual void Draw(Platform::Vector3 strokePosition, Platform::Vector3 targetPosition,

@@ -35,15 +35,15 @@ void ECSPendingAutomaticWalkSystem::PlanWalk(GameEntity& player, const GameEntit
     const float offset = config.Parameters.AutomaticMovementOffset();
     const Vector3 waitPosition = WaitStrategy::CalculateWaitPositionClamped(
         position, bounce, offset, config.Parameters.AutomaticMovementClampValue());
-    // On the server, only the player who is being simulated is clockable. If that's the opponent, the striker's stored
-    // speed is out of date.
+    // The server simulates the players one at a time, and only the simulated player is clockable. The stored speed of
+    // other players is out of date, so calculate it again.
     const float runningSpeed =
         player.isECSClockable() ? player.eCSSpeed().Value : ECSPlayerSpeedUpdateSystem::GetSpeed(player);
     const float speed = runningSpeed * config.Parameters.AutomaticMovementSpeedModifier();
 
     Vector3 way = waitPosition - position;
     if (!ball.isECSValidTrajectory()) {
-        // The shot will be out, so the player walks only until it bounces.
+        // The ball will land outside the court, so the player only walks until it bounces.
         const ECSStrokingComponent& stroking = player.eCSStroking();
         const int32_t restOfSwing = stroking.TicksDuration + stroking.StartTick - stroking.CollisionTick;
         const float timeToWalk =

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// When a player strikes, plans where they will wait for the opponent's stroke, depending on where the shot will bounce.
+// When a player strikes the ball, plans where this player will wait for the opponent's stroke. The position depends on
+// where the ball will bounce.
 class ECSPendingAutomaticWalkSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPendingAutomaticWalkSystem(const GameConfig& config, GameContext& game);

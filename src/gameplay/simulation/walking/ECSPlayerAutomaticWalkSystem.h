@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Starts a player's planned walk to their waiting position when their swing is over.
+// When a player's swing is over, starts their planned walk to the position where they wait for the opponent's stroke.
 class ECSPlayerAutomaticWalkSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerAutomaticWalkSystem(GameContext& game, const GameConfig& config);

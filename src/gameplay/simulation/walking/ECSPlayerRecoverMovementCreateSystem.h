@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Stores the direction in which the receiver runs to the ball, because they keep moving that way during their swing.
+// Stores the direction in which a receiver runs to the ball, because they keep moving in this direction during their
+// swing.
 class ECSPlayerRecoverMovementCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerRecoverMovementCreateSystem(GameContext& game, InputContext& input);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// If a player is still moving when their swing ends, restarts the movement from their current position.
+// When a player's swing ends while they are still moving, restarts their movement from the current position.
 class ECSPlayerRecoverSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerRecoverSystem(GameContext& game);

@@ -40,7 +40,7 @@ void ECSRecoverMovementSystem::Recover(GameEntity& player) const {
     player.RemoveECSRecoverMovement();
 }
 
-// Keeps the target in the player's walk area.
+// Moves the target into the player's walk area if it's outside.
 Vector3 ECSRecoverMovementSystem::Sanitize(const GameEntity& player, Vector3 target) const {
     const Vector3 position = player.eCSPosition().Position;
     for (GameStateEntity* area : gameState.GetEntitiesWithECSWalkArea(player.eCSPlayer().Id)) {

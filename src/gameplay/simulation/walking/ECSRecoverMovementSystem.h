@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Keeps a player moving during their swing, as far as the swing animation moves the character.
+// Moves a player during their swing, by the distance that the character moves in the swing animation.
 class ECSRecoverMovementSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRecoverMovementSystem(const GameConfig& config, GameContext& game, InputContext& input,

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Whether the player's swing has reached its last tick. The player must be stroking.
+// Returns true if the player's swing has reached its last tick. Call this only for players who are swinging.
 inline bool IsSwingOver(const GameEntity& player) {
     const ECSStrokingComponent& stroking = player.eCSStroking();
     return player.eCSClock().Tick >= stroking.StartTick + stroking.TicksDuration;
