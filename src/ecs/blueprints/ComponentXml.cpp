@@ -23,7 +23,7 @@ void Write(pugi::xml_node node, const T& value) {
     } else if constexpr (std::is_enum_v<T>) {
         Write(node, static_cast<int32_t>(value));
     } else if constexpr (std::is_arithmetic_v<T>) {
-        char text[32];  // the shortest text that reads back as the same number
+        char text[32];  // for the shortest text that gives the same number when read back
         *std::to_chars(text, text + sizeof text, value).ptr = '\0';
         node.text() = text;
     } else if constexpr (std::is_same_v<T, Platform::Vector3>) {
@@ -40,7 +40,7 @@ void Write(pugi::xml_node node, const T& value) {
     }
 }
 
-// Fields that are missing in the document keep their value.
+// Reads a value from an XML element. Keeps the current value if the element is missing.
 template <class T>
 void Read(pugi::xml_node node, T& value) {
     if (!node) return;
@@ -70,7 +70,8 @@ void Read(pugi::xml_node node, T& value) {
     }
 }
 
-// Returns the class name without its namespace, such as "ECSBallComponent". It's also the name of the document's root.
+// Returns the name of a component's class without its namespace, such as "ECSBallComponent". The root element of the
+// XML document has the same name.
 template <class T>
 std::string ClassName() {
     const std::string type = Platform::TypeName(typeid(T));

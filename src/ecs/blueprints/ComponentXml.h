@@ -6,15 +6,15 @@
 
 namespace Gameplay {
 
-// Functions that write a component to an XML document and read it back.
+// The functions that write one type of component to an XML document and read it back.
 struct ComponentXml {
     std::string (*write)(const void* component);
-    // Throws a DataError if the text is invalid.
+    // Throws a DataError if `text` isn't a valid document.
     std::shared_ptr<void> (*read)(const std::string& text);
 };
 
-// Finds the functions for a component by its name in the context, such as "ECSBall". Returns null if the component
-// can't be saved.
+// Returns the functions for a component. `name` is its name in the context, such as "ECSBall". Returns null if
+// components of this type can't be saved.
 const ComponentXml* FindComponentXml(std::string_view name);
 
 }  // namespace Gameplay

@@ -16,8 +16,8 @@
 
 namespace Gameplay {
 
-// A data asset that describes one entity: its components with their values, each stored as XML. Only components that
-// the catalogue marks as "saved" can be stored.
+// A data file that describes one entity: a list of its components, with the values of each one stored as XML. Only
+// components that are marked as "saved" in the component catalogue can be stored.
 class EntityBlueprintAsset {
 public:
     struct ComponentPair {
@@ -31,7 +31,8 @@ public:
 
     std::vector<ComponentPair> savedComponents;
 
-    // These functions take the component's index in the context. They throw a std::out_of_range if it's too large.
+    // The next two functions take the component's index in the context. They throw a std::out_of_range if there is no
+    // component with this index.
     bool HasComponent(int index) const { return slots.at(static_cast<size_t>(index)) != nullptr; }
     void RemoveComponent(int index) { slots.at(static_cast<size_t>(index)) = nullptr; }
 
@@ -46,12 +47,13 @@ public:
         return static_cast<T*>(slots[IndexOfType(Platform::TypeName(typeid(T)))].get());
     }
 
-    // Copies the blueprint's components to an entity, replacing those that it already has. Its other components stay.
+    // Copies the blueprint's components to an entity. Replaces components that the entity already has, and keeps its
+    // other components.
     void ApplyTo(Ecs::EntityBase& entity) const;
 
-    // Save writes the components to savedComponents, and Parse reads them back. Parse throws a std::out_of_range if the
-    // context has no component of that name, and a DataError if a component can't be read. Components that were read
-    // before the error stay.
+    // Save writes the components to `savedComponents`, and Parse reads them back. Parse throws a std::out_of_range if
+    // the context has no component with a stored name, and a DataError if the stored values are invalid. The components
+    // that it read before the error are kept.
     void Save();
     void Parse();
     void OnLoaded() { Parse(); }

@@ -1,4 +1,4 @@
-// Implements the functions that the catalogue declares for components.
+// Implements the component functions that are declared in ecs/catalogue.
 
 #include <cstdio>
 #include <limits>
@@ -21,7 +21,7 @@ namespace Gameplay {
 
 namespace {
 
-// Lists fields for logs, such as "BallId: 1, SwipeLength: 0.5".
+// Writes the fields of a component as text for logs, such as "BallId: 1, SwipeLength: 0.5".
 class FieldList {
 public:
     void operator()(const char* name, float value) { Add(name, Number(value)); }

@@ -1,7 +1,7 @@
 #pragma once
 
-// Includes or declares every type that a component's field can have. Types that are defined only in the client's rooms
-// stay incomplete.
+// Includes or declares all types that the fields of components can have. Types that are defined in the client's code
+// are only declared here.
 
 #include <cstdint>
 #include <functional>

@@ -4,12 +4,13 @@
 
 namespace Gameplay {
 
-// The kinds of areas on the ground that detect where a ball lands. Only Score gives points; Out is beside the court.
+// The kinds of areas on the ground that detect where a ball lands in practice. Only Score areas give points. Out areas
+// are outside the court.
 enum class GroundTargetType : int32_t { Trigger, Score, Out };
 
 namespace PracticeUtil {
 
-// The value multiplies the points that a stroke gives.
+// How hard a practice stroke was. The player's points for the stroke are multiplied by this value.
 enum class StrokeStrength : int32_t { Weak = 1, Regular, Strong };
 
 }  // namespace PracticeUtil

@@ -4,7 +4,7 @@
 
 namespace Gameplay::BallScoreCalculatorUtil {
 
-// The properties of a planned contact with the ball from which its score is calculated.
+// The properties of a planned stroke from which its accuracy score is calculated.
 struct ScoreVariables {
     float StrokeDistance = 0.0f;
     float BallSpeedAtStrokePosition = 0.0f;

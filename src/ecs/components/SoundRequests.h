@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// The sounds that systems can request, and the values for the parameters of a request.
+// The sounds that game systems can request, and the possible values of the parameters of such a request.
 namespace Audio {
 
 enum class AudioEventType : int32_t {
@@ -12,7 +12,7 @@ enum class AudioEventType : int32_t {
     BallHit,
     NetHit,
     NetStripeHit,
-    DialogEvent,  // takes a GameState, like CrowdReaction
+    DialogEvent,  // its parameter is a GameState, as for CrowdReaction
     StrokeCounterRTCP,
     StrokeCounterOneShotRTCP,
     PlayerVO,
@@ -27,7 +27,7 @@ enum class AudioEventType : int32_t {
 enum class PlayerEffortLevel : int32_t { None = -1, Light, Medium, Strong };
 enum class PlayerVOType : int32_t { CongratulateSelf, Effort, Fatigue, Serve, UpsetWithSelf };
 enum class UmpireScoreOneShot : int32_t { Advantage, Deuce, MatchPoint };
-// The special sounds of a racket's string.
+// The sound effects of a racket's string.
 enum class StringSfxType : int32_t { Common, Fart };
 
 }  // namespace Audio

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// The state of a match, as far as the sounds depend on it.
+// The states of a match that affect its sounds.
 namespace Audio {
 
 enum class GameState : int32_t { Playing, StartRally, Point, Fault, Let, OfficialReview, Intermission, EndMatch };

@@ -4,21 +4,21 @@
 
 namespace Gameplay {
 
-// Describes a stroke with flags: one each for the hand, the kind, the distance to the body and the strength, and any
-// number of modifiers.
+// Describes a stroke as a combination of flags: one each for the hand, the kind of stroke, the distance from the body
+// and the strength, and any number of modifiers.
 enum class StrokeType : int32_t {
     None = 0,
     // Hand
     Forehand = 1,
     Backhand = 2,
     Stepback = 4,
-    // Kind
+    // Kind of stroke
     Service = 8,
     Smash = 16,
     Ground = 32,
     Forward = 64,
     Volley = 65536,
-    // Distance to the body
+    // Distance from the body
     Body = 128,
     Close = 256,
     Optimal = 512,

@@ -11,7 +11,7 @@
 
 namespace Gameplay {
 
-// A type that can be sent in messages: its fields are written in the order in which Describe lists them.
+// A type that can be sent in messages. Its fields are sent in the order in which Describe lists them.
 template <class T>
 concept Described = requires(T& value) { T::Describe(value, [](const char*, auto&) {}); };
 
@@ -33,7 +33,7 @@ void WriteField(Platform::NetworkWriter& writer, const T& value) {
     } else if constexpr (std::is_same_v<T, Platform::Rect>) {
         for (const float edge : {value.x, value.y, value.width, value.height}) writer.WriteFloat(edge);
     } else if constexpr (std::is_same_v<T, std::string>) {
-        // Write an empty text as null, because components have no null texts.
+        // Send an empty text as null. The receiver reads null as an empty text.
         if (value.empty()) {
             writer.WriteText(std::nullopt);
         } else {

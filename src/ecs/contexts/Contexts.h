@@ -9,8 +9,8 @@
 #include "ecs/generated/RemoteStateContext.h"
 #include "ecs/generated/TimeoutContext.h"
 
-// A match world: the six contexts that contain the entities of one match, or of a simulation that looks ahead. Worlds
-// are independent of each other.
+// A match world: the six contexts that contain all entities of a match. Simulations that look ahead have their own
+// match world. The worlds are independent of each other.
 class Contexts {
 public:
     Contexts() = default;
@@ -24,14 +24,15 @@ public:
     RemoteStateContext& remoteState() { return remoteStateContext; }
     TimeoutContext& timeout() { return timeoutContext; }
 
-    // The memory of all contexts except the history, which has its own so that a step touches less memory.
+    // Returns the memory that all contexts except the history use. The history has its own memory, so that the data
+    // needed in each step stays close together.
     Ecs::WorldMemory& Memory() { return memory; }
 
     std::array<Ecs::ContextBase*, 6> allContexts();
-    // Destroys all entities. Clear the world's reactive systems first, because this throws an EcsError if they still
-    // retain entities.
+    // Destroys all entities. Call Feature::ClearReactiveSystems first. Otherwise, this function throws an EcsError,
+    // because reactive systems still retain entities.
     void Reset();
-    // Makes the objects of destroyed entities available for new ones. Call this between two steps.
+    // Makes the objects of destroyed entities available for new entities. Call this only between two steps.
     void RecycleDestroyed();
 
 private:
@@ -46,7 +47,7 @@ private:
 
 namespace Gameplay {
 
-// A world with a time scale and, for a match, the random seed that client and server share.
+// A match world with a time scale. The world of a match also has the random seed that client and server share.
 class ECSTennisContexts : public Contexts {
 public:
     explicit ECSTennisContexts(float factor);

@@ -12,7 +12,7 @@ CollectorBase::~CollectorBase() {
 }
 
 void CollectorBase::WatchGroup(const GroupBase& group, GroupEvent event) {
-    // Casting away const is safe here, because watching a group doesn't change its entities.
+    // Removing const is safe here, because watching a group doesn't change its entities.
     auto& listened = const_cast<GroupBase&>(group);
     if (watched.empty()) hasEntities = listened.hasEntities.board->MakeSignal();
     listened.watchers.push_front({this, event});

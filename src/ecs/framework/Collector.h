@@ -6,8 +6,9 @@
 
 namespace Ecs {
 
-// Collects the entities that joined, left or changed in the watched groups since the last Clear. Each entity is listed
-// once, in the order of its first change, and is retained until Clear. The world must outlive its collectors.
+// Collects the entities that have joined, left or changed in the watched groups since the last call of Clear. Lists
+// each entity only once, in the order of the first changes. The objects of the listed entities aren't reused until
+// Clear is called. The match world must outlive the collector.
 class CollectorBase {
 public:
     CollectorBase() = default;
@@ -16,7 +17,7 @@ public:
 
     void Clear();
     bool Empty() const { return collected.empty(); }
-    // A signal that is raised while the collector contains entities.
+    // Returns a signal that is raised while the collector contains entities.
     Signal HasEntities() const { return hasEntities; }
 
 protected:
@@ -32,7 +33,7 @@ private:
     std::vector<GroupBase*> watched;
 };
 
-// Adds the type of the entities to CollectorBase.
+// A CollectorBase that returns entities with their actual type.
 template <class Entity>
 class Collector : public CollectorBase {
 public:

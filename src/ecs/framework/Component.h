@@ -14,24 +14,25 @@ class NetworkWriter;
 
 namespace Ecs {
 
-// The next object in the pool of unused components of one type. This pointer is stored directly before each component.
+// Unused components of the same type are kept in a linked list. This function returns the pointer to the next one,
+// which is stored directly before the component.
 inline void*& NextInPool(void* component) { return static_cast<void**>(component)[-1]; }
 
-// Describes a component type to the framework. All worlds of a process share these descriptions.
+// Describes a type of component to the framework. All match worlds of the process share this description.
 struct ComponentType {
     const char* name;      // such as "ECSBall"
     const char* fullName;  // such as "Gameplay.ECSBallComponent"
-    // Null for a flag, because all entities share one instance of it.
+    // Creates a component. Null for flags, because all entities share one instance of a flag.
     void* (*make)(WorldMemory& memory);
     void (*destroy)(void*);  // calls the destructor, but doesn't free the memory
     void (*copy)(void* to, const void* from);
     void* flag;
-    // Null if the component can't be sent on its own in messages.
+    // The next two functions are null if the component can't be sent on its own in a message.
     void (*serialize)(const void* component, Platform::NetworkWriter& writer) = nullptr;
     void (*deserialize)(void* component, Platform::NetworkReader& reader) = nullptr;
 };
 
-// An index that finds the entities of a context by a key. The function reads the key from the component.
+// Describes an index with which a context finds entities by a key. `key` returns the key that is stored in a component.
 struct IndexType {
     int component;
     int (*key)(const void* component);
@@ -43,7 +44,7 @@ struct ContextInfo {
     std::span<const IndexType> indices;
 };
 
-// Flags have no data, so all entities share one instance.
+// The only instance of a flag. All entities share it, because flags have no data.
 template <class T>
 inline T flagInstance;
 

@@ -6,7 +6,7 @@
 
 namespace Ecs {
 
-// A set of component indices, large enough for the largest context.
+// A set of component indices. It's large enough for the context with the most components.
 struct ComponentMask {
     static constexpr size_t MaxComponents = 320;
 
@@ -34,8 +34,8 @@ struct ComponentMask {
         return *this;
     }
 
-    // Calls the callback with each index, in ascending order. The callback may change this mask, but may still be
-    // called for an index that it has removed.
+    // Calls the callback with each index in the set, in ascending order. The callback is allowed to change the set, but
+    // might still be called for an index that it has removed.
     template <class Callback>
     void ForEach(Callback callback) const {
         for (size_t i = 0; i < words.size(); ++i) {

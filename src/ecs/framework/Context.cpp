@@ -48,7 +48,8 @@ EntityBase* ContextBase::Create() {
 }
 
 void ContextBase::ReserveEntities(size_t count, uint8_t components) {
-    // Create takes entities from the back, so insert new ones at the front to use the oldest objects first.
+    // Create takes entities from the back of the list, so insert new entities at the front. The oldest objects are then
+    // used first.
     while (reusable.size() < count) {
         EntityBase* entity = entities.emplace_back(MakeEntity());
         entity->capacity = components;
@@ -100,8 +101,8 @@ void ContextBase::Reset() {
     }
     nextCreationIndex = 0;
 
-    // Create takes entities from the back, so add them in reverse. They are then reused in the same order after every
-    // reset.
+    // Create takes entities from the back of the list, so add them in reverse order. They are then reused in the same
+    // order after every reset.
     reusable.clear();
     destroyed.clear();
     for (auto entity = entities.rbegin(); entity != entities.rend(); ++entity) {
@@ -121,7 +122,7 @@ void ContextBase::ThrowNoHolder(int component) const {
 }
 
 void* ContextBase::TakeComponent(int component) {
-    // The pool of a flag is always empty.
+    // Reuse an unused component if there is one. Flags are never in this list, because all entities share one instance.
     if (void*& pool = pools[component]) return std::exchange(pool, NextInPool(pool));
     const ComponentType& type = info.components[component];
     return type.flag ? type.flag : type.make(memory);
@@ -144,8 +145,8 @@ GroupBase& ContextBase::GetGroupBase(const GroupTable::Entry& description) {
     if (GroupBase* known = FindGroup(description.number)) return *known;
     if (description.number >= groups.size()) groups.resize(description.number + size_t{1});
     GroupBase& group = *(groups[description.number] = MakeGroup(description));
-    // Add the entities in the order of their creation, because that's the same in every world, even if objects were
-    // reused.
+    // Add the entities in the order of their creation. This order is the same in every match world, even if objects
+    // were reused.
     live.ForEach([&](EntityBase* entity) {
         if (description.matcher.Matches(entity->held)) group.Join(*entity);
     });
@@ -173,7 +174,7 @@ EntitySetBase& ContextBase::GetIndexed(int index, int key) {
 
 void ContextBase::LeaveIndex(int index, int key, EntityBase& entity) {
     if (GetIndexed(index, key).Remove(&entity)) return;
-    // The key was changed in place after the entity was added to the index, so search all keys.
+    // The entity isn't listed under this key, because the key was changed directly in the component. Search all keys.
     for (auto& keySet : indices[index]) {
         if (keySet.entities->Remove(&entity)) return;
     }

@@ -10,8 +10,8 @@
 
 namespace Ecs {
 
-// Owns the entities of one kind in a match world, with their components, groups and indices. All of these are created
-// on first use and then reused, so that creating and resetting worlds is cheap.
+// Owns all entities of one kind in a match world, with their components, groups and indices. These objects are created
+// when they are first needed, and then reused, so that creating and resetting match worlds is cheap.
 class ContextBase {
 public:
     ContextBase(const ContextBase&) = delete;
@@ -21,11 +21,12 @@ public:
     std::string ToString() const { return info.name; }
     size_t Count() const { return live.Size(); }
 
-    // Destroys all entities without notifying collectors, and restarts their numbers at 0. Groups and indices stay. If
-    // any entity is still retained, throws an EcsError after destroying all of them.
+    // Destroys all entities without notifying collectors. The groups and indices stay, but are empty, and the numbers
+    // of new entities start at 0 again. If a system still retains an entity, throws an EcsError after destroying all
+    // entities.
     void Reset();
-    // Makes the objects of destroyed entities available for new ones. Until then, a destroyed entity has no components.
-    // Call this between two steps, when no system holds a snapshot.
+    // Makes the objects of destroyed entities available for new entities. Call this between two steps, when no system
+    // holds a snapshot of entities.
     void RecycleDestroyed() {
         if (!destroyed.empty()) Recycle();
     }
@@ -43,7 +44,7 @@ protected:
     int IndexOf(int component);
     [[noreturn]] void ThrowNoHolder(int component) const;
 
-    // These functions create objects in the world's memory. The context destroys them.
+    // The next three functions create objects in the match world's memory. The context must destroy these objects.
     virtual EntityBase* MakeEntity() = 0;
     virtual GroupBase* MakeGroup(const GroupTable::Entry& description) = 0;
     virtual EntitySetBase* MakeSet() = 0;
@@ -62,7 +63,8 @@ private:
     void* TakeComponent(int component);
     void GiveBack(int component, void* object);
     void** GrowComponents(void** components, size_t used, size_t capacity);
-    // These functions update indices and groups after a component was added to an entity, removed or replaced.
+    // The next three functions update the indices and groups after a component of an entity was added, removed or
+    // replaced.
     void NotifyAdded(EntityBase& entity, int component, const void* added);
     void NotifyRemoved(EntityBase& entity, int component, const void* removed);
     void NotifyReplaced(EntityBase& entity, int component, const void* before, const void* after);
@@ -74,7 +76,7 @@ private:
         return entity.held.Has(component) == isRequired ? Change::Joins : Change::Leaves;
     }
     Change MatchAgain(const GroupTable::Concerned& concerned, const EntityBase& entity, int component) const;
-    // Returns null if this context hasn't created the group yet.
+    // Returns null if this context doesn't contain the group yet.
     GroupBase* FindGroup(size_t number) const { return number < groups.size() ? groups[number] : nullptr; }
     void LeaveIndex(int index, int key, EntityBase& entity);
     void Destroy(EntityBase& entity);
@@ -83,40 +85,44 @@ private:
     const ContextInfo& info;
     GroupTable& table;
     EntitySetBase& live;
-    std::vector<void*> pools;  // the first unused object of each component
+    std::vector<void*> pools;  // for each type of component, the first unused object
     std::vector<EntityBase*> reusable;
     std::vector<EntityBase*> destroyed;
     int nextCreationIndex = 0;
     std::vector<SmallList<KeySet, 3>> indices;
-    std::vector<GroupBase*> groups;  // indexed by their numbers in the table
+    std::vector<GroupBase*> groups;  // the index is the group's number in `table`
     std::vector<EntityBase*> entities;
 };
 
-// Adds the type of the entities to ContextBase. The generated context classes derive from it.
+// A ContextBase that returns entities with their actual type. The generated context classes derive from it.
 template <class Entity>
 class Context : public ContextBase {
 public:
-    // The memory must outlive the context.
+    // `memory` must outlive the context.
     explicit Context(WorldMemory& memory) : ContextBase(Entity::Info(), live, memory) {}
 
     Entity* CreateEntity() { return static_cast<Entity*>(Create()); }
-    // Prepare this many entities, each with room for this many components, or this many components of one type.
-    // Creating them later then allocates no memory.
+    // The next two functions allocate memory in advance, so that creating entities or components later doesn't. The
+    // first reserves a number of entities, each with room for some components. The second reserves components of one
+    // type.
     void Reserve(size_t entities, uint8_t components) { ReserveEntities(entities, components); }
     void Reserve(ComponentMatcher<Entity> component, size_t count) { ReserveComponents(component.index, count); }
     typename EntitySet<Entity>::Snapshot GetEntities() const { return live.GetEntities(); }
-    // Returns the group of a matcher. The group lives as long as the context, and equal matchers share it.
+    // Returns the group of all entities that match the matcher. The group exists as long as the context. Equal matchers
+    // return the same group.
     const Group<Entity>& GetGroup(const Matcher<Entity>& matcher) {
         return static_cast<const Group<Entity>&>(GetGroupBase(matcher));
     }
-    // Returns the entities whose component has this key, as a set that is kept up to date. For code that handles
-    // several component types. Throws an EcsError if the component has no index.
+    // Returns the set of all entities whose component has this key. The set is updated automatically. Unlike the
+    // generated functions for single components, this one works for any component with an index. Throws an EcsError if
+    // the component has no index.
     const EntitySet<Entity>& GetEntitiesWith(ComponentMatcher<Entity> component, int key) {
         return GetEntitiesWith(IndexOf(component.index), key);
     }
 
 protected:
-    // Returns the entity that has a unique component. Throws an EcsError if the entity is null.
+    // Returns the entity that has the given unique component. Throws an EcsError if `entity` is null, which means that
+    // no entity has the component.
     Entity& Holder(Entity* entity, int component) const {
         if (!entity) ThrowNoHolder(component);
         return *entity;

@@ -5,7 +5,7 @@
 
 namespace Ecs {
 
-// Thrown if the framework is used incorrectly, for example if a component is added twice.
+// Thrown if code uses the entity framework incorrectly, for example if it adds the same component twice.
 class EcsError : public std::logic_error {
 public:
     EcsError(const std::string& message, const std::string& hint) : std::logic_error(message + "\n" + hint) {}

@@ -12,7 +12,7 @@ namespace Ecs {
 
 class ContextBase;
 
-// An entity of a match world: a number and its components. The generated entity classes add accessors for each
+// An entity of a match world: a number with components. The generated entity classes add functions for accessing each
 // component.
 class EntityBase {
 public:
@@ -37,16 +37,17 @@ public:
     void ReplaceComponent(int index, void* component);
     void RemoveComponent(int index);
     void RemoveAllComponents();
-    // Adds or removes a flag. Notifies nobody if the flag already has this value.
+    // Adds or removes a flag. Does nothing if the flag already has this value.
     void SetFlag(int index, bool value) {
         if (value != HasComponent(index)) SwitchFlag(index, value);
     }
 
-    // Copies all components to the target. Throws an EcsError if the target already has one of them, unless
-    // replaceExisting is set.
+    // Copies all components to `target`. Throws an EcsError if `target` already has one of these components, unless
+    // replaceExisting is true.
     void CopyTo(EntityBase& target, bool replaceExisting = false) const;
 
-    // While an entity is retained, its object isn't reused after its destruction.
+    // Until the owner calls Release, the object of this entity isn't reused for a new entity, even if this entity is
+    // destroyed.
     void Retain(const void* owner);
     void Release(const void* owner);
     bool IsRetained() const { return !owners.Empty(); }
@@ -64,19 +65,20 @@ private:
     friend class ContextBase;
 
     void SwitchFlag(int index, bool value);
-    // Returns the flag's only instance, which all entities share. Throws an EcsError if this entity doesn't have the
-    // flag.
+    // Returns the single instance of the flag, which all entities share. Throws an EcsError if this entity doesn't have
+    // the flag.
     void* GetFlag(int index) const;
     void CheckAlive(const char* verb, int index) const;
     std::string NameOf(int index) const;
 
-    // Returns where the pointer to the component is stored, or will be. Returns null for a flag.
+    // Returns the place for the component's pointer in `components`. Reserves a place if the component doesn't have one
+    // yet. Returns null for a flag.
     void** FindPlace(int index);
     void ForgetPlaces();
 
     ContextBase& context;
-    // Pointers to the components, in the order in which they were first added. `places` contains the position of each
-    // component in this array.
+    // Pointers to the entity's components, in the order in which they were first added. `places` contains the position
+    // of each component in this array.
     void** components = nullptr;
     uint8_t* const places;
     ComponentMask held;
@@ -87,7 +89,7 @@ private:
     SmallList<const void*, 2> owners;
 };
 
-// An entity that also contains its `places` array, with one element for each component of its context.
+// An entity that also contains the array for `places`, which has one element for each type of component in the context.
 template <int Components>
 class EntityWithSlots : public EntityBase {
 protected:

@@ -11,8 +11,9 @@ namespace Ecs {
 
 class EntityBase;
 
-// A set of entities in the order in which they were added. It may change while callers iterate over it or hold a
-// snapshot: the next change then copies the set, and they keep the old version. The copies are reused.
+// A set that keeps entities in the order in which they were added. The set can change while callers iterate over it or
+// hold a snapshot. In this case, the next change copies the set, and these callers keep the old version. The memory of
+// old versions is reused.
 class EntitySetBase {
 protected:
     struct Buffer {
@@ -50,14 +51,15 @@ public:
         return current->entities.Contains(const_cast<EntityBase*>(entity));
     }
 
-    // Calls the callback with each entity, in the order in which they were added. The callback must not change the set.
+    // Calls the callback with each entity, in the order in which the entities were added. The callback must not change
+    // the set.
     template <class Callback>
     void ForEach(Callback callback) const {
         for (EntityBase* entity : current->entities) callback(entity);
     }
 
     void Add(EntityBase* entity) { Writable().Add(entity); }
-    // Returns whether the entity was in the set.
+    // Removes the entity. Returns true if it was in the set.
     bool Remove(EntityBase* entity) { return Contains(entity) && Writable().Remove(entity); }
     void Clear() {
         if (!Empty()) Writable().Clear();
@@ -83,7 +85,7 @@ private:
     Buffer first;
 };
 
-// Adds the type of the entities to EntitySetBase.
+// An EntitySetBase that returns entities with their actual type.
 template <class Entity>
 class EntitySet : public EntitySetBase {
 public:
@@ -108,10 +110,10 @@ public:
         Entity* operator[](size_t index) const { return static_cast<Entity*>(Data()[index]); }
     };
 
-    // Returns the current entities. Later changes to the set don't affect the snapshot.
+    // Returns a snapshot of the current entities. Later changes to the set don't affect it.
     Snapshot GetEntities() const { return Snapshot(Current()); }
 
-    // Iterates over a snapshot, so that the set may change meanwhile.
+    // Iterates over a snapshot, so the set is allowed to change during the loop.
     class Iterator : private SnapshotBase {
     public:
         explicit Iterator(Buffer* walked) : SnapshotBase(walked), at(Data()), last(Data() + Size()) {}
@@ -130,7 +132,7 @@ public:
     std::default_sentinel_t end() const { return {}; }
 
     Entity* operator[](size_t index) const { return static_cast<Entity*>(Data()[index]); }
-    // Returns the only entity. Throws an EcsError if there are none or several.
+    // Returns the only entity in the set. Throws an EcsError if the set is empty or contains several entities.
     Entity* SingleEntity() const { return static_cast<Entity*>(GetSingle()); }
 };
 

@@ -9,10 +9,10 @@ namespace Ecs {
 
 class CollectorBase;
 
-// The changes that a collector can watch for. Replacing a component counts as both removing and adding it.
+// The changes to a group that a collector can watch for. Replacing a component counts as removing and adding it.
 enum class GroupEvent { Added = 1, Removed = 2, AddedOrRemoved = 3 };
 
-// The entities of a context that match a matcher. The group is updated whenever their components change.
+// All entities of a context that match a matcher. The group is updated whenever the components of an entity change.
 class GroupBase {
 public:
     GroupBase(const GroupBase&) = delete;
@@ -21,7 +21,7 @@ public:
     const MatcherBase& GetMatcher() const { return description.matcher; }
     size_t Count() const { return entities.Size(); }
     bool Empty() const { return hasEntities.IsWatched() ? !hasEntities.IsUp() : entities.Empty(); }
-    // A signal that is raised while the group contains entities.
+    // Returns a signal that is raised while the group contains entities.
     Signal HasEntities() const { return hasEntities; }
 
 protected:
@@ -57,7 +57,7 @@ private:
     const GroupTable::Entry& description;
 };
 
-// Adds the type of the entities to GroupBase. The entities are in the order in which they joined the group.
+// A GroupBase that returns entities with their actual type. They are in the order in which they joined the group.
 template <class Entity>
 class Group : public GroupBase {
 public:
@@ -67,9 +67,10 @@ public:
     auto begin() const { return set.begin(); }
     auto end() const { return set.end(); }
     bool Contains(const Entity* entity) const { return set.Contains(entity); }
-    // Returns the only entity, or null if the group is empty. Throws an EcsError if there are several.
+    // Returns the only entity in the group, or null if the group is empty. Throws an EcsError if it contains several
+    // entities.
     Entity* GetSingleEntity() const { return set.Empty() ? nullptr : set.SingleEntity(); }
-    // Returns the only entity. Throws an EcsError if there are none or several.
+    // Returns the only entity in the group. Throws an EcsError if the group is empty or contains several entities.
     Entity* SingleEntity() const { return set.SingleEntity(); }
 
 private:

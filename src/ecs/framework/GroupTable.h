@@ -11,9 +11,12 @@
 
 namespace Ecs {
 
-// Lists the groups of a context, and which of them can be affected by a change of each component. All worlds of a
-// process share one table for each context, so that it stays in the processor's caches even with thousands of matches.
-// The table only grows, and other threads may read it meanwhile.
+// Lists all groups of a context. For each component, also lists the groups that can change when an entity gets or loses
+// this component.
+//
+// All match worlds of the process share one table for each context, so that the table stays in the processor's caches
+// even with thousands of matches. Entries are only added and never removed, because other threads might be reading
+// them.
 class GroupTable {
 public:
     struct Entry {
@@ -21,8 +24,9 @@ public:
         GroupTable& table;
         const uint16_t number;
     };
-    // A group that a change of a component can affect. The change matters if the entity also has or lacks the
-    // components in `others`. If the role is OneOfSeveral, the whole matcher must be checked instead.
+    // A group that can change when an entity gets or loses a certain component. The entity only joins or leaves the
+    // group if it also has or lacks the components in `others`. If the role is OneOfSeveral, `others` isn't enough, and
+    // the whole matcher must be checked.
     struct Concerned {
         enum Role : uint8_t { Required, Forbidden, OneOfSeveral };
         static constexpr size_t MostOthers = 6;
@@ -54,10 +58,11 @@ public:
         const size_t count = groups.count.load(std::memory_order_acquire);
         return {groups.concerned.load(std::memory_order_acquire), count};
     }
-    // Returns the number of the context's index for this component, or -1 if there is none.
+    // Returns the number of the index that finds entities by this component's key, or -1 if there is none.
     int IndexBy(int component) const { return components[component].index; }
 
-    // Returns false only if no world has ever watched the group.
+    // Returns true if any match world has ever watched the group. Always returns true for groups with numbers from
+    // `Flags` on, because nothing is stored for them.
     bool IsWatched(int group) const { return group >= Flags || isWatched[group].load(std::memory_order_relaxed); }
     void Watch(int group) {
         if (group < Flags) isWatched[group].store(true, std::memory_order_relaxed);
@@ -71,7 +76,8 @@ private:
         std::atomic<size_t> count = 0;
         std::atomic<const Entry*> single = nullptr;
         int index = -1;
-        // The last list is in use. The older ones are kept, because other threads may still be reading them.
+        // Only the last of these lists is in use. The older lists are kept, because other threads might still be
+        // reading them.
         std::vector<std::unique_ptr<Concerned[]>> lists;
     };
     struct Hash {
@@ -85,7 +91,7 @@ private:
 
     std::vector<ComponentGroups> components;
     std::array<std::atomic<bool>, Flags> isWatched{};
-    std::mutex mutex;  // protects `groups` and all additions to the table
+    std::mutex mutex;  // protects `groups` and everything that is added to the table
     std::unordered_map<MatcherBase, std::unique_ptr<const Entry>, Hash> groups;
 };
 

@@ -16,15 +16,15 @@ struct MatcherBase {
     constexpr bool Matches(const ComponentMask& held) const {
         return held.HasAll(all) && (!hasAny || held.HasAny(any)) && !held.HasAny(none);
     }
-    // Returns whether adding or removing this component can change the result.
+    // Returns true if adding or removing this component can change whether an entity matches.
     constexpr bool Concerns(int index) const { return all.Has(index) || any.Has(index) || none.Has(index); }
     std::string ToString(const ContextInfo& info) const;
 
     friend constexpr bool operator==(const MatcherBase&, const MatcherBase&) = default;
 };
 
-// Identifies one component of a context. The generated matcher classes, such as GameMatcher, have one for each
-// component.
+// Identifies one component of a context. The generated matcher classes, such as GameMatcher, contain one of these
+// objects for each component.
 template <class Entity>
 struct ComponentMatcher {
     int index;

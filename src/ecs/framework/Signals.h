@@ -9,10 +9,11 @@
 
 namespace Ecs {
 
-// Knows which systems of a list have something to do, so that a step doesn't need to check each of them.
+// Keeps track of which systems in a list have something to do, so that a step doesn't need to check every system.
 class Agenda {
 public:
-    // Adds the next system of the list. It has something to do while at least this many of its signals are raised.
+    // Adds the next system of the list. The system has something to do while at least `neededSignals` of its signals
+    // are raised.
     void Add(int neededSignals);
     void SignalRose(size_t system) {
         if (--missingSignals[system] == 0) Switch(system);
@@ -21,8 +22,8 @@ public:
         if (missingSignals[system]++ == 0) Switch(system);
     }
 
-    // Returns the first system at or after this position that has something to do, or a number beyond the end of the
-    // list.
+    // Returns the position of the first system from `from` on that has something to do. If there is none, returns a
+    // number beyond the end of the list.
     size_t FindDue(size_t from) const {
         size_t word = from / 64;
         if (word >= due.size()) return from;
@@ -40,22 +41,23 @@ private:
 
 struct Signal;
 
-// The signals of a world. Each is a flag that shows whether a group or collector contains entities. The first signal is
-// always raised, and is used for everything that has no signal of its own.
+// The signals of a match world. Each signal is a flag that is raised while a certain group or collector contains
+// entities. Signal 0 is always raised. Groups and collectors that have no signal of their own use it.
 class SignalBoard {
 public:
     static constexpr uint16_t Always = 0;
 
-    // Returns a new signal, which isn't raised yet. If there are none left, returns the one that is always raised.
+    // Returns a new signal, which isn't raised yet. If no new signal is left, returns the signal that is always raised.
     Signal MakeSignal();
     bool IsUp(uint16_t signal) const { return up[signal / 64] >> (signal % 64) & 1; }
     void Switch(uint16_t signal);
 
-    // Informs the agenda about one signal of a system: at once if it's already raised, and later whenever it changes.
+    // Connects a system with one of its signals. Notifies the agenda at once if the signal is already raised, and later
+    // whenever the signal changes.
     void Tell(const std::shared_ptr<Agenda>& agenda, size_t system, uint16_t signal);
 
 private:
-    // A system that waits for a signal. `next` is the index of the next listener to the same signal.
+    // A system that is notified about a signal. `next` is the index of the next listener for the same signal.
     struct Listener {
         uint16_t agenda, system, next;
     };
@@ -63,12 +65,12 @@ private:
 
     std::array<uint64_t, 16> up{1};
     uint16_t usedSignals = 1;
-    std::vector<uint16_t> firstListeners;  // indexed by signal
+    std::vector<uint16_t> firstListeners;  // the index is the signal's number
     std::vector<Listener> listeners;
-    std::vector<std::shared_ptr<Agenda>> agendas;  // shared, because a Feature may be destroyed first
+    std::vector<std::shared_ptr<Agenda>> agendas;  // shared, because a Feature can be destroyed before the board
 };
 
-// One signal of a SignalBoard.
+// One of the signals of a SignalBoard.
 struct Signal {
     void Raise() const {
         if (!IsUp()) board->Switch(number);

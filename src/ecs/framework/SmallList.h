@@ -7,7 +7,8 @@
 
 namespace Ecs {
 
-// A list of pointers or numbers. It stores the first few items inside itself, and allocates memory only for more.
+// A list of pointers or numbers. It stores the first few items inside the object, and allocates memory only if there
+// are more.
 template <class T, uint32_t Few>
 class SmallList {
     static_assert(std::is_trivially_copyable_v<T>);
@@ -33,7 +34,7 @@ public:
         if (size == capacity) Grow(capacity * 2);
         items[size++] = item;
     }
-    // Removes an item and returns whether it was in the list. The other items keep their order.
+    // Removes an item. Returns true if it was in the list. The other items keep their order.
     bool Remove(const T& item) {
         T* found = std::find(begin(), end(), item);
         if (found == end()) return false;

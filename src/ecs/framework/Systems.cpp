@@ -4,7 +4,8 @@ namespace Ecs {
 
 namespace {
 
-// Stored directly before each system, so that operator delete knows whether the memory belongs to a world.
+// This header is stored directly before each system. It tells operator delete whether the memory belongs to a match
+// world.
 struct alignas(std::max_align_t) Origin {
     bool isWorldMemory;
 };
@@ -67,8 +68,8 @@ void Feature::Execute() {
     const Ecs::Agenda& agenda = *now.agenda;
     const size_t end = now.executes.size();
     for (size_t i = agenda.FindDue(0); i < end; i = agenda.FindDue(i + 1)) {
-        // Prefetch the next system while this one runs. This is only a guess, because this system may change which one
-        // is next.
+        // While this system runs, already load the next one into the processor's cache. This is only a guess, because
+        // the current system can change which system is next.
         if (const size_t next = agenda.FindDue(i + 1); next < end) __builtin_prefetch(now.executes[next]);
         now.executes[i]->Execute();
     }

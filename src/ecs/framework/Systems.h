@@ -12,8 +12,8 @@ class Feature;
 
 namespace Ecs {
 
-// One part of a match's step. The systems of a Feature run in the order in which they were added. They are created in
-// the memory of the world that is being built, see WorldMemory::Scope.
+// A system, which does one part of a match's step. The systems of a Feature run in the order in which they were added.
+// Systems are allocated in the memory of the match world that is being built (see WorldMemory::Scope).
 class ISystem {
 public:
     virtual ~ISystem() = default;
@@ -27,14 +27,15 @@ public:
     virtual void Execute() = 0;
 
 protected:
-    // Call this for a group without which the system has nothing to do. The system is then skipped while the group is
-    // empty. With two such groups, it's skipped while either of them is empty. Further groups are ignored.
+    // Call this in the constructor if the system has nothing to do while the group is empty. The framework then skips
+    // the system. With two such groups, it skips the system while either of them is empty. Further groups are ignored.
     template <class SomeGroup>
     const SomeGroup& Needs(const SomeGroup& group) {
         Need(group.HasEntities());
         return group;
     }
-    // Call this if the system has nothing to do while all of these groups are empty. It's then skipped.
+    // Call this in the constructor if the system has nothing to do while all of these groups are empty. The framework
+    // then skips the system.
     template <class... Groups>
     void NeedsOneOf(const Groups&... groups) {
         static_assert(sizeof...(groups) <= MostSignals);
@@ -68,11 +69,12 @@ public:
 
 class IReactiveSystem : public IExecuteSystem {
 public:
-    // Discards the collected entities. Call this before resetting the world.
+    // Forgets the collected entities. Call this before resetting the match world.
     virtual void Clear() = 0;
 };
 
-// Runs only if entities have changed since its last run, and only for those that still pass its filter.
+// A system that only runs if entities have changed since its last run. It handles the changed entities that pass its
+// filter.
 template <class Entity>
 class ReactiveSystem : public IReactiveSystem {
 public:
@@ -84,7 +86,8 @@ public:
             entity->Retain(this);
             changed.push_back(entity);
         }
-        // Clear the collector before running, so that it collects the changes of this run for the next one.
+        // Clear the collector before the system runs, so that changes made during this run are collected for the next
+        // run.
         collector.Clear();
         if (!changed.empty()) {
             const Release release{*this};
@@ -107,7 +110,7 @@ protected:
     Collector<Entity> collector;
 
 private:
-    // Releases the entities even if the system throws.
+    // Releases the entities even if the system throws an exception.
     struct Release {
         ReactiveSystem& system;
         ~Release() {
@@ -121,12 +124,12 @@ private:
 
 }  // namespace Ecs
 
-// A list of systems that is itself a system. Its systems run in the order in which they were added. Execute and Cleanup
-// skip systems that don't implement the interface.
+// A list of systems that is itself a system. Its systems run in the order in which they were added. Execute only runs
+// systems that implement IExecuteSystem, and Cleanup only those that implement ICleanupSystem.
 class Feature : public Ecs::IExecuteSystem, public Ecs::ICleanupSystem {
 public:
     Feature() = default;
-    // The name only documents the code.
+    // The name isn't stored. It only documents the code.
     explicit Feature(std::string_view) {}
 
     virtual void Add(std::unique_ptr<Ecs::ISystem> system);
@@ -143,9 +146,9 @@ public:
     void ClearReactiveSystems();
 
 private:
-    // All systems to run, including those of nested features, as flat lists.
+    // The systems to run, as flat lists that include the systems of nested features.
     struct Plan {
-        std::shared_ptr<Ecs::Agenda> agenda;  // for `executes`
+        std::shared_ptr<Ecs::Agenda> agenda;  // belongs to `executes`
         std::vector<Ecs::IExecuteSystem*> executes;
         std::vector<Ecs::ICleanupSystem*> cleanups;
         std::vector<Ecs::IReactiveSystem*> reactives;

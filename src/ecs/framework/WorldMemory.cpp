@@ -8,15 +8,16 @@ namespace Ecs {
 
 namespace {
 
-// AddressSanitizer detects errors only if each object has its own allocation, so don't use pieces with it.
+// AddressSanitizer only detects errors if each object has its own allocation, so switch the pieces off for it.
 #ifdef __SANITIZE_ADDRESS__
 constexpr size_t PieceSize = 0;
 #else
 constexpr size_t PieceSize = 4096;
 #endif
 
-// The unused pieces of all worlds. They are cut from large pages, because with thousands of matches, the processor
-// would often have to wait for the address of a small page. Pieces that worlds have freed stay here for other worlds.
+// Keeps the pieces of memory that no match world is using, and gives them to new match worlds. The pieces are cut from
+// large pages. With small pages and thousands of matches, the processor would often have to wait for address
+// translations.
 class SparePieces {
 public:
     std::byte* Take() {
@@ -36,7 +37,7 @@ private:
 
     void AddPage() {
         auto* page = static_cast<std::byte*>(::operator new(PageSize, std::align_val_t(PageSize)));
-        madvise(page, PageSize, MADV_HUGEPAGE);  // only makes memory access faster, so errors don't matter
+        madvise(page, PageSize, MADV_HUGEPAGE);  // this only makes memory access faster, so ignore errors
         for (size_t end = PageSize; end > 0; end -= PieceSize) pieces.push_back(page + end - PieceSize);
     }
 
@@ -44,7 +45,7 @@ private:
     std::vector<std::byte*> pieces;
 };
 
-// Never destroyed, because worlds may be destroyed even later than static objects.
+// This object is never destroyed, because match worlds can be destroyed even later than static objects.
 SparePieces& Spare() {
     static auto& spare = *new SparePieces;
     return spare;
@@ -61,7 +62,7 @@ void WorldMemory::GiveBack::operator()(std::byte* piece) const {
 }
 
 void* WorldMemory::AllocatePiece(size_t size) {
-    // Large objects get their own allocation, and the current piece is filled further.
+    // Give a large object its own allocation, and keep filling the current piece afterwards.
     if (size >= PieceSize) return pieces.emplace_back(new std::byte[size], GiveBack{false}).get();
     std::byte* piece = pieces.emplace_back(Spare().Take(), GiveBack{true}).get();
     next = piece + size;

@@ -11,8 +11,8 @@
 
 namespace Ecs {
 
-// The memory of one match world: a few large pieces that are filled one after another and freed together. This keeps
-// the data of a world close together, and apart from that of other worlds.
+// The memory of one match world. It consists of a few large pieces, which are filled one after another and freed
+// together. This keeps the data of a match world close together, and apart from the data of other worlds.
 class WorldMemory {
 public:
     WorldMemory() = default;
@@ -26,7 +26,7 @@ public:
         left -= gap + size;
         return place;
     }
-    // Creates an object in this memory. Its owner must call the destructor before the memory is freed.
+    // Creates an object in this memory. The caller must call its destructor before the memory is freed.
     template <class T, class... Args>
     T* Make(Args&&... args) {
         return new (Allocate(sizeof(T), alignof(T))) T(std::forward<Args>(args)...);
@@ -34,12 +34,12 @@ public:
 
     Signal MakeSignal() { return signals.MakeSignal(); }
 
-    // NoteDestroyed remembers that an entity was destroyed. TakeDestroyed returns whether that has happened since its
-    // last call.
+    // NoteDestroyed remembers that an entity was destroyed. TakeDestroyed returns true if this has happened since the
+    // last call of TakeDestroyed.
     void NoteDestroyed() { hasDestroyed = true; }
     bool TakeDestroyed() { return std::exchange(hasDestroyed, false); }
 
-    // While a Scope exists, this thread creates systems in its memory.
+    // As long as a Scope exists, systems that the current thread creates are allocated in the Scope's memory.
     class [[nodiscard]] Scope {
     public:
         explicit Scope(WorldMemory& memory) : before(std::exchange(current, &memory)) {}
