@@ -4,8 +4,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns true if the ball rests at the start of this arc. The number of bounces is limited, because with bad
-// restitution values the ball would never come to rest.
+// Returns true if the ball lies still at the start of this arc. Also returns true after very many bounces, because with
+// bad restitution values the ball would never come to rest.
 bool Rests(const HindawiTrajectory& arc, int bounces) {
     constexpr int MaxBounces = 1000;
     constexpr float RestingSpeedSquared = 0.01f;
@@ -69,7 +69,7 @@ int BallTrajectory::BouncesTillTime(float time) const {
     int bounces = 0;
     while (landed < time) {
         arc = NextArc(arc, bounces + 1);
-        if (Rests(arc, bounces + 1)) break;  // the ball rests after this bounce
+        if (Rests(arc, bounces + 1)) break;  // the ball lies still after this bounce
         landed += arc.TimeToLand();
         ++bounces;
     }

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// The ball's flight if there were no net: arcs joined by bounces, until the ball rests.
+// The flight of a ball if there were no net: several arcs with bounces between them, until the ball lies still.
 class BallTrajectory final : public IBallTrajectory {
 public:
     BallTrajectory(Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,
@@ -17,24 +17,24 @@ public:
     Vector3 PositionAtTime(float time) const override;
     Vector3 VelocityAtTime(float time) const override;
     float TimeTillNthBounce(int n) const override;
-    // Returns the time of the second bounce, or of the first one if the ball flies straight up.
+    // Returns the time of the second bounce. If the ball flies straight up, returns the time of the first bounce.
     float TimeTillBallOutOfGame() const override;
 
-    // Counts the bounces before this time, except the one after which the ball rests.
+    // Returns the number of bounces before this time. The bounce after which the ball lies still doesn't count.
     int BouncesTillTime(float time) const;
 
 private:
     struct ArcAtTime {
         HindawiTrajectory arc;
-        float time;  // within the arc
-        bool rests;  // whether the ball rests at the start of the arc
+        float time;  // time since the start of the arc
+        bool rests;  // whether the ball lies still during this arc
     };
     ArcAtTime FindTrajectory(float time) const;
-    // Returns the arc after this number of bounces. `arc` is the one before it.
+    // Returns the arc that follows `arc`. `bounces` is the number of bounces before the new arc.
     HindawiTrajectory NextArc(const HindawiTrajectory& arc, int bounces) const;
 
     Vector3 restitution;
-    // Stored because most queries are about these arcs. Later arcs are calculated when needed.
+    // The first three arcs are stored, because they are needed most often. Later arcs are calculated on demand.
     std::array<HindawiTrajectory, 3> firstArcs;
 };
 

@@ -11,10 +11,10 @@ struct TrajectoryStep {
     float Time = 0.0f;
 };
 
-// Points along a planned flight, for drawing it. They end at the first bounce, or at the net if the ball doesn't clear
-// it, and divide the flight into at least ten intervals.
+// Points along a planned flight, from which the flight is drawn. The last point is at the first bounce, or at the net
+// if the ball doesn't clear it. There are always at least ten intervals between the points.
 struct BallTrajectoryPreview {
-    // The sample rate is the number of points per second of flight.
+    // `sampleRate` is the number of points per second of flight.
     BallTrajectoryPreview(float sampleRate, const NewTennisBallTrajectory& trajectory);
 
     std::vector<TrajectoryStep> Steps;

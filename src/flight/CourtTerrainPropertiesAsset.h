@@ -9,7 +9,7 @@ namespace Gameplay {
 
 enum class TerrainType : int32_t { Grass, Clay, Hard };
 
-// The properties of a court surface: how the ball falls and bounces, and how fast players recover.
+// The properties of a court's surface: how the ball falls and bounces, and how fast players recover.
 class CourtTerrainPropertiesAsset {
 public:
     TerrainType Type() const { return type; }
@@ -18,8 +18,8 @@ public:
     float RecoverTimeMultiplier() const { return recoverTimeMultiplier; }
     void SetRecoverTimeMultiplier(float value) { recoverTimeMultiplier = value; }
 
-    // Returns the factor for each component of the ball's velocity at a bounce. The faster the ball falls, the smaller
-    // its vertical factor.
+    // Returns the factors by which a bounce changes the three components of the ball's velocity. The faster the ball
+    // falls, the smaller the vertical factor.
     Platform::Vector3 GetRestitution(float yVelBeforeContact) const;
 
     FIELDS(type, terminalVelocity, recoverTimeMultiplier, horizontalRestitution, aVerticalRestitutionCoefficient,

@@ -2,8 +2,9 @@
 
 namespace Gameplay {
 
-// The length of a fixed step in seconds. The whole process shares one value, because all match worlds and their
-// look-aheads must use equal steps. It's set before each match, together with the engine's own step.
+// The length of a simulation step in seconds. All match worlds of the process share this value, because simulations
+// that look ahead must use the same steps as the match. It's set before each match, together with the engine's own
+// step.
 class FixedStep {
 public:
     static float Seconds() { return seconds; }

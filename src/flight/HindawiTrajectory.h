@@ -6,7 +6,8 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// One arc of the ball's flight, from its launch to the ground. Times before or after the arc are clamped.
+// One arc of a ball's flight, from its launch until it reaches the ground. Times before the launch count as the launch,
+// and times after the landing as the landing.
 class HindawiTrajectory {
 public:
     HindawiTrajectory(Vector3 initialPos, Vector3 initialVelocity, const TrajectoryMath::Air& air);
@@ -22,7 +23,7 @@ public:
     Vector3 VelocityAtTime(float time) const;
     float ClampTime(float time) const;
 
-    // Returns the arc after the bounce at the end of this one.
+    // Returns the next arc, which starts with the bounce at the end of this arc.
     HindawiTrajectory Bounce(Vector3 restitution) const;
 
 private:

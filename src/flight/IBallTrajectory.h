@@ -6,8 +6,8 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// The ball's flight. Times are seconds since the launch on the ball's own clock, which runs WorldConstants::Power times
-// as fast as the match's.
+// The flight of a ball. All times are in seconds of flight time since the launch. Flight time runs
+// WorldConstants::Power times as fast as the match's time.
 class IBallTrajectory {
 public:
     virtual ~IBallTrajectory() = default;

@@ -17,7 +17,8 @@ Vector3 ClosestOnSegment(Vector3 point, Vector3 a, Vector3 b) {
     return a + along * Mathf::Clamp01(Dot(point - a, along) / along.SqrMagnitude());
 }
 
-// Returns the distance at which a ray enters a sphere, or nothing if it misses the sphere or starts inside it.
+// Returns the distance at which a ray enters a sphere. Returns nothing if the ray misses the sphere or starts inside
+// it.
 std::optional<float> EnterSphere(Vector3 origin, Vector3 direction, Vector3 center, float radius) {
     const Vector3 m = origin - center;
     const float b = Dot(m, direction);
@@ -27,8 +28,8 @@ std::optional<float> EnterSphere(Vector3 origin, Vector3 direction, Vector3 cent
     return -b - std::sqrt(discriminant);
 }
 
-// Returns the distance at which a ray enters the cylinder around a segment, or nothing if it misses it. The ends of the
-// cylinder are open.
+// Returns the distance at which a ray enters the cylinder around a line segment. Returns nothing if the ray misses the
+// cylinder. The ends of the cylinder are open.
 std::optional<float> EnterCylinder(Vector3 origin, Vector3 direction, Vector3 a, Vector3 b, float radius) {
     const Vector3 axis = (b - a).Normalized();
     const Vector3 m = origin - a;

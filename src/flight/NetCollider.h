@@ -10,15 +10,15 @@ namespace Gameplay {
 using Platform::Vector2;
 using Platform::Vector3;
 
-// The first contact of a moving sphere with the net, and the distance that the sphere travels until then.
+// The point where a flying ball first touches the net, and how far the ball flies until then.
 struct NetContact {
     Vector3 point;
     Vector3 normal;  // points from the net to the ball
     float distance = 0.0f;
 };
 
-// The net as a flat shape in the plane z = 0, lowest in its middle. Its size is fixed in the code, because all machines
-// must calculate the same flight for a ball that touches the net.
+// The net as a flat shape in the plane z = 0. The net is lowest in its middle. Its size is fixed in the code, because
+// all devices must calculate the same flight for a ball that touches the net.
 class NetCollider {
 public:
     static constexpr float PostX = 5.029f;
@@ -31,8 +31,8 @@ public:
     // Returns the height of the net at this x coordinate.
     static float HeightAt(float x);
 
-    // Returns the first contact of a sphere that moves in this direction. Returns nothing if the sphere misses the net,
-    // or overlaps it at the start.
+    // Returns the first contact between the net and a sphere that moves in this direction. Returns nothing if the
+    // sphere misses the net, or if it already overlaps the net at the start.
     static std::optional<NetContact> SphereCast(Vector3 origin, float radius, Vector3 direction, float maxDistance);
 };
 

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The flight of a ball that hits the net: one trajectory until the contact, and another one after it.
+// The flight of a ball that hits the net. It consists of one trajectory until the contact, and another one after it.
 class NetHitBallTrajectory final : public IBallTrajectory {
 public:
     NetHitBallTrajectory(float crossNetTime, const BallTrajectory& initialTrajectory, Vector3 initialVelocity,
@@ -22,7 +22,7 @@ private:
     float crossNetTime;
     bool vertical;
     BallTrajectory initialTrajectory;
-    BallTrajectory afterHitTrajectory;  // its time starts at the contact
+    BallTrajectory afterHitTrajectory;  // its time starts at 0 when the ball touches the net
 };
 
 }  // namespace Gameplay

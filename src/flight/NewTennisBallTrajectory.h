@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// The ball's flight in a match, including its contact with the net. Created for each stroke or toss and never changed.
-// Equal arguments give the same flight on every machine.
+// The flight of a ball in a match, including its contact with the net. Each stroke or toss creates a new object, which
+// never changes. The same arguments give the same flight on every device.
 class NewTennisBallTrajectory final : public IBallTrajectory {
 public:
     NewTennisBallTrajectory(float netHeight, Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,
@@ -25,12 +25,12 @@ public:
 
     // Returns true if the ball passes above the net without touching it.
     bool ClearsNet() const { return clearsNet; }
-    // Returns infinity if the ball never reaches the net line.
+    // Returns the time at which the ball reaches the line of the net, or infinity if it never does.
     float CrossNetTime() const { return crossNetTime; }
     bool CrossedNetAtTime(float time) const { return crossNetTime < time; }
-    // Returns true if the ball clips the top of the net. It may still fall back to the striker's side.
+    // Returns true if the ball clips the top of the net. It can still fall back on the striker's side.
     bool IsLet() const { return isLet; }
-    // Returns true if the ball gets over the net, whether it touches the net or not.
+    // Returns true if the ball gets over the net, even if it touches the net.
     bool CrossNet() const;
     // Returns true if the ball flies into the net before its first bounce.
     bool IsNet() const;
@@ -39,8 +39,9 @@ public:
 
     Vector3 BouncePosition(int n) const { return PositionAtTime(TimeTillNthBounce(n)); }
     TrajectoryMath::PlaneBasis Plane(float time) const;
-    // Returns the time between initialX0 and initialX1 at which the ball's z equals that of the position, with an error
-    // of at most maxDiff metres. The ball must not turn back along z between these times.
+    // Returns the time at which the ball has the same z coordinate as `position`. Searches between the times initialX0
+    // and initialX1 until the difference is less than maxDiff metres. The ball must not reverse its direction along z
+    // between these two times.
     float TimeAtPosition(Vector3 position, float initialX0, float initialX1, float maxDiff, int maxIterations) const;
 
 private:

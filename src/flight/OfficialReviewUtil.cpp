@@ -12,9 +12,9 @@ namespace {
 using Platform::Rect;
 using Platform::Vector2;
 
-// Compares the ball's mark with the lines of a rectangle. A point (dx, dy) from the centre is on the edge of the mark
-// if yy dx² - 2 xy dx dy + xx dy² = (P Q)². So the mark reaches √xx across the court and √yy along it, whatever the
-// ball's direction.
+// Compares the ball's mark with the lines of a rectangle. The mark is an ellipse. A point (dx, dy) from its centre is
+// on its edge if yy dx² - 2 xy dx dy + xx dy² = (P Q)². It follows that the mark reaches √xx across the court and √yy
+// along the court.
 class Mark {
 public:
     Mark(const BallEllipse& ball, const Rect& inbounds) : center(ball.Position), inbounds(inbounds) {
@@ -28,19 +28,20 @@ public:
         area = ball.P * ball.Q;
     }
 
-    // Return true if the mark touches this side of the rectangle. Touching only the extension of the side isn't enough.
+    // The next two functions return true if the mark touches this side of the rectangle. It isn't enough if the mark
+    // only touches the extension of the side beyond a corner.
     bool ReachesSideAtX(float x) const {
         return Overlaps(center.y, x - center.x, xx, inbounds.YMin(), inbounds.YMax());
     }
     bool ReachesSideAtY(float y) const {
         return Overlaps(center.x, y - center.y, yy, inbounds.XMin(), inbounds.XMax());
     }
-    // Return the distance between the edge of the mark and the line, on either side of it.
+    // The next two functions return the distance between the edge of the mark and the line, on either side of the line.
     float GapAtX(float x) const { return std::abs(std::abs(x - center.x) - std::sqrt(xx)); }
     float GapAtY(float y) const { return std::abs(std::abs(y - center.y) - std::sqrt(yy)); }
 
 private:
-    // Returns true if the stretch of the line that the mark covers overlaps the side of the rectangle.
+    // Returns true if the mark touches the line, and the touched part of the line overlaps the side of the rectangle.
     bool Overlaps(float along, float distance, float reach, float sideBegin, float sideEnd) const {
         const float left = reach - distance * distance;
         if (left < 0.0f) return false;
@@ -54,7 +55,7 @@ private:
     float xx, yy, xy, area;
 };
 
-// The position of a centre that is out: beyond one side of the rectangle, or beyond two at a corner.
+// Describes where the centre of a mark is outside the rectangle: beyond one side, or beyond two sides at a corner.
 struct Region {
     bool corner = false;
     bool beyondX = false;

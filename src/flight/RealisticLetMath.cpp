@@ -15,8 +15,8 @@ RealisticLetMath::RealisticLetMath(float netHeight, const BallParameters& ballPa
       hit(FindCollision()) {}
 
 NetContact RealisticLetMath::FindCollision() const {
-    // A ball that crosses the net line usually overlaps the net already. So go back along the flight, until the ball is
-    // clear of the net and the cast can find its first contact.
+    // When the ball's centre reaches the line of the net, the ball usually overlaps the net already. Go back along the
+    // flight until the ball doesn't touch the net, because SphereCast can only find the first contact from there.
     constexpr int StepsBack = 100;
     constexpr float MaxDistance = 5.0f;
     float time = crossNetTime;
@@ -47,7 +47,7 @@ Vector3 RealisticLetMath::OutgoingVelocity() const {
     const Vector3 tangent = Tangent(incoming, hit.normal);
     const Vector3 friction = tangent * (-net.friction * reactive.Magnitude());
     const Vector3 outgoing = incoming + reactive / ball.mass + friction / ball.mass;
-    // Friction can stop the ball from sliding along the net, but never reverses its direction.
+    // Friction can stop the ball from sliding along the net, but can't make it slide back.
     if (Dot(incoming, tangent) * Dot(tangent, outgoing) < 0.0f) {
         return outgoing - tangent * Dot(tangent, outgoing);
     }

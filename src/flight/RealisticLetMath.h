@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Calculates how the ball bounces off the net, and whether it only clips the top of the net.
+// Calculates how a ball bounces off the net, and whether it only clips the top of the net.
 class RealisticLetMath {
 public:
     struct BallParameters {
@@ -34,7 +34,7 @@ public:
     // Returns true if the ball's centre passes above the net while its lower part touches it.
     bool WillLet() const;
     Vector3 OutgoingVelocity() const;
-    // The normal of the contact is zero if the ball doesn't touch the net.
+    // If the ball doesn't touch the net, the normal of the returned contact is zero.
     const NetContact& GetCollision() const { return hit; }
 
     static Vector3 Tangent(Vector3 incomingVelocity, Vector3 collisionNormal);

@@ -5,18 +5,18 @@
 #include "platform/data/Fields.h"
 #include "platform/math/Vector3.h"
 
-// Formulas for the ball's flight under gravity and air drag. They need no step-by-step simulation, so any two machines
-// calculate the same flight from the same launch and constants. Positions are in metres: y is the height above the
-// ground, the court is long along z, and the net is in the plane z = 0.
+// Formulas for the flight of a ball under gravity and air drag. They give the position at any time directly, without a
+// step-by-step simulation, so all devices calculate the same flight. Positions are in metres: y is the height above the
+// ground, z runs along the court, and the net is in the plane z = 0.
 namespace Gameplay::TrajectoryMath {
 
 using Platform::Vector2;
 using Platform::Vector3;
 
 struct WorldConstants {
-    float Power = 0.0f;        // speed of the ball's own clock relative to the match's
+    float Power = 0.0f;        // how many times as fast as the match's time the flight time runs
     float Gravity = 0.0f;      // in m/s², negative because it points down
-    Vector3 TerminalVelocity;  // velocity that a falling ball approaches
+    Vector3 TerminalVelocity;  // the velocity that a falling ball approaches
 
     float K() const { return -0.5f * Gravity / TerminalVelocity.Magnitude(); }
     std::string ToString() const;
@@ -25,7 +25,7 @@ struct WorldConstants {
     friend bool operator==(const WorldConstants&, const WorldConstants&) = default;
 };
 
-// The constants in the form that the formulas need. Create it once if you make many calculations.
+// The constants in the form that the formulas below need. If you make many calculations, create this object only once.
 struct Air {
     Air(const WorldConstants& constants) : k(constants.K()), terminalVelocity(constants.TerminalVelocity) {}
 
@@ -33,7 +33,8 @@ struct Air {
     Vector3 terminalVelocity;
 };
 
-// The plane of a flight. The x axis points forward, and the y axis against the terminal velocity.
+// The plane in which a ball flies. Its x axis points forward. Its y axis points in the opposite direction of the
+// terminal velocity.
 struct PlaneBasis {
     Vector3 xAxis;
     Vector3 yAxis;
@@ -50,7 +51,7 @@ inline Vector3 WorldSpaceVelocityAtTime(const Air& air, Vector3 initialVelocity_
     const float kt = air.k * time;
     return (initialVelocity_w + kt * (kt + 2.0f) * air.terminalVelocity) / (1.0f + kt) / (1.0f + kt);
 }
-// Returns the launch velocity with which the ball reaches the target after this time.
+// Returns the launch velocity with which the ball reaches the target after timeToLand seconds.
 inline Vector3 GetWorldSpaceInitialVelocity(const Air& air, Vector3 initialPosition_w, Vector3 targetPosition_w,
                                             float timeToLand) {
     const Vector3 distance = targetPosition_w - initialPosition_w;
@@ -89,15 +90,15 @@ Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float te
 float TimeToReachXInPrincipalSpace(const Air& air, float v0x_p, float x_p);
 float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p, float v0y_p);
 
-// Returns the x coordinate at which a stroke in this direction crosses the net line, or 0 if it runs parallel to the
-// net.
+// Returns the x coordinate at which a stroke in this direction crosses the line of the net, or 0 if it runs parallel to
+// the net.
 float GetXAxisIntersectionX(Vector3 strokeDirection, Vector3 ballPosition);
-// Returns the time at which the ball reaches the net line. The result is negative or infinite if air drag keeps the
-// ball from getting there.
+// Returns the time at which the ball reaches the line of the net. The result is negative or infinite if air drag stops
+// the ball before that.
 float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const Air& air);
 bool ShotClearsNetWorldSpace(const Air& air, Vector3 initialPosition_w, float tnet, float netHeight, float initialVelY);
 
-// Returns the ball's velocity after a bounce. The restitution has a factor for each axis.
+// Returns the ball's velocity after a bounce. `restitution` contains a factor for each axis.
 inline Vector3 GetBounceVelocity(Vector3 velocity, Vector3 restitution) {
     return {velocity.x * restitution.x, -velocity.y * restitution.y, velocity.z * restitution.z};
 }

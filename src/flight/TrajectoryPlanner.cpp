@@ -6,12 +6,12 @@ namespace Gameplay {
 
 namespace {
 
-// Both functions below find a root by Newton's method. They start with steps of almost double length, which get close
-// sooner, until a step overshoots the root.
+// The two functions below find a root by Newton's method. At first, they multiply each step by LongStep to get close to
+// the root sooner. After a step has gone past the root, they continue with normal steps.
 constexpr double LongStep = 1.9;
-constexpr double Precision = 1e6;  // roots are exact to one millionth
+constexpr double Precision = 1e6;  // roots have an error of at most one millionth
 
-// Returns false for NaN, which is the result of the formulas below if the target is out of reach.
+// Returns false for zero, negative numbers and NaN. The formulas below give NaN if the target is out of reach.
 constexpr bool IsPositive(double value) { return value > 0.0; }
 
 }  // namespace

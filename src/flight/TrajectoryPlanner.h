@@ -8,8 +8,8 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// Calculates how fast, or for how long, the ball must fly to land at a target. A time of 0 means that no flight reaches
-// the target.
+// Calculates the launch velocity or the flight time with which a ball lands at a target. A flight time of 0 means that
+// the ball can't reach the target.
 class TrajectoryPlanner {
 public:
     using WorldConstants = TrajectoryMath::WorldConstants;
@@ -26,20 +26,23 @@ public:
 
     explicit TrajectoryPlanner(const WorldConstants& constants) : constants(constants) {}
 
-    // Returns nothing if the ball can't reach the target at this speed. Otherwise it can fly in a high or a low arc.
+    // Returns the launch velocity for a high or a low arc to the target. Returns nothing if the ball can't reach the
+    // target at this speed.
     std::optional<Vector3> CalculateInitialVelocityToReachTarget(const InitialStateWithTarget& initialState,
                                                                  bool highArc) const;
     float CalculateTimeToLandToReachTarget(const InitialStateWithTarget& initialState, bool highArc) const;
-    // Returns the time of the fastest flight that clears the net. Tries longer and longer times in steps of 0.01 s,
-    // starting from the flight at the given speed. flightConstants belong to the flight that must clear the net.
+    // Returns the flight time of the fastest shot that clears the net. Starts with a shot at the given speed, and tries
+    // longer flight times in steps of 0.01 s. `flightConstants` are the constants for testing whether a shot clears the
+    // net.
     float CalculateMinTimeToLandToReachTarget(const WorldConstants& flightConstants,
                                               const InitialStateWithTarget& initialState, float netHeight) const;
-    // Returns the time of the flight that needs the lowest launch speed.
+    // Returns the flight time of the shot that needs the lowest launch speed.
     float CalculateMinimalEffortTimeToLandToReachTarget(Vector3 initialPosition, Vector3 targetPosition) const;
 
     Vector3 CalculateTargetPosition(const InitialStateWithDirection& inputState) const;
 
-    // Return the flight time to a target in the plane of the flight, rX metres ahead and rY metres up.
+    // The next two functions return the flight time to a target that is rX metres ahead of the launch point and rY
+    // metres above it.
     static float GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double k, double vInfinity, double rX, double rY,
                                                                   double s, bool highArc);
     static float GetTimeToTargetRWithMinimalInitialSpeed(double k, double vInfinity, double rX, double rY);
@@ -52,11 +55,12 @@ private:
 
 namespace TrajectoryMath {
 
-// Tries longer and longer flight times after tSeed, and returns the first with which the ball clears the net on its way
-// to the target. Returns the last time that was tried if the ball never clears the net.
+// Returns the first flight time after tSeed with which the ball clears the net on its way to the target. Tries longer
+// and longer times in steps of tStep. If the ball never clears the net, returns the last time that was tried.
 float MakeSafeShot(Vector3 initialPos, Vector3 targetPos, float netHeight, const WorldConstants& constants, float tSeed,
                    float tStep, int maxIterations);
-// Returns the launch velocity for the low arc, or the zero vector if the ball can't reach the target at this speed.
+// Returns the launch velocity for a low arc to the target. Returns the zero vector if the ball can't reach the target
+// at this speed.
 Vector3 GetShotLaunchVelocity(float speed, Vector3 initialPosition, Vector3 targetPosition,
                               const WorldConstants& constants);
 
