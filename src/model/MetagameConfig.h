@@ -5,19 +5,20 @@
 
 namespace Metagame {
 
-// The base class of configurations that the back-end provides as files. Screens and caches only get const references.
+// The base class of all configurations, which the back-end provides as files. The rest of the game only gets const
+// references to them.
 class MetagameConfig {
 public:
     virtual ~MetagameConfig() = default;
 
-    // Reads "hash" and "content" of the file. Throws a DataError if the file is invalid.
+    // Reads "hash" and "content" of a configuration file. Throws a DataError if the file is invalid.
     virtual void UpdateConfig(const boost::json::object& data) = 0;
 
-    // The hash of the file that was read last.
+    // Returns the hash of the configuration file that was read last.
     const std::string& Hash() const { return hash; }
 
 protected:
-    // Stores the file's hash, and returns its content, or null if there is none.
+    // Stores the hash of the file, and returns its content. Returns null if it has no content.
     const boost::json::object* TakeFile(const boost::json::object& data);
 
     std::string hash;

@@ -38,7 +38,7 @@ MetagamePrize MetagamePrize::Merge(const MetagamePrize& other) const {
         }
     };
     add(Items);
-    // Merging a prize with itself doesn't double its cards.
+    // If a prize is merged with itself, don't double its cards.
     if (&other != this) add(other.Items);
     return merged;
 }

@@ -8,7 +8,7 @@
 namespace Metagame {
 
 struct ItemPrize {
-    std::string Key;  // the card's id
+    std::string Key;  // the ID of the card
     int32_t Quantity = 0;
 
     friend bool operator==(const ItemPrize&, const ItemPrize&) = default;
@@ -20,14 +20,15 @@ struct MetagamePrize {
     int32_t HardCurrency = 0;
     std::vector<ItemPrize> Items;
 
-    // Reads the back-end's response to a claim. Throws a DataError if it has no "reward".
+    // Reads the back-end's response after a player has claimed a prize. Throws a DataError if the response has no
+    // "reward".
     static MetagamePrize FromJson(const boost::json::object& claim);
 
-    // Returns the sum of both prizes, with one entry per card.
+    // Returns the sum of both prizes. The result has only one entry for each card.
     MetagamePrize Merge(const MetagamePrize& other) const;
 };
 
-// The location of a picture or template: its bundle and its name there.
+// Where to find a picture or template: the name of its asset bundle, and its own name there.
 struct AssetInfo {
     std::string Bundle;
     std::string Name;

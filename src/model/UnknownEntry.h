@@ -4,7 +4,7 @@
 
 namespace Metagame {
 
-// Thrown for a card, level or league that isn't in the configuration. The sender of the id may have a newer one, so the
+// Thrown if a card, level or league isn't in the configuration. It might exist only in a newer configuration, so the
 // game updates its configurations and tries again before it gives up.
 class UnknownEntry : public Platform::DataError {
 public:

@@ -4,7 +4,7 @@
 
 namespace Metagame {
 
-// The platforms whose accounts players can link to their own.
+// The platforms whose accounts players can link to their game account.
 enum class MetagameSyncProviderType : int32_t {
     MetagameSyncProviderNull = 0,
     MetagameSyncProviderGooglePlay = 2,

@@ -9,8 +9,8 @@
 
 namespace Metagame {
 
-// A weighted random choice between a few decisions, which counts how often each of them was made. Decision must be an
-// enumeration whose last value is Count.
+// Makes weighted random decisions for a bot, and counts how often it made each decision. `Decision` must be an
+// enumeration whose last value is `Count`.
 template <class Decision>
 class WeightedDecisions {
 public:
@@ -24,8 +24,8 @@ public:
     }
     double GetWeight(Decision decision) const { return weights[Index(decision)]; }
 
-    // Chooses a decision by a random number from 0 to 1. If the number isn't below the sum of all weights, returns the
-    // first decision of the enumeration and doesn't count it.
+    // Returns a random decision. `chance` is a random number from 0 to 1. If it isn't less than the sum of all weights,
+    // returns the first decision of the enumeration without counting it.
     Decision GetDecision(double chance) {
         double bucket = 0.0;
         for (const Decision decision : order) {
@@ -79,36 +79,36 @@ public:
     using DecisionType = BotMovementDecisionType;
 
     double FastWalkDistanceThreshold = 0.0;
-    // The chance that the bot runs to the net because the opponent's next stroke will be weak. This is decided before
-    // the weights are used.
+    // The chance that the bot runs to the net if the opponent's next stroke will be weak. The weights only matter if
+    // the bot doesn't do this.
     double AdvanceOnPowerDumpChance = 0.0;
 
     void ParseJson(const boost::json::object& json);
     boost::json::object ToJson() const;
 };
 
-// How a bot plays its strokes. A dumb stroke is one at a ball that would have landed out.
+// How a bot plays its strokes. A dumb stroke is a stroke at a ball that would have landed outside the court.
 class BotStrokeConfig : public WeightedDecisions<BotStrokeDecisionType> {
 public:
     using DecisionType = BotStrokeDecisionType;
 
     Range NormalizedSwipeSpeed;
-    // Limits in metres by which the ball would land out. The bot always strikes balls below the minimum, and never
-    // those from the maximum on.
+    // How many metres outside the court a ball would land. The bot always strikes the ball if the distance is less than
+    // the minimum, and never if it's the maximum or more.
     Range DumbStrokeRange;
     double DumbStrokeFarChance = 0.0;
-    double MissStrokeChance = 0.0;  // share of all strokes that the bot misses on purpose
+    double MissStrokeChance = 0.0;  // fraction of all strokes that the bot misses on purpose
     double MissStrokeOutboundRange = 0.0;
 
-    // Returns a wanted miss if the bot has missed fewer strokes than MissStrokeChance demands. Otherwise draws a
-    // decision.
+    // If `wanted` is a missed stroke, and the bot has missed too few strokes for MissStrokeChance, returns `wanted`.
+    // Otherwise makes a random decision.
     DecisionType GetDecisionWithOverride(DecisionType wanted, double chance);
 
     void ParseJson(const boost::json::object& json);
     boost::json::object ToJson() const;
 };
 
-// The chances that a bot sends an emoji at certain moments, and the emoji that it chooses from.
+// The chances that a bot sends an emoji at certain moments, and the emojis that it chooses from.
 class BotEmojiConfig {
 public:
     double MatchBeginChance = 0.0;

@@ -8,13 +8,13 @@ namespace {
 
 using Metagame::BotStrokeConfig;
 
-// The table below has a row for each skill level, in the order of the enumeration.
+// The settings for one skill level. The table below has one row for each level, in the order of the enumeration.
 struct Skill {
     const char* text;
-    // Weights when the bot receives a serve: stand still, advance, step back, random.
+    // The weights for how the bot moves before it receives a serve: stand still, advance, step back, random.
     std::array<double, 4> receiveServe;
     double walkMagnitude;
-    // Weights of the ways to walk: automatic, random, fast.
+    // The weights for how the bot walks during a rally: automatic, random, fast.
     std::array<double, 3> movement;
     double fastWalkDistanceThreshold;
     double advanceOnPowerDumpChance;
@@ -89,7 +89,7 @@ constexpr Skill Skills[] = {
      true},
 };
 
-// Returns null if the level doesn't exist.
+// Returns null if the skill level doesn't exist.
 const Skill* SkillOf(BotSkillLevel level) {
     const auto index = static_cast<size_t>(level);
     return index < std::size(Skills) ? &Skills[index] : nullptr;

@@ -11,14 +11,14 @@ enum class BotSkillLevel : int32_t { Tutorial, SuperEasy, Easy, Medium, Hard };
 inline constexpr BotSkillLevel AllBotSkillLevels[] = {BotSkillLevel::Tutorial, BotSkillLevel::SuperEasy,
                                                       BotSkillLevel::Easy, BotSkillLevel::Medium, BotSkillLevel::Hard};
 
-// Returns the level's name in configurations and match requests, such as "supereasy", or an empty string if the level
-// doesn't exist.
+// Returns the name of the skill level in configurations and match requests, such as "supereasy". Returns an empty
+// string if the level doesn't exist.
 const char* BotSkillText(BotSkillLevel level);
 
-// Creates bots from values in the code, without the bots configuration.
+// Creates bots with settings that are defined in the code. Doesn't need the bots configuration.
 class BotManager {
 public:
-    // If the level doesn't exist, returns a bot without an id or any weights.
+    // If the level doesn't exist, returns a bot without an ID and with all weights at 0.
     Metagame::BotProfile CreateBot(std::string botId, BotSkillLevel level) const;
 };
 

@@ -6,18 +6,20 @@
 
 namespace Metagame {
 
-// The behaviour of a bot in one match. It counts the bot's decisions, so bots can't share a profile.
+// The behaviour of one bot in one match. Two bots can't share a profile, because the profile counts the bot's
+// decisions.
 class BotProfile {
 public:
-    std::string BotId;  // public id of the player that the bot plays
+    std::string BotId;  // public ID of the player whose role the bot plays
     BotReceiveServeConfig ReceiveServeConfig;
     BotMovementConfig MovementConfig;
     BotStrokeConfig StrokeConfig;
     BotEmojiConfig EmojiConfig;
 
-    // Reads the bots configuration's entry for a skill level. Throws a DataError if something is missing.
+    // Reads an entry of the bots configuration, which describes one skill level. Throws a DataError if a setting is
+    // missing.
     static BotProfile FromSpec(std::string botId, const boost::json::object& spec);
-    // Returns the four decision objects that FromSpec reads.
+    // Returns a JSON object with the same four parts that FromSpec reads.
     boost::json::object ToJson() const;
 };
 

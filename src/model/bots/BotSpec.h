@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// A bot's behaviour, and its physics unless they follow from its cards. ToJson writes both like an entry of the bots
-// configuration.
+// A bot's behaviour and its attributes. `physics` is empty if the attributes result from the bot's cards. ToJson writes
+// both in the format of the bots configuration.
 struct BotPair {
     BotProfile profile;
     std::optional<PhysicsAttributes> physics;
@@ -17,11 +17,11 @@ struct BotPair {
     boost::json::object ToJson() const;
 };
 
-// Settings for individual bots, which replace those of their skill level.
+// Settings for individual bots. They replace the settings of the bots' skill level.
 struct BotSpec {
     std::vector<BotPair> overrides;
 
-    // Returns an object with the bots' ids as keys.
+    // Returns an object that contains the settings by bot ID.
     boost::json::object ToJson() const;
 };
 

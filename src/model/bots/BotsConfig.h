@@ -8,12 +8,12 @@
 
 namespace Metagame {
 
-// The back-end's settings for bots, one entry per skill level.
+// The back-end's settings for bots, with one entry for each skill level.
 class BotsConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
-    // Logs an error and throws a DataError if there is no such skill level.
+    // Returns the settings for a skill level. If the level doesn't exist, logs an error and throws a DataError.
     const boost::json::object& GetBotSpec(const std::string& skill) const;
 
 private:

@@ -4,8 +4,9 @@
 
 namespace Metagame {
 
-// Completes the cards of Items.json. A card without upgrade prices of its own gets those of the whole file. If a card
-// has physics only for its first and last level, those in between are interpolated.
+// Fills in missing data of the cards in Items.json. Cards without their own upgrade prices get the prices that are
+// defined for the whole file. If a card has attributes only for its first and last level, the levels between them are
+// interpolated.
 void FillInLevels(boost::json::object& items);
 
 }  // namespace Metagame

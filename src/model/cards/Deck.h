@@ -10,8 +10,8 @@ namespace Metagame {
 
 class UIItemAttributeFactory;
 
-// The cards that a player takes into a match, one of each type, and the character's skin. Copies of a deck share their
-// slots, so changing a card in one changes it in all. Use Cap to get an independent deck.
+// The cards that a player takes into a match, one of each type, and the character's skin. If you copy a deck, both
+// decks share their cards, so changing a card in one deck changes it in the other. Use Cap to get an independent deck.
 class Deck {
 public:
     using Slots = Utils::OrderedMap<ItemType, PlayerItem>;
@@ -33,17 +33,17 @@ public:
 
     std::vector<ServerItem> EquippedItems() const;
     std::vector<std::string> ItemIds() const;
-    // Returns the ids of all cards except the character.
+    // Returns the IDs of all cards except the character's.
     std::vector<std::string> EquippedItemsIds() const;
     bool HasItemIdEquipped(const std::string& itemId) const;
     std::vector<std::string> EquippedItemsIdsReplaceCharacter(const std::string& itemId) const;
 
-    // Returns the summed attributes of all cards and the skin, or an empty list if there is no character.
+    // Returns the total attributes of all cards and the skin. Returns an empty list if the deck has no character.
     AttributeList GetDeckAttributes(const UIItemAttributeFactory& attributeFactory) const;
     int32_t GetDeckPower(const UIItemAttributeFactory& attributeFactory) const;
 
-    // Returns an independent copy in which no card has a higher displayed level than this, as some events require.
-    // Levels aren't limited if capLevel is below 1.
+    // Returns an independent copy of the deck with limited card levels, as some events require. No card in the copy has
+    // a displayed level above capLevel. If capLevel is below 1, there is no limit.
     Deck Cap(int32_t capLevel) const;
 
 private:

@@ -9,12 +9,12 @@
 #include "model/cards/ItemTypes.h"
 #include "platform/data/Fields.h"
 
-// The pictures, models and texts of cards, by name. Screens load the assets with these names.
+// The names of the pictures, models and texts that belong to cards. Screens use these names to load the assets.
 namespace Metagame {
 
 struct SkinAsset;
 
-// The assets that every card has. If there is no special or large picture, the normal one is used.
+// The assets that every card has. If a card has no special or large picture, its normal picture is used.
 struct ItemAsset {
     std::string ItemId;
     std::string ItemNameKey;
@@ -42,7 +42,7 @@ struct CharacterItemAsset : ItemAsset {
     std::string FaceSpriteAssetName;
     std::string CharacterCardSpriteAssetName;
     std::string FullBodySpriteAssetName;
-    std::string EndGameSpriteAssetName;  // shown after a victory
+    std::string EndGameSpriteAssetName;  // shown after the player has won
     std::string DefeatSpriteAssetName;
     std::string PrefabAssetName;  // the 3D model
     std::string GameplayAnimatorName, MenuAnimatorName;
@@ -50,7 +50,7 @@ struct CharacterItemAsset : ItemAsset {
     bool IsFemale = false;
     int32_t Age = 0;
     int32_t Order = 0;
-    std::vector<std::string> Color;  // colours of a gradient, from top to bottom
+    std::vector<std::string> Color;  // colours of a background gradient, from top to bottom
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -87,7 +87,7 @@ struct RacquetItemAsset : EquipmentItemAsset {};
 struct GripItemAsset : EquipmentItemAsset {};
 struct ShoesItemAsset : EquipmentItemAsset {};
 struct WristbandItemAsset : EquipmentItemAsset {
-    std::string ArmbandTextureName;  // may be empty
+    std::string ArmbandTextureName;  // can be empty
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -98,7 +98,7 @@ struct WristbandItemAsset : EquipmentItemAsset {
 
 struct StringsItemAsset : ItemAsset {
     std::string ItemDescriptionKey;
-    std::string VfxAssetName;  // the effect that is attached to the racket
+    std::string VfxAssetName;  // the visual effect on the racket
     std::string Color0, Color1;
     int32_t Order = 999;
 
@@ -113,7 +113,7 @@ struct StringsItemAsset : ItemAsset {
     }
 };
 
-// The assets of a character and its equipment. Missing equipment is null.
+// The assets of a character and its equipment. A pointer is null if that equipment is missing.
 struct CharacterEquippedAssets {
     const CharacterItemAsset* Character = nullptr;
     const RacquetItemAsset* Racquet = nullptr;
@@ -124,7 +124,8 @@ struct CharacterEquippedAssets {
     const Metagame::SkinAsset* SkinAsset = nullptr;
 
     bool HasRacket() const { return Racquet != nullptr; }
-    // A skin's model can include its own racket, wristband, armband or shoes. Then the equipped ones aren't shown.
+    // HasSpecialRacket returns true if the skin's 3D model includes a racket. The next three functions return true if
+    // the player's own wristband, armband or shoes are shown, because the skin's model doesn't include them.
     bool HasSpecialRacket() const;
     bool HasWristband() const;
     bool HasArmband() const;
@@ -133,8 +134,8 @@ struct CharacterEquippedAssets {
     friend bool operator==(const CharacterEquippedAssets&, const CharacterEquippedAssets&) = default;
 };
 
-// The assets of all cards, in one list per type. The getters for a single type return the first asset if the id is
-// empty, and null if it's unknown.
+// The assets of all cards, with one list for each type. The functions that search a single list return the first asset
+// if the ID is empty, and null if the ID is unknown.
 class ItemAssetsCollection {
 public:
     const std::vector<CharacterItemAsset>& GetCharacters() const { return characters; }
@@ -156,17 +157,17 @@ public:
     const StringsItemAsset* GetStringsAssetById(const std::string& id) const { return Find(strings, id); }
     const WristbandItemAsset* GetWristbandAssetById(const std::string& id) const { return Find(wristbands, id); }
 
-    // Returns the art for cards of this type that have none of their own.
+    // Returns the assets for cards of this type that don't have their own.
     const ItemAsset& FallbackOf(ItemType type) const;
 
     int32_t GetStringOrder(const std::string& stringId) const;
-    // Like GetStringOrder, but the string that new players get comes last, as in the shop.
+    // Like GetStringOrder, but puts the racket string that new players get last, as in the shop.
     int32_t GetStringOrderForPurchase(const std::string& stringId) const;
 
-    // Returns the picture for an attribute's icon name, or the name itself if there is none.
+    // Returns the name of the picture for an attribute's icon. If there is none, returns the icon's name.
     std::string GetAbilitySprite(const std::string& iconName) const;
 
-    // Throws a DataError if one of the lists that Find searches is empty, or if a type of card has no fallback.
+    // Throws a DataError if there are no fallback assets for a type of card, or if a list that Find searches is empty.
     void OnLoaded() const;
 
     FIELDS(characters, diets, workouts, grips, rackets, shoes, wristbands, strings, fallbacks, abilities)
@@ -188,7 +189,7 @@ private:
     std::vector<ShoesItemAsset> shoes;
     std::vector<WristbandItemAsset> wristbands;
     std::vector<StringsItemAsset> strings;
-    std::vector<ItemAsset> fallbacks;  // one per type, in the order of ItemType
+    std::vector<ItemAsset> fallbacks;  // one for each type, in the order of ItemType
     std::map<std::string, std::string> abilities;
 };
 

@@ -31,7 +31,7 @@ AttributeIdentifierType AttributeOf(std::string_view physicsName) {
     return Null;
 }
 
-// The multipliers may be written as numbers or as strings.
+// The file can contain the multipliers as numbers or as strings.
 std::vector<float> ReadMultipliers(const Json& json) { return Get<std::vector<float>>(json, "multipliers"); }
 
 StringSkillsAttributes ReadSkills(const Json& json) {

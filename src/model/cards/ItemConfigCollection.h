@@ -6,28 +6,29 @@
 
 namespace Metagame {
 
-// All cards of the game by id, in the order of the configuration.
+// The configurations of all cards by card ID, in the order of the configuration file.
 class ItemConfigCollection : public MetagameConfig {
 public:
-    // The string that new players get. Some screens treat it differently from others.
+    // The ID of the racket string that new players get. Some screens treat this string differently.
     static constexpr const char* RookieStringId = "fac36146-9b3e-436b-82e8-65344745770a";
 
-    // If the data is invalid, the collection keeps its old content.
+    // If the data is invalid, the collection keeps its previous content.
     void UpdateConfig(const boost::json::object& data) override;
-    // Keeps the older configuration's cards and levels that are missing here, so that they can still be found.
+    // Remembers the cards and levels of an older configuration that are missing in this one, so that they can still be
+    // found.
     void Remember(const ItemConfigCollection& former);
 
-    // These also find cards that are no longer in the game. GetItemConfig logs an error and throws an UnknownEntry if
-    // it doesn't know the id.
+    // The next two functions also find cards that are no longer in the game. If the ID is unknown, GetItemConfig logs
+    // an error and throws an UnknownEntry.
     bool HasItem(const std::string& id) const { return Find(id) != nullptr; }
     const ItemConfig& GetItemConfig(const std::string& id) const;
     const Utils::OrderedMap<std::string, ItemConfig>& Items() const { return items; }
 
-    // The collection owns the cards that these lists point to.
+    // The lists contain pointers to cards that the collection owns.
     using ItemList = std::vector<const ItemConfig*>;
     ItemList GetAllItemsList() const;
     ItemList GetAllItemsOfType(ItemType type) const;
-    // Returns a list for each type of card, even if it's empty. Skins aren't cards.
+    // Returns a list of cards for each type, which can be empty. There is no list for skins, because they aren't cards.
     Utils::OrderedMap<ItemType, ItemList> GetItemsByType() const;
     ItemList GetItemsConfig(const std::vector<std::string>& ids) const;
 

@@ -14,15 +14,15 @@ namespace Metagame {
 
 enum class ItemType : int32_t { Character, Racket, Shoes, Grip, Wristband, Trainer, Workout, String, Skin };
 
-// The properties of a type of card. To add a type, you need a row here, its art, its cards, and a slot on the screens
-// that show decks.
+// The properties of a type of card. To add a type, you need a new row in the table below, pictures, cards, and a slot
+// on each screen that shows decks.
 struct ItemTypeTraits {
-    const char* name;     // in events and messages
-    const char* place;    // the back-end's name for its slot in a deck
-    const char* file;     // the back-end's name for the file with its cards
-    const char* nameKey;  // text key of its name
+    const char* name;     // name in events and messages
+    const char* place;    // name that the back-end uses for the type's slot in a deck
+    const char* file;     // name that the back-end uses for the file with the cards
+    const char* nameKey;  // text key of the type's name
     const char* icon;
-    AttributeIdentifierType strength;  // main attribute of its cards
+    AttributeIdentifierType strength;  // main attribute of the cards
 };
 
 inline constexpr std::array ItemTypes = [] {
@@ -42,13 +42,13 @@ inline constexpr std::array ItemTypes = [] {
 static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1,
               "ItemTypes must have a row for each ItemType");
 
-// The number of types that have a slot in a deck. These types come first.
+// The number of card types that have a slot in a deck. They are the first types in the enumeration.
 inline constexpr size_t DeckPlaces = static_cast<size_t>(ItemType::Skin);
 
 inline constexpr ItemTypeTraits UnknownType = {"unknown",   "",        "",
                                                "Undefined", "friends", AttributeIdentifierType::Null};
 
-// Returns UnknownType for a type that only newer versions of the game know.
+// Returns the properties of a type of card. Returns UnknownType if only newer versions of the game know the type.
 constexpr const ItemTypeTraits& TraitsOf(ItemType type) {
     const auto index = static_cast<size_t>(type);
     return index < ItemTypes.size() ? ItemTypes[index] : UnknownType;
@@ -56,10 +56,10 @@ constexpr const ItemTypeTraits& TraitsOf(ItemType type) {
 
 enum class ItemRarity : int32_t { Common, Rare, Epic, Unique, Unknown };
 
-// Flags that a card can combine.
+// What can be done with a card. A card can combine several of these flags.
 enum class ItemCategoryEnum : int32_t { EquipableItem = 1, UpgradableItem = 2, ConsumableItem = 4, RewardableItem = 8 };
 
-// The id of a card and the number of its upgrades.
+// A card as the back-end stores it: its ID and the number of upgrades.
 struct ServerItem {
     std::string Id;
     int32_t Level = 0;
@@ -75,18 +75,18 @@ struct ServerItem {
 namespace ItemRarityExtensions {
 
 std::string GetString(ItemRarity rarity, const Marrowvale::Localization& texts);
-// Converts the back-end's names "common", "rare", "epic" and "unique".
+// Converts the back-end's name for a rarity: "common", "rare", "epic" or "unique".
 ItemRarity GetRarity(const std::string& stringId);
 std::string GetStringId(ItemRarity rarity);
 
 }  // namespace ItemRarityExtensions
 
-// Lets SimpleJson read maps that have rarities as keys.
+// Called by SimpleJson, so that it can read maps with rarities as keys.
 inline void KeyFromName(const std::string& name, ItemRarity& rarity) { rarity = ItemRarityExtensions::GetRarity(name); }
 
 namespace ItemTypeExtension {
 
-// Returns the text key of the type's name.
+// Returns the text key for the name of this type of card.
 constexpr const char* GetString(ItemType type) { return TraitsOf(type).nameKey; }
 
 }  // namespace ItemTypeExtension

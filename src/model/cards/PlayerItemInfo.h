@@ -9,11 +9,11 @@ namespace Metagame {
 // A card that a player owns.
 struct PlayerItemInfo {
     std::string ItemId;
-    int32_t CopiesOwned = 0;  // for strings, the number of uses left
+    int32_t CopiesOwned = 0;  // for racket strings, the number of uses left
     int32_t Level = 0;        // number of upgrades
     bool Equipped = false;
-    bool IsNew = false;      // until the player has looked at the card
-    bool IsNewCard = false;  // whether the player has just got their first copy
+    bool IsNew = false;      // true until the player has looked at the card
+    bool IsNewCard = false;  // true if the player has just received their first copy
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -26,7 +26,7 @@ struct PlayerItemInfo {
     friend bool operator==(const PlayerItemInfo&, const PlayerItemInfo&) = default;
 };
 
-// The inventory and all decks with a card share this record.
+// The player's inventory and all decks that contain the card share one PlayerItemInfo.
 using PlayerItem = std::shared_ptr<PlayerItemInfo>;
 
 }  // namespace Metagame

@@ -6,22 +6,23 @@
 
 namespace Metagame {
 
-// The pictures and models of a skin, by name. Screens load the assets with these names.
+// The names of the pictures and models that belong to a skin. Screens use these names to load the assets.
 struct SkinAsset {
-    std::string ItemId;  // the skin's id
+    std::string ItemId;  // the ID of the skin
     std::string ItemNameKey;
     std::string ItemSpriteAssetName;
     std::string ItemLargeSpriteAssetName;
     std::string SkinPrefabAssetName;
     std::string AssetBundleName;
     std::string ItemBackgroundSpriteAssetName;
-    // Whether the skin's model includes this equipment, which then replaces that of the deck.
+    // The next members are true if the skin's model includes this equipment. It then replaces the equipment from the
+    // player's deck.
     bool OverridesShoes = false;
     bool OverridesWristband = false;
     bool OverridesArmband = false;
     bool OverridesRacket = false;
     std::string MenuAnimatorName;
-    std::string EndGameSpriteAssetName;  // shown after a victory
+    std::string EndGameSpriteAssetName;  // shown after the player has won
     std::string DefeatSpriteAssetName;
     std::string FaceSpriteAssetName;
 
@@ -58,7 +59,7 @@ struct SkinAssetsCollection {
         const auto found = std::ranges::find(CosmeticAssets, skinId, &SkinAsset::ItemId);
         return found == CosmeticAssets.end() ? nullptr : &*found;
     }
-    // Returns an empty string if the skin is unknown.
+    // Returns the name of the skin's asset bundle, or an empty string if the skin is unknown.
     std::string GetSkinAssetBundleById(const std::string& skinId) const {
         const SkinAsset* asset = GetSkinAssetById(skinId);
         return asset ? asset->AssetBundleName : "";

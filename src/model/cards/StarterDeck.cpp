@@ -23,8 +23,8 @@ std::vector<ServerItem> KnownDeck(std::vector<ServerItem> deck, const ItemConfig
     for (const ServerItem& card : deck) {
         if (items.HasItem(card.Id)) missing.erase(items.GetItemConfig(card.Id).Type());
     }
-    // Both the deck and the missing types are in the order of ItemType, so take the first missing type for each unknown
-    // card.
+    // Replace each unknown card by the first card of a missing type. The types match, because both the deck and the
+    // missing types are in the order of ItemType.
     for (ServerItem& card : deck) {
         if (!items.HasItem(card.Id)) card.Id = missing.empty() ? "" : missing.extract(missing.begin()).mapped();
     }

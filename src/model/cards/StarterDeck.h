@@ -8,10 +8,10 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// Returns the deck of new players and simple bots: the first card of each type.
+// Returns the deck for new players and simple bots. It contains the first card of each type.
 std::vector<ServerItem> StarterDeck(const ItemConfigCollection& items);
-// Adapts an old deck to today's cards. A card that is no longer in the game is replaced by the first one of its type,
-// and levels that are now too high are lowered.
+// Updates a deck from an older version of the game. Replaces cards that are no longer in the game by the first card of
+// the same type, and lowers levels that no longer exist.
 std::vector<ServerItem> KnownDeck(std::vector<ServerItem> deck, const ItemConfigCollection& items);
 
 }  // namespace Metagame

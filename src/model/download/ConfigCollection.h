@@ -20,7 +20,7 @@ namespace Metagame {
 class ConfigLoader;
 struct DownloadableConfigsAsset;
 
-// All configurations that the back-end provides. Those that the game doesn't use stay empty.
+// All configurations that the back-end provides. A configuration that the game doesn't use stays empty.
 struct ConfigCollection {
     Metagame::TourConfig TourConfig;
     ItemConfigCollection ItemsConfig;
@@ -33,17 +33,17 @@ struct ConfigCollection {
     Metagame::PassCardConfig PassCardConfig;
     Metagame::PlayerRechargePromotionConfig PlayerRechargePromotionConfig;
     Metagame::TourRankConfig TourRankConfig;
-    std::string LocalHash;  // hash of the cards' files, see ConfigLoader
+    std::string LocalHash;  // hash of the files with cards (see ConfigLoader)
 
-    // Reads the files that the loader has received. If one is invalid, throws a std::exception and makes the loader
-    // forget its copies, so that all files are downloaded again.
+    // Reads the files that the loader has received. If a file is invalid, throws a std::exception. The loader then also
+    // forgets its stored copies, so that all files are downloaded again.
     static ConfigCollection FromFiles(const DownloadableConfigsAsset& names, ConfigLoader& files);
 
-    // Keeps the cards, skins and leagues of an earlier version that are missing here, because players may still own,
-    // wear or see them. They can be found by id, but aren't in any list.
+    // Remembers the cards, skins and leagues of an earlier version that are missing here, because players might still
+    // own, wear or see them. They can be found by ID, but aren't contained in any list.
     void Remember(const ConfigCollection& earlier);
-    // Replaces all content if the newer collection differs. The old content stays in memory because others may still
-    // refer to it, and its cards, skins and leagues can still be found.
+    // Replaces the whole content if the newer collection is different. The old content stays in memory, because other
+    // objects might still have pointers to it. Its cards, skins and leagues can still be found by ID.
     void Renew(ConfigCollection newer);
 
 private:

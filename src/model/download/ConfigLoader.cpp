@@ -20,13 +20,13 @@ std::string ReadEncrypted(const std::filesystem::path& path) {
     return Utils::CryptoUtil::DecryptString(Platform::ReadFile(path));
 }
 
-// Encrypts without a random salt, so that equal texts give equal files.
+// Encrypts a text and writes it to a file. Doesn't use a random salt, so equal texts give equal files.
 void WriteEncrypted(const std::filesystem::path& path, std::string_view text) {
     Platform::WriteFile(path, Utils::CryptoUtil::Encrypt(text, {}, false));
 }
 
-// Returns the text that is stored in the "-hash" file: the back-end's hash, and a digest of the stored data. The digest
-// reveals damaged data that could still be decrypted and parsed.
+// Returns the content of the "-hash" file: the back-end's hash and a digest of the stored data. The digest is needed to
+// detect damaged data that can still be decrypted and parsed.
 std::string WithDigest(const std::string& hash, std::string_view text) {
     return hash + " " + Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(text));
 }
@@ -68,8 +68,8 @@ std::string ConfigLoader::TakeAnswers(const std::vector<std::string>& names, con
 std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json::object* answer) {
     const std::string code = answer ? Utils::GetWithDefault(*answer, "code", "") : Codes::NotFound;
     if (Codes::Is(code, 200)) {
-        // Store exactly these keys in this order. Otherwise GetLocalHash would return different hashes on clients and
-        // servers.
+        // Always store exactly these keys in this order. Otherwise, GetLocalHash would return different hashes on
+        // clients and servers.
         boost::json::object file;
         for (const char* key : {"code", "msg", "content", "hash"})
             file[key] = Utils::Get<boost::json::value>(*answer, key);
@@ -84,8 +84,8 @@ std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json:
 bool ConfigLoader::SaveConfig(const std::string& name, const boost::json::object& file) {
     files[name] = file;
     try {
-        // Delete the old hash first and write the new one last, so that a hash never belongs to missing or incomplete
-        // data.
+        // Delete the old hash before writing the data, and write the new hash last. This way, there is never a hash for
+        // missing or incomplete data.
         std::filesystem::remove(PathOf(name, "-hash"));
         const std::string text = Platform::Json::Write(file);
         WriteEncrypted(PathOf(name, "-data"), text);

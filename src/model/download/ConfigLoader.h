@@ -8,39 +8,40 @@
 
 namespace Metagame {
 
-// Stores the configuration files that were downloaded from the back-end. They are encrypted, and their names are
-// hashed. Each file is a JSON object with "code", "msg", "content" and "hash".
+// Stores the configuration files that the game has downloaded from the back-end. The files are encrypted, and their
+// file names are hashed. Each one contains a JSON object with "code", "msg", "content" and "hash".
 class ConfigLoader {
 public:
-    // Reads the hashes of all stored files that are undamaged.
+    // Reads the hashes of all stored files. Ignores damaged files.
     ConfigLoader(std::filesystem::path folder, const std::vector<std::string>& names);
 
-    // Returns the hash of the stored copy, from which the back-end knows whether the copy is up to date. Empty if there
-    // is no copy.
+    // Returns the hash of the stored copy, or an empty string if there is none. The back-end compares this hash with
+    // its own file to find out whether the copy is up to date.
     const std::string& GetHash(const std::string& name) const { return hashes.at(name); }
 
-    // Processes the back-end's response for each file, which is either a new file or the news that the copy is up to
-    // date. Returns the error code of the last file that is missing, or an empty string if none is missing.
+    // Processes the back-end's response for each file: either a new file, or a message that the stored copy is up to
+    // date. Returns the error code of the last file that is missing, or an empty string if no file is missing.
     std::string TakeAnswers(const std::vector<std::string>& names, const boost::json::object& answers);
 
-    // Takes a new file and stores a copy. Returns false if the copy can't be written; the file is then downloaded again
-    // next time.
+    // Uses a new file and stores a copy of it. Returns false if the copy can't be written. The file is then downloaded
+    // again next time.
     bool SaveConfig(const std::string& name, const boost::json::object& file);
-    // Loads the stored copy. If it can't be read, forgets it and returns false.
+    // Loads the stored copy of a file. If it can't be read, forgets the copy and returns false.
     bool LoadLocalConfig(const std::string& name);
-    // Forgets the copies of all loaded files, so that they are downloaded again. Call this if their content is invalid.
+    // Forgets the stored copies of all loaded files, so that they are downloaded again. Call this if the content of a
+    // file is invalid.
     void ForgetCopies();
-    // Returns true if a copy had to be forgotten after its hash had been read. Then ask the back-end again, because it
-    // will send the whole file this time.
+    // Returns true if the loader had to forget a copy whose hash it had already read. In this case, ask the back-end
+    // again, because it will then send the whole file.
     bool HasForgotten() const { return hasForgotten; }
 
-    // Returns a file that was received or loaded. Throws a std::out_of_range if there is none.
+    // Returns a file that was downloaded or loaded. Throws a std::out_of_range if there is no such file.
     const boost::json::object& GetConfig(const std::string& name) const { return files.at(name); }
-    // Merges these files into one. If several have the same key, the last one is used.
+    // Merges several files into one. If a key occurs in several files, its last value is used.
     boost::json::object MergeConfigs(const std::vector<std::string>& names) const;
 
-    // Returns a hash of the stored files with cards. It identifies the version with which matches and replays were
-    // played.
+    // Returns a hash of all stored files that contain cards. It identifies the version of the cards with which a match
+    // or replay was played.
     std::string GetLocalHash() const;
 
 private:

@@ -9,7 +9,7 @@ namespace Metagame {
 struct DownloadableConfigsAsset {
     std::vector<std::string> TourConfigs;  // only the first one is used
     std::vector<std::string> ItemConfigs;
-    // A configuration with an empty name isn't used.
+    // If one of these names is empty, the game doesn't use that configuration.
     std::string SkinsConfigs;
     std::string LeaguesConfig;
     std::string PacksConfig;

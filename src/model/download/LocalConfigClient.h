@@ -7,22 +7,22 @@
 
 namespace Metagame {
 
-// Reads the configurations that ship with the game. The back-end uses them, and so do programs that run without a
-// back-end.
+// Reads the configuration files that are installed with the game. They are used by the back-end itself, and by programs
+// that run without a back-end.
 class LocalConfigClient {
 public:
-    // Reads a file by its name, such as "Tours".
+    // A function that reads a file by its name, such as "Tours".
     using ReadFile = std::function<boost::json::value(const std::string& name)>;
 
-    // Relative dates in the files, such as "@monday", are calculated from `now`.
+    // `now` replaces relative dates in the files, such as "@monday".
     LocalConfigClient(ReadFile readFile, Marrowvale::DateTime now) : readFile(std::move(readFile)), now(now) {}
 
     boost::json::object Read(const std::string& name) const;
     // Throws a DataError if a file is invalid.
     ConfigCollection GetMetagameConfigs() const;
 
-    // Calls the visitor for each configuration except the cards, with the back-end's name for it and the name of its
-    // file.
+    // Calls the visitor for each configuration except the cards. Passes the back-end's name for the configuration, the
+    // name of its file, and the configuration itself.
     template <class Visitor>
     static void ForEach(ConfigCollection& configs, Visitor&& visit) {
         visit("tours", "Tours", configs.TourConfig);

@@ -21,7 +21,7 @@ std::optional<DateTime> BeginningOf(std::string_view name, DateTime now) {
     return {};
 }
 
-// Parses an offset such as "+4d".
+// Parses the offset of a relative date, such as "+4d".
 std::optional<DateTime::duration> Offset(std::string_view text) {
     if (text.empty()) return DateTime::duration();
     if (text.starts_with('+')) text.remove_prefix(1);
@@ -45,12 +45,13 @@ std::string WithDate(std::string_view text, DateTime now) {
     return name.empty() ? date + "Z" : std::string(name) + "-" + date.substr(0, 10);
 }
 
-// Recognises dates by the name of their field, because ids and texts can look like dates, too.
+// Returns true if a field with this name contains a date. The value isn't enough to recognise dates, because IDs and
+// texts can look like dates, too.
 bool IsDate(std::string_view name) {
     return name.ends_with("Date") || name.ends_with("At") || name == "Starts" || name == "Ends";
 }
 
-// Clients can only read dates that are written in full, including seconds.
+// Writes a date in the full format, including seconds, because clients can't read any other format.
 void WriteOut(boost::json::value& date) {
     const auto* text = date.if_string();
     const auto time = text ? Marrowvale::ParseDateTime(*text) : std::nullopt;

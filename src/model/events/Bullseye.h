@@ -8,19 +8,20 @@
 #include "core/util/OrderedMap.h"
 #include "model/cards/ItemTypes.h"
 
-// The Bullseye event. Players aim at targets, pay a ticket for each match, and get rewards for their high score.
+// The Bullseye event. Players aim at targets on the court, pay a ticket for each match, and get rewards for their high
+// score.
 namespace Metagame {
 
 struct BullseyeInfo {
     bool Active = false;  // whether the player has joined the event
-    int32_t Tickets = 0;  // bought or won
+    int32_t Tickets = 0;  // bought or won; free tickets are counted separately
     int32_t TicketsFree = 0;
     int32_t MatchCount = 0;
     int32_t Highscore = 0;
     std::string Id;
     std::string Name;
-    // Unix seconds. The event is visible from StartTime, can be played from OpenTime, accepts no new players from
-    // CloseTime, and ends at EndTime, when players lose their remaining tickets.
+    // All times are in Unix seconds. From StartTime on, players can see the event, and from OpenTime on, they can play.
+    // From CloseTime on, nobody can join. At EndTime, the event ends, and players lose their remaining tickets.
     int64_t StartTime = 0;
     int64_t OpenTime = 0;
     int64_t CloseTime = 0;
@@ -36,7 +37,7 @@ struct BullseyeInfo {
 };
 
 struct BullseyeTicketPack {
-    std::string SKU;  // the product's id in the store
+    std::string SKU;  // the ID of the product in the store
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -44,7 +45,7 @@ struct BullseyeTicketPack {
     }
 };
 
-// The rewards for reaching a score.
+// The rewards for reaching a certain score.
 struct BullseyeRewards {
     static constexpr const char* StateLocked = "locked";
     static constexpr const char* StateUnlocked = "unlocked";
@@ -81,7 +82,7 @@ struct BullseyeGameMode {
     }
 };
 
-// The match server for a match of the event. The match gets both configurations unchanged.
+// Where to play a match of the event. The client passes both configurations to the match unchanged.
 struct BullseyeMatchInfo {
     std::string MatchId;
     std::string Ip;
@@ -103,8 +104,8 @@ struct BullseyeMatchInfo {
     }
 };
 
-// What players can do with the event at the current time. Players who still have bought tickets may play on after the
-// event has closed.
+// Functions that return what players can do with the event at the current time. After the event has closed, players who
+// still have bought tickets can use them.
 namespace BullseyeExtensionUtil {
 
 using Utils::IClockUtil;

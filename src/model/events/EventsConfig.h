@@ -8,12 +8,13 @@
 
 namespace Metagame {
 
-// A league of a tournament. It is for players from certain leagues, and limits the levels of their cards.
+// A league of a tournament. It's open to players from certain leagues of the normal game, and limits the levels of
+// their cards.
 struct LeagueInfo {
     std::string LeagueType;
-    int32_t CapLevel = 1;  // highest level that a card may show
+    int32_t CapLevel = 1;  // the highest level that cards can have
     int32_t Difficulty = 0;
-    float SlowdownFactor = 1.0f;  // for the speed of its matches
+    float SlowdownFactor = 1.0f;  // how much matches in this league are slowed down
     std::vector<std::string> SubLeagues;
 
     bool Contains(const std::string& leagueType) const;
@@ -28,19 +29,20 @@ struct LeagueInfo {
     }
 };
 
-// The conditions for entering events.
+// The conditions for taking part in events.
 class EventsConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
-    // The lowest tours that players must have unlocked to enter.
+    // To take part, players must have unlocked at least these tours.
     std::string MinTournamentTourId;
     std::string MinBullseyeTourId;
 
-    // Returns a league with an empty type and zeros if there is none.
+    // If there is no such league, the next two functions return a league with an empty type.
     const LeagueInfo& GetLeagueInfo(const std::string& leagueType) const;
     const LeagueInfo& GetLeagueInfoBySubleague(const std::string& playersLeagueType) const;
-    // Returns true if the requested tournament league isn't harder than the one for the player's own league.
+    // Returns true if a player may enter the requested tournament league. It must not be harder than the tournament
+    // league for the player's own league.
     bool CanEnrollToLeague(const std::string& requestedLeagueType, const std::string& playersLeagueType) const;
     int32_t GetCapLevel(const std::string& leagueType) const { return GetLeagueInfo(leagueType).CapLevel; }
     float GetSlowdownFactor(const std::string& leagueType) const { return GetLeagueInfo(leagueType).SlowdownFactor; }

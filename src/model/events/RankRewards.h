@@ -8,20 +8,21 @@
 
 namespace Metagame {
 
-// The reward for one rank when a ranking closes.
+// The reward that one rank gets at the end of a ranking.
 struct TournamentRewardInfo {
     int32_t Rank = 0;
     int32_t SoftCurrency = 0;
     int32_t HardCurrency = 0;
-    Utils::OrderedMap<ItemRarity, int32_t> Items;  // number of random cards per rarity
+    Utils::OrderedMap<ItemRarity, int32_t> Items;  // number of random cards of each rarity
     Utils::OrderedMap<std::string, int32_t> FixedItems;
 
-    // Interpolates between two rewards; t is from 0 to 1. Cards that only the smaller reward contains are left out.
+    // Returns a reward between two others. `t` is 0 for the smaller reward and 1 for the larger one. Cards that only
+    // the smaller reward contains are left out.
     static TournamentRewardInfo Between(int32_t rank, const TournamentRewardInfo& min, const TournamentRewardInfo& max,
                                         float t);
     static int32_t Calculate(int32_t min, int32_t max, float t);
 
-    int32_t TotalItems() const;  // only the random ones
+    int32_t TotalItems() const;  // counts only random cards
     int32_t GetItemAmount(ItemRarity rarity) const;
 
     template <class Self, class Visitor>
@@ -33,7 +34,8 @@ struct TournamentRewardInfo {
     }
 };
 
-// A range of ranks, from the best to the worst. The rewards between them are interpolated.
+// The rewards for a range of ranks. The best and the worst rank have fixed rewards, and the rewards for the ranks
+// between them are interpolated.
 struct TournamentRewardRangeInfo {
     int32_t StartRank = 0;
     int32_t EndRank = 0;
@@ -51,7 +53,7 @@ struct TournamentRewardRangeInfo {
     }
 };
 
-// The rewards for all ranks of a ranking. Without any ranges, there are no rewards.
+// The rewards for all ranks of a ranking. If there are no ranges, nobody gets a reward.
 class RankRewards {
 public:
     RankRewards() = default;
@@ -60,10 +62,11 @@ public:
     const std::vector<TournamentRewardRangeInfo>& RewardRanges() const { return ranges; }
     int32_t MinRank() const { return ranges.empty() ? 0 : ranges.front().StartRank; }
     int32_t MaxRank() const { return ranges.empty() ? -1 : ranges.back().EndRank; }
-    // If no range contains this rank, returns the first range for better ranks, and the last one for all others.
+    // Returns the range that contains this rank. If there is none, returns the first range for ranks that are better
+    // than all ranges, and otherwise the last range.
     TournamentRewardRangeInfo GetRewardRange(int32_t rank) const;
     TournamentRewardInfo GetReward(int32_t rank) const { return GetRewardRange(rank).GetReward(rank); }
-    std::vector<TournamentRewardInfo> GetRewards() const;  // one per rank
+    std::vector<TournamentRewardInfo> GetRewards() const;  // one reward for each rank
 
 private:
     std::vector<TournamentRewardRangeInfo> ranges;  // sorted by StartRank

@@ -29,7 +29,7 @@ void TourRankConfig::UpdateConfig(const object& data) {
 }
 
 const TourRankInfo* TourRankConfig::GetTourRankInfoByTourId(const std::string& tourId) const {
-    // If a tour has several entries, the last one is used.
+    // If there are several entries for the tour, use the last one.
     const auto found =
         std::find_if(tourRanks.rbegin(), tourRanks.rend(), [&](const auto& info) { return info.Type == tourId; });
     return found == tourRanks.rend() ? nullptr : &*found;

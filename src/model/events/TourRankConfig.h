@@ -5,9 +5,9 @@
 
 namespace Metagame {
 
-// The rewards in the ranking of a tour's players.
+// The rewards for the ranking of all players of a tour.
 struct TourRankInfo : RankRewards {
-    std::string Type;  // the tour's id
+    std::string Type;  // the ID of the tour
     int32_t FullRankSize = 0;
 
     static TourRankInfo FromJson(const boost::json::object& json);
@@ -25,11 +25,11 @@ private:
     std::vector<TourRankInfo> tourRanks;
 };
 
-// The ranking that the player is in.
+// The tour ranking in which the player is competing.
 struct PlayerTourRankInfo {
     std::string LeaderboardId;
     std::string Type;
-    int64_t ValidUntilSeconds = 0;  // Unix time
+    int64_t ValidUntilSeconds = 0;  // in Unix seconds
 };
 
 }  // namespace Metagame

@@ -16,16 +16,16 @@ namespace Metagame {
 enum class TournamentState : int32_t { Teaser, OpenForRegistration, ClosedForRegistration, Finished };
 enum class TournamentRoundType : int32_t { None = -1, Qualification, Final };
 
-// One round of a tournament. Times are Unix seconds. The clock must outlive the round, because the functions compare
-// these times with the current one.
+// One round of a tournament. All times are in Unix seconds. The clock must outlive this object, because the functions
+// compare the times with the current time.
 class TournamentRoundInfo {
 public:
     TournamentRoundInfo(const boost::json::object& json, const Utils::IClockUtil& clock);
 
     int64_t StartTime, EndTime;
-    int64_t LimitTime;  // when the results are final
+    int64_t LimitTime;  // when the results become final
     int32_t MinMatches, MaxMatches;
-    float QualifiedPercentage;  // fraction of a bracket that reaches the next round; 0 in a final
+    float QualifiedPercentage;  // fraction of players in a bracket who reach the next round; 0 in the final
 
     TournamentRoundType RoundType() const {
         return QualifiedPercentage > 0.0f ? TournamentRoundType::Qualification : TournamentRoundType::Final;
@@ -47,8 +47,8 @@ private:
     const Utils::IClockUtil* clock;
 };
 
-// The conditions and rewards of one of the leagues in which a tournament is played. Players choose a league when they
-// sign up.
+// The conditions and rewards of one league of a tournament. Players choose a league when they sign up for the
+// tournament.
 struct TournamentLeagueInfo : RankRewards {
     std::string NameKey;
     std::string Type;
@@ -56,19 +56,20 @@ struct TournamentLeagueInfo : RankRewards {
     bool EntryBlocked = false;
     int32_t MatchRegistrationFee = 0;
     int32_t MatchReward = 0;
-    int32_t BurnBaseCost = 0;  // for a match beyond the round's limit
+    int32_t BurnBaseCost = 0;  // price of the first match beyond the round's limit
     float BurnCostMultiplier = 0.0f;
 
     static TournamentLeagueInfo FromJson(const boost::json::object& json);
 
     std::string Name(const Marrowvale::Localization& texts) const;
-    // Returns a text with the costs of taking part and the reward for a win.
+    // Returns a text that shows what it costs to take part, and what players get for a win.
     std::string Costs(const Marrowvale::Localization& texts) const;
-    // Returns the price of the next match after this number of matches beyond the round's limit.
+    // Returns the price of the next match if the player has already played this number of matches beyond the round's
+    // limit.
     int32_t CalculateMatchCost(int32_t exceedingMatches) const;
 };
 
-// A tournament: qualification rounds, during which players can still sign up, and a final.
+// A tournament. It has qualification rounds, during which players can still sign up, and a final.
 class TournamentInfo {
 public:
     // Throws a DataError if a date is missing.
@@ -88,7 +89,7 @@ public:
     std::vector<TournamentLeagueInfo> EnabledLeagues() const;
     std::vector<TournamentRoundInfo> QualificationRounds() const;
 
-    // The functions below return null if there is no such round.
+    // The functions that return a `Round` return null if there is no such round.
     using Round = const TournamentRoundInfo*;
     Round FirstRound() const { return Rounds.empty() ? nullptr : &Rounds.front(); }
     Round LastRound() const { return Rounds.empty() ? nullptr : &Rounds.back(); }
@@ -96,7 +97,7 @@ public:
     Round ActiveRound() const;
     bool HasActiveRound() const { return ActiveRound() != nullptr; }
     Round NextRound() const;
-    Round DisplayRound() const;  // the active round, else the next one, else the last one
+    Round DisplayRound() const;  // the active round, otherwise the next one, otherwise the last one
     Round NextQualificationRound() const { return NextRound(); }
     Round CurrentQualificationRound() const { return ActiveRound(); }
 
@@ -104,16 +105,17 @@ public:
     std::optional<int64_t> TimeToCloseRegistration() const;
     int64_t RemainingRemovalTime() const { return std::max<int64_t>(RemovalTime - clock->Now(), 0); }
 
-    // A tournament without a final counts as finished.
+    // Returns Finished if the tournament has no final.
     TournamentState State() const;
-    // Returns the league with this type, or else the last one that players can enter. Returns nothing if there is none.
+    // Returns the league with this type. If there is none, returns the last league that players can enter, or nothing
+    // if they can't enter any.
     std::optional<TournamentLeagueInfo> GetSuggestedLeague(const std::string& leagueType) const;
 
 private:
     const Utils::IClockUtil* clock;
 };
 
-// The names of rounds on the screens.
+// Functions that return the names of tournament rounds for the screens.
 namespace TournamentRoundExtensionUtil {
 
 using Marrowvale::Localization;

@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// The look of a league: colours and the names of pictures.
+// How a league looks on the screens: its colours, and the names of its pictures.
 struct LeagueUtilsObject {
     const char* ButtonBGSpriteName;
     Platform::Color32 Color;
@@ -25,7 +25,7 @@ struct LeagueUtilsObject {
     Platform::Gradient Gradient() const { return {GradientStart, GradientEnd}; }
 };
 
-// The types of the leagues, as the back-end names them, and their looks.
+// The names that the back-end uses for the types of leagues, and how each league looks on the screens.
 namespace LeagueUtil {
 
 inline constexpr const char* Beginner = "beginner";
@@ -46,12 +46,12 @@ inline constexpr const char* Master1 = "master1";
 inline constexpr const char* Master2 = "master2";
 inline constexpr const char* GrandSlam = "grandSlam";
 
-// Returns the look of beginners if the type is unknown.
+// Returns the look of a league. If the type is unknown, returns the look of the beginners' league.
 const LeagueUtilsObject& GetLeague(std::string_view type);
-// Returns the look that highlights the player's own league, whichever it is.
+// Returns the look that highlights the player's own league. It's the same for all leagues.
 const LeagueUtilsObject& LeagueSetCurrentLeague();
 
-// The type of a league, or nothing for the player's own league.
+// The type of a league. Empty for the player's own league, which is highlighted.
 using LeagueName = std::optional<std::string_view>;
 inline const LeagueUtilsObject& LookOf(LeagueName league) {
     return league ? GetLeague(*league) : LeagueSetCurrentLeague();
@@ -71,7 +71,7 @@ inline Platform::Color GetLeagueTitleBgColor(LeagueName league) { return LookOf(
 inline std::string GetLeaguePlayerFrameName(LeagueName league) { return LookOf(league).PlayerFrame; }
 inline int GetLeagueStarsCount(LeagueName league) { return LookOf(league).StarsCount; }
 
-// Returns 1 for juniors, 2 for challengers and masters, and 0 for all others.
+// Returns 1 for junior leagues, 2 for challenger and master leagues, and 0 for all others.
 int GetMedalType(std::string_view type);
 
 }  // namespace LeagueUtil

@@ -14,7 +14,7 @@ using Utils::Get;
 namespace {
 
 LeagueInfoHolder ReadLeague(const object& json) {
-    Get<boost::json::array>(json, "rewards");  // throws if the list is missing; it may be empty
+    Get<boost::json::array>(json, "rewards");  // throws if the list is missing, but allows an empty list
     return {.FullLeagueSize = Get<int32_t>(json, "total"),
             .Difficulty = Get<int32_t>(json, "difficulty"),
             .RewardMultiplier = Get<float>(json, "rewardMultiplier"),

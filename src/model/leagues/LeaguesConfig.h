@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// The reward for a range of ranks when a league closes.
+// The reward for a range of ranks at the end of a league.
 struct LeagueRewardInfo {
     int32_t Start = 0;
     int32_t End = 0;
@@ -25,27 +25,30 @@ struct LeagueRewardInfo {
 // A league, such as the one with the type "rookie1".
 struct LeagueInfoHolder {
     int32_t FullLeagueSize = 0;
-    int32_t Difficulty = 0;  // leagues are sorted by this
+    int32_t Difficulty = 0;  // leagues are sorted by difficulty
     float RewardMultiplier = 1.0f;
     std::string Type;
     std::string NameKey;
     std::vector<LeagueRewardInfo> RewardInfos;
 
-    int32_t RewardBonusPercentage() const;  // 25 for a multiplier of 1.25
-    // Returns null if this rank gets no reward.
+    int32_t RewardBonusPercentage() const;  // such as 25 for a multiplier of 1.25
+    // Returns the reward for this rank, or null if there is none.
     const LeagueRewardInfo* GetPositionsReward(int32_t position) const;
 };
 
-// The leagues in which players compete for a while. Only the back-end knows which league a player is in.
+// The configuration of all leagues in which players compete. It doesn't contain who is in which league, because only
+// the back-end knows that.
 class LeaguesConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
-    // Keeps the older configuration's leagues that are missing here, so that they can still be found by type.
+    // Remembers the leagues of an older configuration that are missing in this one, so that GetLeagueInfo can still
+    // find them.
     void Remember(const LeaguesConfig& former);
 
     Marrowvale::TimeSpan Duration() const { return duration; }
-    const std::vector<LeagueInfoHolder>& LeaguesInfo() const { return leagues; }  // easiest first
-    // Also finds leagues that are no longer in the game. Throws an UnknownEntry if there is no such type.
+    const std::vector<LeagueInfoHolder>& LeaguesInfo() const { return leagues; }  // starting with the easiest
+    // Returns the league with this type, even if it's no longer in the game. Throws an UnknownEntry if the type is
+    // unknown.
     const LeagueInfoHolder& GetLeagueInfo(const std::string& type) const;
     bool HasLeague(const std::string& type) const { return Find(type) != nullptr; }
 

@@ -14,13 +14,13 @@ struct PlayerLeagueInfo {
     int64_t ValidUntilUnixTimeSeconds = 0;
 };
 
-// One row in the ranking of a league or a tour.
+// One row in the ranking of a league or tour.
 struct LeaguePlayerEntry {
     std::string PublicId;
     std::string Name;
     int32_t Rank = 0;
     int32_t Earnings = 0;   // points
-    bool IsPlayer = false;  // whether this row is the local player's
+    bool IsPlayer = false;  // whether this row shows the local player
     std::string ProviderUserPicUrl;
     std::string RegionFlag;
 };

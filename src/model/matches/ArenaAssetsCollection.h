@@ -7,7 +7,7 @@
 
 namespace Metagame {
 
-// The arena of a tour, and its colours, written like "#1761A5".
+// The assets of a tour's arena, and its colours, written like "#1761A5".
 struct TourArenaAssets : Gameplay::ArenaCourtAssets {
     std::string TourId;
     std::string MainColor;
@@ -27,12 +27,13 @@ struct TourArenaAssets : Gameplay::ArenaCourtAssets {
 struct ArenaAssetsCollection {
     std::vector<TourArenaAssets> ArenaAssets;
 
-    // Returns null if the tour has no arena of its own.
+    // Returns null if the tour doesn't have its own arena.
     const TourArenaAssets* GetTourAssetsById(const std::string& tourId) const {
         const auto found = std::ranges::find(ArenaAssets, tourId, &TourArenaAssets::TourId);
         return found == ArenaAssets.end() ? nullptr : &*found;
     }
-    // Returns the last arena if the tour has none, because the tour may be newer than this version of the game.
+    // Returns the tour's arena. If there is none, the tour might be newer than this version of the game, so returns the
+    // last arena instead.
     const TourArenaAssets& ArenaFor(const std::string& tourId) const {
         const TourArenaAssets* own = GetTourAssetsById(tourId);
         return own ? *own : ArenaAssets.back();

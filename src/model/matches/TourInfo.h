@@ -16,7 +16,7 @@ struct TourInfo {
     friend bool operator==(const TourInfo&, const TourInfo&) = default;
 };
 
-// The tours that a player has unlocked, by their ids.
+// The tours that a player has unlocked, by tour ID.
 using TourInfos = Utils::OrderedMap<std::string, TourInfo>;
 
 }  // namespace Metagame

@@ -30,15 +30,15 @@ Cycles ReadCycles(const object& json, const char* key) {
     return cycles;
 }
 
-// Returns the entry for this cycle, or null if the list is empty. After the last entry, the cycles start again with the
-// first.
+// Returns the element for this cycle, or null if the list is empty. After the last element, the list starts again from
+// the beginning.
 template <class T>
 const T* At(const std::vector<T>& list, int32_t cycle) {
     const auto count = static_cast<int32_t>(list.size());
     return count == 0 ? nullptr : &list[(cycle % count + count) % count];
 }
 
-// Adds up rewards, and returns the sum as a list with one entry for each currency and card.
+// Adds up rewards. Returns the total as a list with a separate entry for each currency and each card.
 struct Total {
     PackRewardInfo sum;
 

@@ -13,8 +13,8 @@ namespace Metagame {
 
 enum class PassCardType : int32_t { LOGIN, QUESTS };
 
-// The coins that the steps of a pass give players of one tour. If a step's reward contains coins, players get this
-// number of coins instead.
+// How many coins players of a certain tour get from a pass. If the reward for a step contains coins, this number
+// replaces the number in the reward.
 struct PassCardCoinsMapInfo {
     int32_t Reward = 0;
     int32_t ExtraReward = 0;
@@ -27,7 +27,7 @@ struct PassCardCoinsMapInfo {
 };
 
 struct PassCardRewardInfo {
-    int32_t Target = 0;  // score that reaches this step
+    int32_t Target = 0;  // number of points that a player needs for this step
     PackRewardInfo Reward;
     PackRewardInfo ExtraReward;  // only for players who bought the pass
 
@@ -39,8 +39,8 @@ struct PassCardRewardInfo {
     }
 };
 
-// A pass with its tracks of rewards. Each cycle uses the next track, and after the last track, the first one is used
-// again.
+// A pass: players collect points to get the rewards on its reward track. A new cycle uses the next reward track. After
+// the last track, the first one is used again.
 struct PassCardConfigInfo {
     using Cycle = std::vector<PassCardRewardInfo>;
 
@@ -48,10 +48,10 @@ struct PassCardConfigInfo {
     Marrowvale::DateTime StartDate, EndDate;
     bool IsNewConfig = false;
     int32_t DurationDays = 0;
-    int32_t DailyLimit = 0;  // most points per day; TotalLimit is for the whole cycle
+    int32_t DailyLimit = 0;  // maximum number of points per day; TotalLimit is for the whole cycle
     int32_t TotalLimit = 0;
     BuyInfo PassCardBuyInfo, NewPassCardBuyInfo;
-    int32_t ConverRate = 0;  // price in gems of each missing point
+    int32_t ConverRate = 0;  // price of a missing point, in gems
     int32_t ConvertLimitDays = 0;
     int32_t BattlePointReward = 0;
     std::vector<Cycle> PassCardRewardDatas, NewPassCardRewardDatas;
@@ -73,17 +73,18 @@ public:
     void UpdateConfig(const boost::json::object& data) override;
 
     PassCardCoinsMapInfo GetCoinsMapDataByTourId(const std::string& tourId) const;
-    // Returns null if there is no such pass.
+    // Returns null if there is no pass of this type.
     const PassCardConfigInfo* GetPassCardConfigByType(PassCardType type) const { return passCards.Find(type); }
     bool IsPassCardEnableByType(PassCardType type, Marrowvale::DateTime now) const;
     std::vector<int32_t> GetPassCardScrollTatgetsByType(PassCardType type, int32_t cycle) const;
     std::string GetPassCardAssetIdByType(PassCardType type, int32_t cycle) const;
 
-    // Returns the rewards that only buyers of the pass get, with one entry for each kind of reward.
+    // Returns the total of all rewards that only buyers of the pass get. The list has one entry for each kind of
+    // reward.
     std::vector<PackRewardInfo> GetTotalExtraReward(PassCardType type, bool isNewConfig, const std::string& tourId,
                                                     int32_t cycle) const;
-    // Returns the coins, gems and cards of the steps after nowLevel, up to maxLevel. Includes the rewards that only
-    // buyers of the pass get.
+    // Returns the total coins, gems and cards for the steps after nowLevel, up to and including maxLevel. This includes
+    // the rewards that only buyers of the pass get.
     std::vector<PackRewardInfo> GetTotalReward(PassCardType type, bool isNewConfig, const std::string& tourId,
                                                int32_t cycle, int32_t nowLevel, int32_t maxLevel) const;
 

@@ -14,7 +14,7 @@ inline constexpr const char* kOffline = "offline";
 inline constexpr const char* kPlaying = "playing";
 inline constexpr const char* kFinding = "finding";
 
-// Unknown names count as offline.
+// Converts the back-end's name for a status. Unknown names count as offline.
 constexpr PlayerOnlineStatus Convert(std::string_view status) {
     if (status == kOnline) return PlayerOnlineStatus::Online;
     if (status == kPlaying) return PlayerOnlineStatus::Playing;

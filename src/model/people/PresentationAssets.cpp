@@ -8,7 +8,7 @@ namespace Metagame {
 
 namespace {
 
-// Finds the asset with this name, ignoring upper and lower case. Returns null if there is none.
+// Returns the asset with this name, or null if there is none. Doesn't distinguish upper and lower case.
 template <class Asset>
 const Asset* Find(const std::vector<Asset>& assets, std::string Asset::* name, const std::string& wanted) {
     const std::string lower = Utils::ToLowerAscii(wanted);

@@ -5,14 +5,14 @@
 
 #include "platform/math/Color.h"
 
-// The pictures of players and clubs, by name: avatars, flags and logos. Screens load the pictures. Get...Asset returns
-// the default for an unknown name.
+// The names of the pictures that represent players and clubs: avatars, flags and logos. Screens use these names to load
+// the pictures. The functions named Get...Asset return a default if the requested name is unknown.
 namespace Metagame {
 
 struct AvatarAsset {
     std::string AvatarName;
     std::string Sprite;
-    std::string Tile;  // colour of the tile behind the face
+    std::string Tile;  // colour behind the player's face
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -27,7 +27,8 @@ struct AvatarsCollection {
 
     std::vector<AvatarAsset> Avatars;  // in the order in which players choose from them
 
-    // Returns the default avatar if the name is empty, and null if it's unknown. Ignores upper and lower case.
+    // Returns the default avatar if the name is empty, and null if the name is unknown. Doesn't distinguish upper and
+    // lower case.
     const AvatarAsset* Get(const std::string& avatarName) const;
     const AvatarAsset* GetAvatarAsset(const std::string& avatarName) const;
 
@@ -41,7 +42,7 @@ enum class Continent { Europe, NorthAmerica, Asia, LatinAmerica, Oceania, Africa
 
 struct FlagAsset {
     Metagame::Continent Continent = Metagame::Continent::Other;
-    std::string CountryCode;  // in upper case
+    std::string CountryCode;  // in capital letters
     std::string CountryName;
     std::string Sprite;
 
@@ -61,7 +62,7 @@ struct FlagsCollection {
 
     const FlagAsset* Get(const std::string& countryCode) const;
     const FlagAsset* GetFlagAsset(const std::string& countryCode) const;
-    // Returns the text key of the continent's name.
+    // Returns the text key for the name of the continent.
     static std::string ContinentName(Continent continent);
 
     template <class Self, class Visitor>

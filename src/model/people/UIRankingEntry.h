@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// A player in a ranking or a list of friends.
+// A player in a ranking or in a list of friends.
 struct UIRankingEntry {
     int32_t Rank = 0;
     int32_t Trophies = 0;
@@ -17,9 +17,9 @@ struct UIRankingEntry {
     std::string PublicId;
     std::string ProviderUserPicURL;
     std::string RegionFlag;
-    std::string Stack;  // the back-end that the player uses
+    std::string Stack;  // the back-end on which the player is registered
     Marrowvale::DateTime UpdatedAt;
-    bool DiffStack = false;  // whether it differs from the local player's back-end
+    bool DiffStack = false;  // whether the local player uses a different back-end
     PlayerOnlineStatus OnlineStatus = PlayerOnlineStatus::Offline;
 
     static UIRankingEntry FromJson(const boost::json::object& json, const std::string& playersPublicId,

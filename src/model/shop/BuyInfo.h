@@ -9,7 +9,7 @@ namespace Metagame {
 struct BuyInfo {
     enum class CurrencyType { Soft, Hard, Iap, None };
 
-    std::string Sku;  // the product's id in the store, if it costs real money
+    std::string Sku;  // the ID of the product in the store, if it costs real money
     int32_t HardCurrency = 0;
     int32_t SoftCurrency = 0;
 

@@ -9,11 +9,11 @@
 
 namespace Metagame {
 
-// The text and picture with which the shop shows cards of one rarity.
+// The text and picture that the shop uses for cards of one rarity.
 struct CardRarityAsset {
     ItemRarity rarity = ItemRarity::Common;
     std::string nameKey;
-    std::string sprite;  // the picture's name
+    std::string sprite;  // the name of the picture
 
     FIELDS(rarity, nameKey, sprite)
 };

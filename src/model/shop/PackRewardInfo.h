@@ -7,21 +7,22 @@
 
 namespace Metagame {
 
-// The reward of a pack, of a step in a pass, or of any other claim.
+// The contents of a reward, for example from a pack or from a step of a pass.
 struct PackRewardInfo {
     int32_t HardCurrency = 0;  // gems
     int32_t SoftCurrency = 0;  // coins
     int32_t BullseyeTickets = 0;
-    Utils::OrderedMap<std::string, int32_t> Items;  // number of copies by card id
+    Utils::OrderedMap<std::string, int32_t> Items;  // number of copies for each card ID
     std::vector<std::string> Skins;
-    std::string ChestsTourId;  // tour whose chest the player gets
+    std::string ChestsTourId;  // the tour from which the player gets a chest
 
     bool HasHardCurrency() const { return HardCurrency > 0; }
     bool HasSoftCurrency() const { return SoftCurrency > 0; }
     bool HasCurrency() const { return HasHardCurrency() || HasSoftCurrency(); }
     bool HasItems() const { return !Items.empty(); }
     bool HasSkins() const { return !Skins.empty(); }
-    // Return the first card or skin, or an empty value if there is none.
+    // The next two functions return the first card or the first skin of the reward. They return an empty value if there
+    // is none.
     std::pair<std::string, int32_t> ItemReward() const {
         return HasItems() ? *Items.begin() : std::pair<std::string, int32_t>();
     }
@@ -39,7 +40,7 @@ struct PackRewardInfo {
     friend bool operator==(const PackRewardInfo&, const PackRewardInfo&) = default;
 };
 
-// A reward that the player has received.
+// A reward that a player has received.
 struct PurchaseReward {
     PackRewardInfo PackReward;
     std::vector<std::string> NewSkins;  // skins that the player didn't own before

@@ -9,7 +9,7 @@ namespace Metagame {
 
 struct NameChangeConfig {
     int32_t FreeNameChangeCount = 0;
-    int32_t NameChangeCost = 0;  // in gems, after the free changes
+    int32_t NameChangeCost = 0;  // price in gems after the free name changes are used up
 
     bool IsNameChangeFree() const { return NameChangeCost == 0; }
 
@@ -26,12 +26,13 @@ struct PackConfig {
     PackRewardInfo Reward;
 };
 
-// The packs of strings and Bullseye tickets, and the price of changing a name.
+// The configuration of the packs with racket strings and Bullseye tickets, and of the price for changing a player's
+// name.
 class PacksConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
-    // Logs an error and throws a DataError if there is no such pack.
+    // Returns the pack with this ID. If there is none, logs an error and throws a DataError.
     const PackConfig& GetPackConfig(const std::string& packId) const;
     const NameChangeConfig& GetNameChangeConfig() const { return nameChange; }
 
@@ -40,7 +41,7 @@ private:
     NameChangeConfig nameChange;
 };
 
-// The place in the game where an offer appears. The back-end uses the same names.
+// The place in the game where an offer is shown. The back-end uses the same names for these places.
 enum class HookType { None, Home, Store, Automatic };
 
 struct HookInfo {

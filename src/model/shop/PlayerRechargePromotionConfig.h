@@ -9,7 +9,7 @@
 namespace Metagame {
 
 struct RechargeStepData {
-    float Target = 0.0f;  // money that the player must spend, in dollars
+    float Target = 0.0f;  // how much money the player must spend, in dollars
     PackRewardInfo Reward;
 
     template <class Self, class Visitor>
@@ -19,13 +19,13 @@ struct RechargeStepData {
     }
 };
 
-// A promotion that rewards players for the money that they spend in the shop.
+// A promotion that gives players rewards for spending money in the shop.
 class PlayerRechargePromotionConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
     const std::string& ID() const { return id; }
-    const std::string& AssetId() const { return assetId; }  // id of its PromotionAsset
+    const std::string& AssetId() const { return assetId; }  // the ID of its PromotionAsset
     Marrowvale::DateTime StartAt() const { return period.StartDate; }
     Marrowvale::DateTime EndAt() const { return period.EndDate; }
     bool IsRunning(Marrowvale::DateTime now) const { return period.IsRunning(now); }

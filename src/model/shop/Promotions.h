@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// The period of a promotion. It excludes the start and end dates themselves.
+// When a promotion is running. At the exact start and end time, it isn't running.
 struct PromotionPeriod {
     Marrowvale::DateTime StartDate;
     Marrowvale::DateTime EndDate;
@@ -17,13 +17,13 @@ struct PromotionPeriod {
     bool IsRunning(Marrowvale::DateTime now) const { return StartDate < now && now < EndDate; }
 };
 
-// Returns the reduced price, rounded up. All code that shows, charges or checks a price must use this function, so that
-// the results are equal.
+// Returns the reduced price, rounded up. Use this function wherever a price is shown, charged or checked, so that the
+// prices are always equal.
 int32_t DiscountedPrice(float factor, int32_t price);
-// Returns the discount as players see it, such as "-30%" for a factor of 0.7.
+// Returns the discount as text for the player, such as "-30%" for a factor of 0.7.
 std::string DiscountText(float factor);
 
-// A promotion that gives more gems or coins with certain packs.
+// A promotion that adds more gems or coins to certain packs.
 struct CurrencyPromotionInfo : PromotionPeriod {
     float RewardMultiplier = 0.0f;
     std::vector<std::string> Packs;
@@ -42,7 +42,7 @@ struct BaseShopDiscountPromotionInfo : PromotionPeriod {
 
 // A promotion that makes packs cheaper.
 struct ShopDiscountPromotionInfo : BaseShopDiscountPromotionInfo {
-    float Discount = 0.0f;  // factor for the price: 0.7 is 30% off
+    float Discount = 0.0f;  // factor for the price, such as 0.7 for 30% off
     std::string DescriptionKey;
 
     static ShopDiscountPromotionInfo FromJson(const boost::json::object& json);
@@ -55,23 +55,24 @@ struct ShopGetMorePromotionInfo : BaseShopDiscountPromotionInfo {
     static ShopGetMorePromotionInfo FromJson(const boost::json::object& json);
 };
 
-// A promotion that makes upgrades of cards cheaper.
+// A promotion that makes card upgrades cheaper.
 struct LineupDiscountPromotionInfo : PromotionPeriod {
-    float Discount = 0.0f;  // factor for the price: 0.7 is 30% off
+    float Discount = 0.0f;  // factor for the price, such as 0.7 for 30% off
     std::vector<ItemType> ItemTypes;
 
     bool Covers(ItemType type) const;
     static LineupDiscountPromotionInfo FromJson(const boost::json::object& json);
 };
 
-// The promotion that the shop shows on a pack of gems or coins.
+// The kind of promotion that the shop shows on a pack of gems or coins.
 enum class UIShopCurrencyPromotionState { None, First_Purchaase, Currency_Promotion };
 struct UIShopCurrencyPromotionInfo {
     UIShopCurrencyPromotionState state = UIShopCurrencyPromotionState::None;
     float value = 0.0f;
 };
 
-// The look of a promotion: names of pictures, and colours such as "#FFA72F". A gradient has two colours.
+// How a promotion looks: the names of its pictures, and its colours, written like "#FFA72F". A gradient consists of two
+// colours.
 struct PromotionAsset {
     std::string ID;
     std::string IconSprite, PopupSprite, ScrollSprite;
@@ -101,7 +102,8 @@ struct PromotionAsset {
 struct PromotionAssetsCollection {
     std::vector<PromotionAsset> PromotionAssets;
 
-    // Returns the asset with the id "default" if the id is unknown, or null if that is missing, too.
+    // Returns the asset with this ID. If there is none, returns the asset with the ID "default", or null if that is
+    // missing, too.
     const PromotionAsset* GetPromotionAssetById(const std::string& id) const;
 
     template <class Self, class Visitor>

@@ -7,7 +7,7 @@
 
 namespace Metagame {
 
-// A pack that the shop sells.
+// A pack that players can buy in the shop.
 struct PurchasePackData {
     std::string Id;
     std::string NameKey;
@@ -31,24 +31,24 @@ struct PurchasePackData {
     }
 };
 
-// A card that the shop offers until its offers change. Each purchase raises the price.
+// A card that the shop offers for a limited time. Each purchase raises its price.
 struct PlayerStoreDeal {
     PackRewardInfo Reward;
     std::string PackId;
-    int32_t Cost = 0;  // 0 means that it's a gift
+    int32_t Cost = 0;  // 0 if the card is a gift
     std::string MinTour;
     int32_t PriceDelta = 0;
     int32_t PurchaseInitialPrice = 0;
     int32_t PurchaseLimit = 0;
-    int32_t LockedMultiplier = 0;  // factor for the price if the player doesn't own the card yet
+    int32_t LockedMultiplier = 0;  // the price is multiplied by this if the player doesn't own the card yet
     int32_t PurchaseCount = 0;
 
-    // Reads an entry of the back-end's "itemPacks".
+    // Reads an entry of "itemPacks" in the back-end's response.
     static PlayerStoreDeal FromJson(const boost::json::object& entry);
 
     bool IsGift() const { return Cost == 0; }
     bool IsAvailable() const { return PurchaseCount < PurchaseLimit; }
-    // Returns the price in gems. It depends on whether the player already owns the card.
+    // Returns the price in gems. Pass as `unlocked` whether the player already owns the card.
     int32_t ItemCost(bool unlocked) const;
 };
 

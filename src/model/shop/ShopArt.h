@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// The pictures of the shop's packs, by pack id.
+// The names of the pictures for the shop's packs, by pack ID.
 struct ShopArt {
     struct Cell {
         std::string CellId, CellImage;

@@ -30,7 +30,7 @@ struct DurationParts {
 
 using Date = std::chrono::year_month_day;
 
-// Formats dates like "MAY 3", or like "3. MAI" in German.
+// Formats a date such as "MAY 3", or "3. MAI" in German.
 class DateWords {
 public:
     explicit DateWords(const Localization& texts)
@@ -157,7 +157,7 @@ std::string DaysFormat(DateTime start, DateTime end, const Localization& texts, 
 }
 
 DateTime ParseStringDate(const std::string& text) {
-    // Reject dates without seconds, and dates with fractions of a second.
+    // Reject dates without seconds and dates with fractions of a second.
     const bool isWhole = text.size() >= 19 && text[10] == 'T' && text[16] == ':' && !text.substr(19).starts_with('.');
     const auto date = isWhole ? Marrowvale::ParseDateTime(text) : std::nullopt;
     return date ? *date : throw Platform::DataError("\"" + text + "\" is not a date");

@@ -7,7 +7,7 @@
 #include "core/util/Localization.h"
 #include "model/cards/ItemTypes.h"
 
-// Formats numbers, durations and dates for the screens around matches, and parses the back-end's dates.
+// Formats numbers, durations and dates for the menus, and parses the dates that the back-end sends.
 namespace Metagame::MetagameUtil {
 
 using Marrowvale::DateTime;
@@ -25,7 +25,7 @@ inline constexpr std::array DeckOrder = {ItemType::Character, ItemType::Racket, 
 
 // Formats numbers like "999", "1.6K", "1.23M" or "2.5B".
 std::string FormatBigNumber(int32_t number);
-// Returns "1st" and so on in English, and only the number in other languages.
+// Returns an ordinal such as "1st" in English. In other languages, returns only the number.
 std::string FormatOrdinal(int32_t value, const Localization& texts);
 
 enum class SizeFormat { Bytes, KBytes, MBytes, GBytes };
@@ -37,15 +37,15 @@ FormattedSize FormatBytesWithSuffix(int64_t sizeInBytes, int decimals = 0);
 // Returns the size in the given unit, without the unit's name.
 std::string FormatBytes(int64_t sizeInBytes, SizeFormat format, int decimals = 0);
 
-// Format durations in the player's language. The first function shows the two largest units, and the second all units
-// down to seconds. The third shows only whole hours, or else minutes, or else seconds.
+// The next three functions format durations in the player's language. The first shows the two largest units, and the
+// second shows all units down to seconds. The third shows only the largest unit: hours, minutes or seconds.
 std::string PrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
 std::string PrettyStringFromSecondsFull(TimeSpan duration, const Localization& texts);
 std::string SimplePrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
-// Formats a waiting time like SimplePrettyStringFromSeconds, but rounded up, so that players who come back after this
-// time aren't too early.
+// Like SimplePrettyStringFromSeconds, but rounds up. Use this for waiting times, so that players who come back after
+// this time aren't too early.
 std::string TimeToWait(TimeSpan duration, const Localization& texts);
-// Returns hours, minutes and seconds like "01:01:00".
+// Formats a duration as hours, minutes and seconds, such as "01:01:00".
 std::string PrettyStringFromSecondsForBagCell(int64_t seconds);
 
 std::string Days(int64_t days, const Localization& texts);
@@ -54,13 +54,14 @@ std::string Minutes(int64_t minutes, const Localization& texts);
 std::string Seconds(int64_t seconds, const Localization& texts);
 std::string MinutesHint(int64_t minutes, const Localization& texts);
 
-// Returns a period like "MAY 3 - 5, 2024".
+// Formats a period such as "MAY 3 - 5, 2024".
 std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYear, const Localization& texts);
-// Like TournamentDateFormat, but in the player's time zone. An event that ends before noon doesn't show its last day.
+// Like TournamentDateFormat, but uses the player's time zone. If the event ends before noon, its last day isn't
+// included.
 std::string DaysFormat(DateTime start, DateTime end, const Localization& texts, bool displayYear = false);
 
-// Parses the back-end's dates, such as "2026-01-05T10:00:00Z", in any time zone. Throws a DataError if the text has
-// another format.
+// Parses a date that the back-end has sent, such as "2026-01-05T10:00:00Z". Any time zone is allowed. Throws a
+// DataError if the text has another format.
 DateTime ParseStringDate(const std::string& text);
 // Like ParseStringDate, but also accepts fractions of a second.
 DateTime ParseStringDateWithMillis(const std::string& text);
@@ -72,7 +73,7 @@ inline int64_t SecondsSinceStringDateWithMillis(const std::string& text) {
 // Returns the number of seconds until this time, or 0 if it has passed.
 int64_t SecondsToCollect(int64_t timeToCollect, const Utils::IClockUtil& clock);
 
-// Returns the price of this many coins in gems, rounded up.
+// Returns the price in gems for this number of coins, rounded up.
 int32_t ConvertSoftCurrencyToHardCurrency(double coinsPerGem, int64_t softCurrency);
 
 }  // namespace Metagame::MetagameUtil

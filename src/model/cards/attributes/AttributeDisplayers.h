@@ -5,7 +5,8 @@
 #include "core/util/NumberText.h"
 #include "platform/math/Mathf.h"
 
-// Formatters for the values of attributes on the screens. They have no state, so DisplayerOf shares one of each.
+// Classes that format the values of attributes for the screens. They have no state, so DisplayerOf returns one shared
+// object of each class.
 namespace Metagame {
 
 class IUIAttributeDisplayer {
@@ -14,14 +15,14 @@ public:
     virtual std::string GetDisplayFormatted(float value) const = 0;
 };
 
-// Rounds to a whole number, like "5".
+// Rounds the value to a whole number, such as "5".
 class UISpeedDisplayFormatter : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override { return Utils::FormatNumber(value); }
 };
 class UIResponseAndRecoverDisplayFormatter final : public UISpeedDisplayFormatter {};
 
-// Formats metres like "1.80m".
+// Formats a length in metres, such as "1.80m".
 class UIDistanceDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
@@ -29,19 +30,19 @@ public:
     }
 };
 
-// Formats seconds as milliseconds, like "250 ms".
+// Converts seconds to milliseconds, such as "250 ms".
 class UIMillisecondsDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override { return Utils::FormatNumber(value * 1000.0f) + " ms"; }
 };
 
-// Formats a number like "1.5".
+// Formats a number with one decimal, such as "1.5".
 class UIFloatDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override { return Utils::FormatFixed(value, 1); }
 };
 
-// Cuts off the decimals.
+// Formats a number without its decimals.
 class UIIntegerDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
@@ -49,7 +50,7 @@ public:
     }
 };
 
-// Formats a large number like "12,345".
+// Formats a large number with separators, such as "12,345".
 class UIIntegerThousandSeparatorFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
@@ -57,7 +58,7 @@ public:
     }
 };
 
-// Formats a fraction like "25%".
+// Formats a fraction as a percentage, such as "25%".
 class UIPercentageDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
@@ -65,7 +66,7 @@ public:
     }
 };
 
-// Formats an increase like "+3".
+// Formats an increase with a plus sign, such as "+3".
 class UIPlusDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {

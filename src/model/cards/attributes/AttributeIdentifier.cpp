@@ -8,10 +8,10 @@ namespace {
 
 struct Names {
     const char* icon;
-    const char* key;  // part of the text keys "attribute_..._label" and "attribute_..._description"
+    const char* key;  // the middle of the text keys "attribute_..._label" and "attribute_..._description"
 };
 
-// One entry per attribute, in the order of AttributeIdentifierType.
+// One entry for each attribute, in the order of AttributeIdentifierType.
 constexpr Names AllNames[] = {
     {"icon_energy", nullptr},
     {"Skill_Accuracy", nullptr},

@@ -4,7 +4,7 @@
 
 namespace Metagame {
 
-// The attributes that cards can change, as screens show them.
+// The attributes that cards can change, as players see them on the screens.
 enum class AttributeIdentifierType : int32_t {
     Power,
     Accuracy,

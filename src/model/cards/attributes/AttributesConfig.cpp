@@ -32,7 +32,7 @@ ItemType ItemTypeOf(const std::string& name) {
     return static_cast<ItemType>(-1);
 }
 
-// Each constant is a number or a fraction such as [1, 3].
+// Reads a list of constants. Each one is either a number or a fraction such as [1, 3].
 std::vector<double> ReadConstants(const object& json, const char* key) {
     std::vector<double> constants;
     for (const auto& element : Utils::GetWithDefault(json, key, boost::json::array())) {
@@ -59,7 +59,7 @@ AttributeIncrement ReadIncrement(const object& json) {
     return increment;
 }
 
-// Returns the number of the tier whose value this is, starting at 1. Values between two tiers give 0.
+// Returns the tier that has this value, starting at 1. Returns 0 if no tier has the value.
 int16_t TierOf(const std::vector<double>& tiers, double value) {
     const auto found = std::ranges::find_if(tiers, [&](double tier) { return std::abs(value - tier) < 0.01; });
     return static_cast<int16_t>(found == tiers.end() ? 0 : found - tiers.begin() + 1);

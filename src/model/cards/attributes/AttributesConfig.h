@@ -9,14 +9,14 @@
 
 namespace Metagame {
 
-// How to combine an attribute's power and accuracy into the single number that players see.
+// Defines how the power and accuracy of an attribute are combined into the single number that players see.
 struct AttributeConfiguration {
-    float PowerRatio = 1.0f;             // weight of the power; the accuracy has the rest
-    std::vector<double> PowerConstants;  // of a polynomial, constant term first
+    float PowerRatio = 1.0f;             // weight of the power; the accuracy gets the rest
+    std::vector<double> PowerConstants;  // coefficients of a polynomial, starting with the constant
     std::vector<double> AccuracyConstants;
 };
 
-// The amounts that are added to the displayed attributes of one type of card.
+// For one type of card, the numbers that are added to its attributes when players see them.
 struct AttributeIncrement {
     float DefaultIncrement = 0.0f;
     Utils::OrderedMap<AttributeIdentifierType, float> AttributesIncrement;
@@ -24,7 +24,7 @@ struct AttributeIncrement {
     float GetAttributeIncrement(AttributeIdentifierType attribute) const;
 };
 
-// The configuration for showing the attributes of matches as numbers on cards.
+// Defines how the attributes that are used in matches are converted to the numbers that players see on cards.
 class AttributesConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
@@ -32,15 +32,15 @@ public:
     // Returns the main attribute of this type of card.
     static AttributeIdentifierType GetItemPrimaryAttribute(ItemType type) { return TraitsOf(type).strength; }
 
-    // Throws a DataError if the attribute isn't configured.
+    // Throws a DataError if the configuration doesn't contain the attribute.
     const AttributeConfiguration& GetAttributeConfiguration(AttributeIdentifierType attribute) const;
     float GetAttributeIncrement(ItemType type, AttributeIdentifierType attribute) const;
 
-    // Tiers start at 1; 0 means that the value has no tier.
+    // The next two functions return the tier of a value. Tiers start at 1, and 0 means that the value has no tier.
     int16_t GetAttributeTier(double value) const;
     int16_t GetSkillAttributeTier(AttributeIdentifierType skill, double value) const;
 
-    // Returns how full the attribute's bar is, from 0 to 1, in matches with this slowdown factor.
+    // Returns how full the attribute's progress bar is, from 0 to 1, in matches with this slowdown factor.
     float GetAttributeValueNormalizedBySlowdownFactor(float attributeValue, float slowdownFactor) const;
 
 private:

@@ -9,10 +9,10 @@
 
 namespace Metagame {
 
-// Attributes that depend on the character and on the speed that the player's cards add up to. Times are in seconds.
+// Attributes that depend on the player's character and on the total speed of their cards. Times are in seconds.
 struct DeckDependentAttributes {
-    float ResponseTime = 0.0f;   // from the opponent's stroke to the player's first step
-    float UnableToSwing = 0.0f;  // if the ball arrives sooner, the player can't hit it well
+    float ResponseTime = 0.0f;   // from the opponent's stroke until the player starts to run
+    float UnableToSwing = 0.0f;  // if the ball arrives before this time, the player can't hit it well
     float MinRecoverTime = 0.0f;
     float MaxRecoverTime = 0.0f;
     float ReceiveTimeSurplusThreshold = 0.0f;
@@ -24,15 +24,15 @@ struct DeckDependentAttributes {
     int32_t MaxQuickCatchScoreOverride = 0;
 };
 
-// All attributes that result from a player's cards.
+// All attributes of a player that result from their cards.
 struct AttributesUtil {
     PhysicsAttributes Physics;
     DeckDependentAttributes DeckDependent;
     StringSkillsAttributes StringSkills;
 };
 
-// Curves that give the score of a stroke by properties of the ball at its contact. A missing curve isn't part of the
-// score.
+// The curves from which the accuracy score of a stroke is calculated. Each curve takes a property of the ball at the
+// moment of the stroke. A missing curve adds nothing to the score.
 struct BallScoringCurves {
     std::optional<Platform::AnimationCurve> ScoreByBallSpeedCurve;
     std::optional<Platform::AnimationCurve> ScoreByBallRelativeHeightCurve;
@@ -41,8 +41,8 @@ struct BallScoringCurves {
     std::optional<Platform::AnimationCurve> NormalizedScoreByNormalizedHandicapTimeCurve;
 };
 
-// A player's attributes during a match. Each player has an instance of their own, because the string's skills count how
-// often they were used.
+// A player's attributes during a match. Players can't share this object, because it counts how often the skills of
+// their racket string were used.
 class GameplayAttributes {
 public:
     GameplayAttributes(AttributesUtil attributes, BallScoringCurves curves)

@@ -4,7 +4,8 @@
 
 namespace Metagame {
 
-// The attributes that a card adds to its player at one level. The stamina of a string is a factor instead.
+// The values that a card at one level adds to its player's attributes. The stamina of a racket string isn't added, but
+// is a factor for the player's stamina.
 struct PhysicsItemInfo {
     float PowerServe = 0.0f;
     float PowerBackhand = 0.0f;
@@ -32,8 +33,8 @@ struct PhysicsItemInfo {
     }
 };
 
-// The attributes that a character has at every level. Values that end in K are divided by the player's speed to get
-// seconds.
+// The attributes of a character that don't depend on its level. Values whose names end in K are divided by the player's
+// speed, which gives a time in seconds.
 struct ConstantPhysicsItemInfo {
     float Height = 0.0f;
     float Reach = 0.0f;

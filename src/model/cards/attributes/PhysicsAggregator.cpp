@@ -44,7 +44,8 @@ void Add(PhysicsAttributes& total, const ConstantPhysicsItemInfo& character) {
     TakeIfSet(character.ReceivingInputScoreConstant, scoring.ReceivingInputScoreConstant);
 }
 
-// Rounds the factor to hundredths. 0 means that the string doesn't change the stamina.
+// Rounds a racket string's stamina factor to hundredths. A factor of 0 means that the string doesn't change the
+// stamina, so returns 1.
 float StaminaFactor(float factor) {
     return factor == 0.0f ? 1.0f : static_cast<float>(std::nearbyint(double{factor} * 100.0) / 100.0);
 }

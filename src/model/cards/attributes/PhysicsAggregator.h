@@ -8,25 +8,26 @@
 
 namespace Metagame {
 
-// Calculates a player's attributes from their cards. Those of the character and the equipment are added up; a string
-// multiplies the stamina and adds its skills. Throws an UnknownEntry for an unknown card or level.
+// Calculates a player's attributes from their cards. Adds up the attributes of the character and the equipment. The
+// racket string multiplies the player's stamina and adds its skills. Throws an UnknownEntry if a card or level is
+// unknown.
 class PhysicsAggregator {
 public:
-    // The configuration must outlive the aggregator.
+    // `itemConfigs` must outlive this object.
     explicit PhysicsAggregator(const ItemConfigCollection& itemConfigs) : itemConfigs(itemConfigs) {}
 
-    // For bots, botPhysics overrides the physics that result from the cards.
+    // For a bot, pass botPhysics. Its attributes replace those that result from the bot's cards.
     AttributesUtil GetAttributes(std::span<const ServerItem> items,
                                  const boost::json::object* botPhysics = nullptr) const;
 
     PhysicsAttributes AggregateItems(std::span<const ServerItem> items) const;
-    // characterSpeed is the speed that the player's cards add up to.
+    // The next two functions expect the total speed of the player's cards as `characterSpeed`.
     DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, std::span<const ServerItem> items) const;
     static DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed,
                                                               const ConstantPhysicsItemInfo& character);
     StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
 
-    // Returns the level at which all characters are equally strong: 1 for common ones, 0 for all others.
+    // Returns the level at which all characters are equally strong: 1 for common characters, and 0 for all others.
     int32_t GetEqualizedCharacterLevel(const ServerItem& character) const {
         return itemConfigs.GetItemConfig(character.Id).MetagameInfo().Rarity == ItemRarity::Common ? 1 : 0;
     }

@@ -23,7 +23,7 @@ void ReplaceCurveType(const boost::json::object& json, const char* name, int16_t
 
 void PhysicsAttributes::OverrideBotAttributes(const boost::json::object& physics) {
     Describe(*this, [&]<class T>(const char* name, T& field) {
-        // The only bool is LeftHanded, which a bot keeps from its character.
+        // Skip the only bool, LeftHanded, because a bot keeps this value from its character.
         if constexpr (!std::is_same_v<T, bool>) field = Get<T>(physics, name);
     });
 

@@ -16,8 +16,8 @@ struct StrokeAttributes {
     friend bool operator==(const StrokeAttributes&, const StrokeAttributes&) = default;
 };
 
-// The values by which a player's strokes are scored. Each curve type is an index into the list of curves of its kind;
-// there is no curve if it's negative.
+// The values from which the accuracy score of a player's strokes is calculated. Each curve type is an index into a list
+// of curves. If it's negative, there is no such curve.
 struct BallScoringAttributes {
     float ReceivingAngleScoreConstant = 0.0f;
     float ReceivingInputScoreConstant = 0.0f;
@@ -30,13 +30,13 @@ struct BallScoringAttributes {
     friend bool operator==(const BallScoringAttributes&, const BallScoringAttributes&) = default;
 };
 
-// A player's strength and body measures, added up over all cards.
+// A player's strength and body measurements: the total of all their cards.
 struct PhysicsAttributes {
     float Stamina = 0.0f;
-    float MaxShotSpeed = 0.0f;    // m/s
-    float CharacterSpeed = 0.0f;  // m/s
-    float Height = 0.0f;          // m
-    float Reach = 0.0f;           // m
+    float MaxShotSpeed = 0.0f;    // in m/s
+    float CharacterSpeed = 0.0f;  // in m/s
+    float Height = 0.0f;          // in metres
+    float Reach = 0.0f;           // in metres
     float VerticalReachFactor = 0.0f;
     float ForwardSpeedMultiplier = 0.0f;
     float BackwardSpeedMultiplier = 0.0f;
@@ -47,16 +47,16 @@ struct PhysicsAttributes {
     StrokeAttributes VolleyAttributes;
     BallScoringAttributes BallScoreAttributes;
 
-    // Takes the values of a bot's specification. Throws a DataError if a value that every bot needs is missing.
+    // Replaces the attributes by those in a bot's settings. Throws a DataError if a required value is missing.
     void OverrideBotAttributes(const boost::json::object& physics);
 
-    // Powerful players hit faster balls. So the more powerful the players are, the slower their match runs, so that
-    // people can keep up.
+    // The next three functions calculate how much a match is slowed down. Powerful players hit faster balls, so their
+    // matches run more slowly to give people enough time to react.
     float AverageSlowdownFactorPower() const;
     float SlowdownFactor() const;
     static float TimeScaleFactor(std::span<const PhysicsAttributes> players);
 
-    // Returns the power and accuracy that screens show for this attribute.
+    // Returns the power and accuracy from which the number on the screens is calculated.
     StrokeAttributes GetAttributePhysics(AttributeIdentifierType attribute) const;
     std::string ToString() const;
 

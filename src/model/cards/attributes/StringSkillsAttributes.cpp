@@ -8,7 +8,7 @@ namespace Metagame {
 
 namespace {
 
-// Returns a single factor of 1, which has no effect, if the list is empty.
+// If the list is empty, returns a list with the factor 1, which has no effect.
 std::vector<float> OrNeutral(std::vector<float> values) { return values.empty() ? std::vector{1.0f} : values; }
 
 }  // namespace

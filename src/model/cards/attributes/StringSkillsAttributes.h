@@ -9,29 +9,30 @@
 
 namespace Metagame {
 
-// A skill of a string, as screens show it.
+// A skill of a racket string, as players see it on the screens.
 struct SkillAttribute {
     AttributeIdentifierType IdentifierType;
     float Value;
-    bool Displayable;  // false for a skill without any effect
+    bool Displayable;  // false if the skill has no effect
 };
 
-// Makes the player's replies to certain strokes more accurate.
+// A skill of a racket string that makes the player's stroke more accurate after certain strokes of the opponent.
 struct CounterStrokeAttributes {
-    int32_t Mask = 0;  // StrokeType flags; the opponent's stroke must have all of them
+    int32_t Mask = 0;  // a combination of StrokeType flags; the opponent's stroke must have all of them
     float ErrorRadiusMultiplier = 0.0f;
 
     bool HasCounterAgainstStroke(Gameplay::StrokeType type) const;
     SkillAttribute Skill() const;
 };
 
-// Lets a player run faster to reach a ball that would be too far away. Each use switches to the next boost in the list.
+// A skill of a racket string that lets the player run faster to reach a ball that would be too far away. Each use
+// switches to the next boost in the list.
 class LongCatchAttributes {
 public:
     LongCatchAttributes() = default;
     explicit LongCatchAttributes(std::vector<float> maxSpeedBoosts);
 
-    // The factor by which the player must run faster to reach the current ball.
+    // The factor by which the player is running faster to reach the current ball.
     float CurrentSpeedBoost = 1.0f;
 
     float GetMaxSpeedBoost() const { return maxSpeedBoosts[used]; }
@@ -47,16 +48,17 @@ private:
     size_t used = 0;
 };
 
-// Lets a player hit a ball that arrives too soon. Each use switches to the next multiplier in the list.
+// A skill of a racket string that lets the player hit a ball that arrives too early. Each use switches to the next
+// multiplier in the list.
 class QuickCatchAttributes {
 public:
     QuickCatchAttributes() = default;
     explicit QuickCatchAttributes(std::vector<float> unableToSwingMultipliers);
 
-    // Returns the factor that shortens the time in which the player can't swing.
+    // Returns the factor that shortens the time before the player is able to swing.
     float GetUnableToSwingMultiplier() const { return unableToSwingMultipliers[used]; }
     bool HasEffect(float handicapTime) const { return handicapTime < 0.0f && GetUnableToSwingMultiplier() < 1.0f; }
-    // Returns how much of the skill's help a stroke needed, from 0 to 1.
+    // Returns how much of the skill's help the player needed for a stroke, from 0 to 1.
     static float GetNormalizedHelp(float handicapTime, float unableToSwing, float multiplier);
     const std::vector<float>& UnableToSwingMultipliers() const { return unableToSwingMultipliers; }
     void IncreaseUsage();
@@ -73,14 +75,15 @@ struct StaminaBuffAttributes {
     SkillAttribute Skill() const;
 };
 
-// Gives strokes a chance of more power, unless the player hits the ball badly.
+// A skill of a racket string that randomly gives strokes more power. It has no effect if the player doesn't hit the
+// ball well.
 struct CriticalBuffAttributes {
     float CriticalChance = 0.0f;
     float PowerMultiplier = 1.0f;
     SkillAttribute Skill() const;
 };
 
-// The skills of a player's string. By default, none of them has an effect.
+// All skills of a player's racket string. By default, none of them has an effect.
 struct StringSkillsAttributes {
     std::vector<CounterStrokeAttributes> Counters;
     LongCatchAttributes LongCatch;

@@ -11,12 +11,12 @@ class Localization;
 
 namespace Metagame {
 
-// A body measure of a character, which upgrades don't change.
+// A body measurement of a character, such as the height. Upgrades don't change it.
 struct UICharacterFixedAttributeData {
     std::string Name;  // in capital letters
     float Value = 0.0f;
     float MaxValue = 0.0f;
-    bool IsComplementary = false;  // whether smaller values are better
+    bool IsComplementary = false;  // whether a smaller value is better
     const IUIAttributeDisplayer* Displayer = &DisplayerOf<UIDistanceDisplayFormatter>();
 
     bool GreaterThan(const UICharacterFixedAttributeData& other) const {

@@ -9,8 +9,8 @@
 
 namespace Metagame {
 
-// An attribute of a card, a skin or a whole deck, as screens show it. Combine adds exact values; values are only
-// rounded down to show or compare them.
+// An attribute of a card, a skin or a whole deck, as players see it on the screens. The exact value is stored, so that
+// Combine adds without rounding errors. Values are only rounded down when they are shown or compared.
 class UIItemAttributeData {
 public:
     UIItemAttributeData(const IUIAttributeDisplayer& displayer, Metagame::AttributeIdentifierType type,
@@ -26,18 +26,18 @@ public:
 
     std::string Name;
     std::string Description;
-    int16_t AttributeTier = 0;   // starts at 1; 0 means none
-    float AttributeBuff = 0.0f;  // in the units of matches, not of screens
+    int16_t AttributeTier = 0;   // starts at 1; 0 means that there is no tier
+    float AttributeBuff = 0.0f;  // as used in matches, not as shown on screens
 
     Metagame::AttributeIdentifierType AttributeIdentifierType() const { return type; }
     std::string AttributeIconName() const { return AttributeIdentifier::GetAttributeIconName(type); }
     bool IsRelevantToDisplay() const { return isRelevantToDisplay; }
 
     float StartValue() const { return std::floor(startValue); }
-    float GetStartValueNormalized() const { return startValue / maxValue; }  // for a bar
+    float GetStartValueNormalized() const { return startValue / maxValue; }  // for a progress bar, where 1 is full
     std::string GetDisplayValue() const { return displayer->GetDisplayFormatted(StartValue()); }
 
-    // Returns the difference between the other attribute and this one.
+    // Returns by how much the value of `other` is higher than this value.
     int32_t GetDeltaValue(const UIItemAttributeData& other) const {
         return Platform::Mathf::TruncateToInt(other.StartValue() - StartValue());
     }
@@ -47,7 +47,7 @@ public:
 
     void Combine(const UIItemAttributeData& other) { startValue += other.startValue; }
 
-    // Returns how full the bar is in a match with this slowdown factor.
+    // Returns how full the attribute's progress bar is in a match with this slowdown factor, from 0 to 1.
     std::function<float(float value, float slowdownFactor)> GetAttributeValueNormalizedBySlowdownFactor;
     float GetStartValueNormalizedBySlowdownFactor(float slowdownFactor) const {
         return GetAttributeValueNormalizedBySlowdownFactor(startValue, slowdownFactor);

@@ -36,8 +36,7 @@ double Polynomial(double x, const std::vector<double>& constants) {
     return sum;
 }
 
-// Returns the part of the deck's value that is due to the string. The deck's value already includes the string's
-// factor.
+// Returns how much of the deck's value comes from the racket string. `deck` already includes the string's factor.
 float RelativeAttribute(float deck, float factor) { return deck - deck / (std::abs(factor) > Least ? factor : 1.0f); }
 
 auto NormalizerOf(const AttributesConfig& attributes) {
@@ -117,14 +116,14 @@ AttributeList UIItemAttributeFactory::GetItemRelevantAttributes(const ItemConfig
     AttributeList list = GetItemAttributes(item, level);
     std::erase_if(
         list, [&](const auto& attribute) { return !item.IsRelevantAttribute(attribute.AttributeIdentifierType()); });
-    // Move the card's main attribute to the front.
+    // Move the main attribute of the card to the front.
     const Type primary = AttributesConfig::GetItemPrimaryAttribute(item.Type());
     std::stable_partition(list.begin(), list.end(),
                           [&](const auto& attribute) { return attribute.AttributeIdentifierType() == primary; });
     return list;
 }
 
-// Returns nothing for the skin of the coach, because it isn't in the configuration.
+// Returns an empty list for the coach's skin, because it isn't in the configuration.
 AttributeList UIItemAttributeFactory::GetSkinRelevantAttributes(const std::string& skinId) const {
     if (!skins.HasSkin(skinId)) return {};
     const PhysicsItemInfo* physics = skins.GetSkinConfig(skinId).GetPhysics();

@@ -10,11 +10,12 @@ namespace Metagame {
 
 class SkinConfigInfoCollection;
 
-// Converts the attributes of cards into the numbers that players see. All lists contain the same six attributes in the
-// same order, so that you can add them up one by one. Only the "relevant" lists leave some out.
+// Converts the attributes of cards to the numbers that players see. All lists contain the same six attributes in the
+// same order, so that the lists of several cards can be added up. Only the functions with "Relevant" in their names
+// leave out attributes.
 class UIItemAttributeFactory {
 public:
-    // The arguments must outlive the factory and the lists that it creates.
+    // All arguments must outlive the factory and the lists that it creates.
     UIItemAttributeFactory(const ItemConfigCollection& items, const AttributesConfig& attributes,
                            const SkinConfigInfoCollection& skins, const Marrowvale::Localization& texts);
 
@@ -23,12 +24,12 @@ public:
     AttributeList GetItemRelevantAttributes(const ItemConfig& item, int32_t level) const;
     // Returns an empty list if the skin changes no attributes.
     AttributeList GetSkinRelevantAttributes(const std::string& skinId) const;
-    // Returns what a string adds to a deck that already contains it.
+    // Returns what a racket string contributes to the attributes of a deck that contains it.
     AttributeList GetConsumableAttributes(const ItemConfig& string, std::span<const ServerItem> deck) const;
-    // Returns the attributes and skills that the string has without a deck, sorted by tier.
+    // Returns the attributes and skills that a racket string has on its own, without a deck. They are sorted by tier.
     AttributeList GetConsumableRelevantAttributes(const ItemConfig& string) const;
 
-    // Returns the card's largest relevant attribute at its highest level.
+    // Returns the highest value among the card's relevant attributes at its maximum level.
     float ItemMaxAttributeValue(const ItemConfig& item) const;
 
 private:
@@ -44,7 +45,7 @@ private:
     const SkinConfigInfoCollection& skins;
     const Marrowvale::Localization& texts;
     PhysicsAggregator physicsAggregator;
-    float maxItemAttribute = 0.0f;  // the highest value of any equipment, for which a bar is full
+    float maxItemAttribute = 0.0f;  // the highest value of all equipment, at which a progress bar is full
     float maxCharacterAttribute = 0.0f;
 };
 

@@ -8,7 +8,8 @@
 
 namespace Metagame {
 
-// An attribute before and after an upgrade. The multiplier converts the match's values into those that players see.
+// An attribute before and after an upgrade. `powerValueMultiplier` converts the values that are used in matches to
+// those that players see.
 class UIUpgradeAttributeData {
 public:
     UIUpgradeAttributeData(const IUIAttributeDisplayer& displayer, AttributeIdentifierType attributeIdentifier,
@@ -27,7 +28,7 @@ public:
     const IUIAttributeDisplayer& Displayer() const { return *displayer; }
     std::string AttributeIconName() const { return AttributeIdentifier::GetAttributeIconName(attributeIdentifier); }
 
-    // For bars: 1 is a full bar.
+    // The next two functions return values for progress bars, where 1 is a full bar.
     float GetStartValueNormalized() const { return startValue / maxValue; }
     float GetEndValueNormalized() const { return endValue / maxValue; }
 
@@ -49,7 +50,7 @@ private:
     const IUIAttributeDisplayer* displayer;
 };
 
-// The increase that an upgrade gives an attribute, rounded to the nearest whole number.
+// The amount by which an upgrade raises an attribute, rounded to the nearest whole number.
 class UIUpgradeDeltaAttributeData {
 public:
     UIUpgradeDeltaAttributeData(const IUIAttributeDisplayer& displayer, float upgradeValue, float maxValue,
@@ -61,7 +62,7 @@ public:
 
     const IUIAttributeDisplayer& Displayer() const { return *displayer; }
     float GetUpgradeValueNormalized() const { return upgradeValue / maxValue; }
-    // Halves are rounded to the nearest even number.
+    // Rounds to the nearest whole number, and halves to the nearest even one.
     float UpgradeValue() const { return std::nearbyint(upgradeValue * powerValueMultiplier); }
     std::string GetDisplayValue() const { return displayer->GetDisplayFormatted(UpgradeValue()); }
 
