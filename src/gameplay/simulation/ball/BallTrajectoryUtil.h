@@ -4,8 +4,8 @@
 #include "model/cards/attributes/GameplayAttributes.h"
 
 // Functions for the ball toss of a serve, and for calculating where a flying ball passes above a point on the ground,
-// given as (x, z). The functions for flights only work if the ball gets over the net, because they use its direction
-// after the net.
+// given as (x, z). The functions with a `trajectory` only work for balls that get over the net, because they use the
+// ball's direction after the net.
 namespace Gameplay::BallTrajectoryUtil {
 
 using Metagame::GameplayAttributes;

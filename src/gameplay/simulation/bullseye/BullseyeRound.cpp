@@ -62,7 +62,7 @@ void BullseyeRound::Apply(GameEntity& result, GameStateEntity& match) const {
     if (hit.ResType == HitResulType::Hit) match.eCSBullseyeScore().Score += hit.Score;
     for (GameEntity* ball : balls) ball->setECSInGame(false);
     for (GameEntity* player : players) {
-        if (player->hasECSReceiver()) Release(*player);  // still waits for the ball, because they missed it
+        if (player->hasECSReceiver()) Release(*player);  // missed the ball, so they still wait for it
     }
     result.Destroy();
 }
@@ -85,7 +85,7 @@ bool BullseyeRound::IsMachineEmpty() const { return !machines.SingleEntity()->is
 
 void BullseyeRound::End(GameStateEntity& match) const {
     for (GameEntity* target : targets) target->setECSInGame(false);
-    machines.SingleEntity()->setECSInGame(false);  // if the connection was lost, the machine still has balls
+    machines.SingleEntity()->setECSInGame(false);  // it still has balls if the connection was lost
     match.setECSBullseyeStateRoundRunning(false);
     match.setECSBullseyeStateRoundEnding(true);
 }

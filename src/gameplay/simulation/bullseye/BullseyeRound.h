@@ -7,8 +7,8 @@ namespace Gameplay {
 struct BullseyeSetupTurnController;
 struct ECSBullseyeHitResultComponent;
 
-// Sets the position and rings of a target for the turn. If the turn has fewer targets than `index`, places the target
-// at position zero, which means that it can't be hit.
+// Sets the position and rings of the target with this index. If the turn has no such target, places it at position
+// zero, which means that it can't be hit.
 void TargetSetup(const BullseyeSetupTurnController& turn, size_t index, GameEntity& target);
 
 // The steps of a Bullseye round that client and server share. They control the ball machine, the targets, the ball and

@@ -12,8 +12,8 @@ using Platform::Rect;
 using Platform::Vector2;
 using Platform::Vector3;
 
-// Returns where a player stops who walks towards inputPosition: at the edge of the area, or at inputPosition if it's
-// inside.
+// Returns where the player stops on the way to inputPosition: at the edge of the area, or at inputPosition if it's
+// inside the area.
 Vector3 ClampPosition(const Rect& walkableArea, Vector2 playerPosition, Vector2 inputPosition);
 // Returns the point where the player would leave the area on the way to inputPosition, or nothing if they stay inside.
 std::optional<Vector2> Clamp(const Rect& walkableArea, Vector2 playerPosition, Vector2 inputPosition);

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Creates the inputs for the emoji and forfeit buttons. Button presses are stored until the next step. If they became
-// inputs at once, a past tick that is simulated again before the next step would use them up.
+// Creates the inputs for the emoji and forfeit buttons. A button press only becomes an input in the next step, because
+// past ticks can be simulated again before that, and would use up the input.
 class ECSButtonInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSButtonInputSystem(Contexts& contexts);

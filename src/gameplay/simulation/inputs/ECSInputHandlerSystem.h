@@ -34,8 +34,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
     const Ecs::Group<GameEntity>& opponents;
     Platform::UniformRandom random{hosting.Random};
-    // Taps are stored here until the next step. If they became inputs at once, a past tick that is simulated again
-    // before the next step would use them up.
+    // Taps only become inputs in the next step, because past ticks can be simulated again before that, and would use up
+    // the inputs.
     std::vector<Platform::Vector2> taps;
     Platform::Subscription tapped, doubleTapped;
 };

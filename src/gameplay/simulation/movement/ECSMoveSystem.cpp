@@ -12,7 +12,7 @@ namespace Gameplay {
 
 namespace {
 
-// The number of points to win in practice matches, which are endless.
+// Practice matches are endless. Their rules therefore have this number of points to win.
 constexpr int32_t NoPoints = -1;
 // How far from the middle of the court players can move to either side in practice, in metres.
 constexpr float WidestPracticeMove = 3.0f;

@@ -12,8 +12,8 @@ class GameplayParamsAsset;
 class IMaxReachWrapper {
 public:
     virtual ~IMaxReachWrapper() = default;
-    // `handicapTime` is how many seconds before the ball arrives the player is ready to swing. It's negative if the
-    // ball arrives first.
+    // `handicapTime` is the time in seconds from the moment when the player is ready to swing until the ball arrives.
+    // It's negative if the ball arrives first.
     virtual float MaxReach(const Metagame::GameplayAttributes& attributes, float handicapTime) const = 0;
 };
 

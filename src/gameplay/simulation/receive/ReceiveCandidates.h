@@ -37,7 +37,7 @@ struct AdjustedScoreData {
 struct ScoreData {
     float Score = 0.0f;
     Vector3 CharacterReceivePosition;
-    // How many seconds before the ball the player arrives. Negative if the ball arrives first.
+    // How many seconds earlier than the ball the player arrives. Negative if the ball arrives first.
     float TimeSurplus = 0.0f;
     AdjustedScoreData AdjustedScore;
     BallPositionData Ball;

@@ -14,8 +14,8 @@ public:
     ECSStringBuffOnReceive(GameContext& game, InputContext& input, const GameConfig& config);
     void Execute() override;
 
-    // Returns false if the racket string has already helped the player to catch the ball, because it then can't counter
-    // the opponent's stroke, too.
+    // Returns true if the racket string is allowed to counter the opponent's stroke. It isn't if it has already helped
+    // the player to catch the ball.
     static bool CanGiveCounter(const GameEntity& player);
     // Returns true if the player meets the ball well enough to strike with full power.
     static bool NoPowerDump(const GameEntity& player);

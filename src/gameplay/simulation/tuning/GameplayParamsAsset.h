@@ -25,8 +25,8 @@ public:
     float FirstThirdLimitStdDevErrorNormalizedSpeed() const;
     float SecondThirdLimitStdDevErrorNormalizeSpeed() const;
 
-    // The penalties for striking a ball that is hard to play: how many seconds later the shot lands, and by which
-    // fraction the maximum swipe speed is reduced.
+    // The next two functions return the penalties for striking a ball that is hard to play: how many seconds later the
+    // shot lands, and by which fraction the maximum swipe speed is reduced.
     float TimeToLandIncreaseByScore(float score) const;
     float RelativeNssPenaltyByScore(float score) const;
 

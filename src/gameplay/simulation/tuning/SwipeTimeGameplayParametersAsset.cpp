@@ -10,7 +10,7 @@ namespace {
 
 constexpr double SmallestTabletInches = 7.0;
 constexpr float PhoneDpi = 326.0f;
-constexpr float TabletDpi = 191.7647f;  // lower, so that swipes on a tablet must be 1.7 times as long
+constexpr float TabletDpi = 191.7647f;  // lower than PhoneDpi, so that swipes on a tablet must be 1.7 times as long
 
 }  // namespace
 

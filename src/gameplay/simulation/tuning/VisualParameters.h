@@ -71,7 +71,8 @@ private:
 
 class CameraParametersAsset {
 public:
-    // How fast the camera moves and turns towards its target, as the fraction of the remaining distance per second.
+    // The next two functions return how fast the camera moves and turns towards its target, as the fraction of the
+    // remaining distance per second.
     float FollowLerpSpeed() const { return followLerpSpeed; }
     float LookLerpSpeed() const { return lookLerpSpeed; }
 
