@@ -46,8 +46,8 @@ public:
     // replaceExisting is true.
     void CopyTo(EntityBase& target, bool replaceExisting = false) const;
 
-    // Until the owner calls Release, the object of this entity isn't reused for a new entity, even if this entity is
-    // destroyed.
+    // Prevents the framework from reusing this object for a new entity after this entity is destroyed, until the owner
+    // calls Release.
     void Retain(const void* owner);
     void Release(const void* owner);
     bool IsRetained() const { return !owners.Empty(); }

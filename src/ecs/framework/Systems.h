@@ -148,7 +148,7 @@ public:
 private:
     // The systems to run, as flat lists that include the systems of nested features.
     struct Plan {
-        std::shared_ptr<Ecs::Agenda> agenda;  // belongs to `executes`
+        std::shared_ptr<Ecs::Agenda> agenda;  // knows which systems in `executes` have something to do
         std::vector<Ecs::IExecuteSystem*> executes;
         std::vector<Ecs::ICleanupSystem*> cleanups;
         std::vector<Ecs::IReactiveSystem*> reactives;

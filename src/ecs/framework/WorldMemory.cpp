@@ -8,7 +8,8 @@ namespace Ecs {
 
 namespace {
 
-// AddressSanitizer only detects errors if each object has its own allocation, so switch the pieces off for it.
+// AddressSanitizer only detects errors if each object has its own allocation, so don't put several objects into one
+// piece.
 #ifdef __SANITIZE_ADDRESS__
 constexpr size_t PieceSize = 0;
 #else
