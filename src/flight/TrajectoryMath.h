@@ -14,7 +14,7 @@ using Platform::Vector2;
 using Platform::Vector3;
 
 struct WorldConstants {
-    float Power = 0.0f;        // how many times as fast as the match's time the flight time runs
+    float Power = 0.0f;        // flight time runs this many times as fast as the match's time
     float Gravity = 0.0f;      // in m/s², negative because it points down
     Vector3 TerminalVelocity;  // the velocity that a falling ball approaches
 
