@@ -79,8 +79,8 @@ public:
     using DecisionType = BotMovementDecisionType;
 
     double FastWalkDistanceThreshold = 0.0;
-    // The chance that the bot runs to the net if the opponent's next stroke will be weak. The weights only matter if
-    // the bot doesn't do this.
+    // The chance that the bot runs to the net if the opponent's next stroke will be weak. This is decided first, and
+    // the weights only matter if the bot doesn't run to the net.
     double AdvanceOnPowerDumpChance = 0.0;
 
     void ParseJson(const boost::json::object& json);
@@ -93,8 +93,8 @@ public:
     using DecisionType = BotStrokeDecisionType;
 
     Range NormalizedSwipeSpeed;
-    // How many metres outside the court a ball would land. The bot always strikes the ball if the distance is less than
-    // the minimum, and never if it's the maximum or more.
+    // Limits for dumb strokes, in metres outside the court. The bot always strikes a ball that would land closer to the
+    // court than the minimum, and never one that would land at the maximum or farther away.
     Range DumbStrokeRange;
     double DumbStrokeFarChance = 0.0;
     double MissStrokeChance = 0.0;  // fraction of all strokes that the bot misses on purpose

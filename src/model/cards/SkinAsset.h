@@ -15,8 +15,8 @@ struct SkinAsset {
     std::string SkinPrefabAssetName;
     std::string AssetBundleName;
     std::string ItemBackgroundSpriteAssetName;
-    // The next members are true if the skin's model includes this equipment. It then replaces the equipment from the
-    // player's deck.
+    // The next four members are true if the skin's model includes this equipment. It then replaces the equipment from
+    // the player's deck.
     bool OverridesShoes = false;
     bool OverridesWristband = false;
     bool OverridesArmband = false;
