@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Returns the engine's object templates. The first call registers all behaviours that templates of court objects may
-// name; add new behaviours there.
+// Returns the engine's object templates. The first call registers every behaviour that the templates of court objects
+// can use. When you write such a behaviour, register it in this function.
 Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine);
 
 }  // namespace Gameplay

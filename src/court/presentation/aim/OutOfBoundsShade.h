@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Tells the shader of the renderer on the same object which area is in bounds, so that it draws only where the ball
-// would be out. The area's local scale is its size in metres: x across the court, y along it.
+// Makes the renderer on the same object draw only where the ball would be out, by passing the area that is in bounds to
+// its shader. The local scale of `area` is its size in metres: x across the court, y along the court.
 class OutOfBoundsShade final : public Platform::Behaviour {
 public:
     void OnLateFrame() override {

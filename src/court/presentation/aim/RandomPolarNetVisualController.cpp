@@ -66,8 +66,8 @@ void RandomPolarNetVisualController::SetCourtInbounds(const Rect& value) {
 }
 
 void RandomPolarNetVisualController::SetScale(float value) {
-    // Limit the radius. The wildest strokes may land outside the circle, but a larger one would cover more than the
-    // court.
+    // Limit the circle's radius, because a larger circle would cover more than the court. The wildest strokes can
+    // therefore land outside the circle.
     constexpr float Widest = 4.5f;
     scoreCircle->transform.localScale = Vector3::One * (2.0f * std::min(value, Widest));
 }

@@ -8,9 +8,9 @@
 
 namespace Gameplay {
 
-// Shows where a stroke may land: its target, a circle as large as the possible error and coloured by the score, the
-// area that is in bounds, and the part of the circle that the net blocks. If a racket string has reduced the error, a
-// ring shrinks to the new size.
+// Shows where a stroke might land: its target, a circle as large as the possible error, the area that is in bounds, and
+// the part of the circle that the net blocks. The circle's colour shows the accuracy score. If a racket string has
+// reduced the error, a ring shrinks to the new size.
 class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
     using Rect = Platform::Rect;
@@ -18,10 +18,10 @@ class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Shown = Platform::Ref<Platform::Renderer>;
 
 public:
-    // The scale of the circle's pattern for a score of 0, and for a score of 100.
+    // How large the circle's pattern is at an accuracy score of 0, and at a score of 100.
     float minScoreMultiplier = 2.0f, maxScoreMultiplier = 1.0f;
 
-    // Choose whether the view shows the error of the local player or of the opponent.
+    // The next two functions choose whose error is shown: the local player's or the opponent's.
     void SetupLocal();
     void SetupRemote();
 
@@ -51,16 +51,16 @@ public:
 
     // Sets the circle's size while the player aims.
     void SetInnerRingSizeOnAim(float fullSize, float innerSize, bool serve, int32_t finalScore, int32_t originalScore);
-    // Sets the circle's size for an incoming ball. With `runAnimation`, a ring shrinks from the full size to the inner
-    // one.
+    // Sets the circle's size for an incoming ball. With `runAnimation`, a ring shrinks from `fullSize` to `innerSize`.
     void SetInnerRingSizeOnReceive(float fullSize, float innerSize, int32_t originalScore, int32_t finalScore,
                                    bool runAnimation);
     void DidReachFinalPosition();
 
-    // Shades this share of the circle as blocked by the net. If the ball clears the net, the shadow ends before the
-    // point where it lands.
+    // Shades part of the circle as blocked by the net. `percentage` is that part, from 0 to 1. If the ball clears the
+    // net, the shaded part ends before the point where the ball lands.
     void UpdateFakeNetProjection(float percentage, Vector3 position, float errorRadius, bool clearNet, bool let);
-    // Takes points in world space, and makes them relative to this object.
+    // Shows the part that the net blocks. Takes its corners in world space, and changes them to positions relative to
+    // this object.
     void UpdateNetProjection(std::vector<Vector3>& points);
     void UpdateClosedNetProjection(const std::vector<Vector3>& points, const Rect& inbounds, float errorRadius,
                                    bool intersection);
@@ -80,11 +80,11 @@ private:
     Place targetTransform, courtInboundsTransform, scoreCircle;
     Platform::Ref<NetProjectionMeshController> netProjection;
     Shown netStencilRenderer, fakeNetRenderer, courtShadeMesh, courtEnemyShadeMesh, errorShadeMesh;
-    Shown ghostEffect;  // the ring that shrinks
+    Shown ghostEffect;  // the shrinking ring
     Platform::Gradient colorScoreGradient;
 
     bool touched = false;    // the player is aiming
-    bool isRunning = false;  // the ring is shrinking or has shrunk for this ball
+    bool isRunning = false;  // the ring is shrinking, or has finished shrinking for this ball
     float ghostSize = 0.0f, ghostTargetSize = 0.0f, ghostDelta = 0.0f;
     int32_t originalScore = 0, finalScore = 0;
     std::vector<Platform::Tween> anims;

@@ -7,14 +7,14 @@
 
 namespace Gameplay {
 
-// Draws the ball's path as a line, which an animation fades out.
+// Draws the ball's path as a line. An animation fades the line out.
 class TrajectoryVisualController final : public Platform::Behaviour, public ITrajectoryVisualController {
 public:
     void Hide() override { PlayFadeAnimation(); }
     void SetVisual(const BallTrajectoryPreview& trajectory, float timeToLand) override;
-    void SetColor(Platform::Color) override {}  // the material sets the colour
+    void SetColor(Platform::Color) override {}  // unused, because the material sets the colour
     Platform::SceneObject& HostObject() const override { return Object(); }
-    // Does nothing if the line is fading already.
+    // Starts to fade out the line, unless it is fading already.
     void PlayFadeAnimation() override;
 
     void SetTrajectory(const BallTrajectoryPreview& trajectory);

@@ -21,8 +21,8 @@ using Platform::SceneObject;
 
 namespace {
 
-// Returns the object's behaviour, or adds it and sets it up. An arena outlives its matches, so later matches find the
-// behaviour that the first one added.
+// Returns the object's behaviour of this type. If there is none, adds it and sets it up. An arena outlives its matches,
+// so only the first match has to add the behaviour.
 template <class Behaviour>
 Behaviour& Have(SceneObject& object, void (*setup)(Behaviour&)) {
     if (auto* there = object.Get<Behaviour>()) return *there;

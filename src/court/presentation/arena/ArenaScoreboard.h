@@ -4,10 +4,10 @@
 
 namespace Gameplay {
 
-// Lets the scoreboard in the arena, if there is one, show the match's scores and the speed of serves.
+// Makes the arena's scoreboard, if there is one, show the match's scores and the speed of serves.
 void AddArenaScoreboard(MatchPresentation& match);
-// Hides the numbers on the arena's scoreboard while the window is taller than wide. In such a window, the HUD's scores
-// cover the scoreboard, but its numbers would stick out below them.
+// Hides the numbers on the arena's scoreboard while the window is taller than wide. In a tall window, the HUD's scores
+// cover the scoreboard only partly, and its numbers would show below them.
 void HideNumbersBehindScores(MatchPresentation& match);
 
 }  // namespace Gameplay

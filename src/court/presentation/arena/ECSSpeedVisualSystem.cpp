@@ -23,7 +23,8 @@ void ECSSpeedVisualSystem::Execute() {
         const auto& visual = scoreboard->eCSScoreVisual().Visual;
         if (!visual) continue;
         for (const GameEntity* server : serves) {
-            // This must be the same speed that ECSStrokeSpeedSystem shows next to the player.
+            // Calculate the speed like ECSStrokeSpeedSystem, because the number that it shows next to the player must
+            // be the same.
             const ECSStrokingComponent& serve = server->eCSStroking();
             const float power =
                 StrokeUtil::GetRallyPower(serve.StrokeType, *server->eCSGameplayAttributes().CharacterAttributes);

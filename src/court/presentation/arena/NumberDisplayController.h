@@ -7,13 +7,14 @@
 
 namespace Gameplay {
 
-// A number on an arena's scoreboard, with one renderer per digit, units first. It is dark until SetNumbers is called.
+// A number on an arena's scoreboard. Each digit has its own renderer, beginning with the units. The display is dark
+// until SetNumbers is called.
 class NumberDisplayController final : public Platform::Behaviour {
 public:
     explicit NumberDisplayController(std::vector<Platform::Ref<Platform::Renderer>> numbers)
         : numbers(std::move(numbers)) {}
 
-    // Takes the digits from the units up. Renderers without a digit show 0.
+    // Shows these digits, beginning with the units. Unused places show 0.
     void SetNumbers(const std::vector<int32_t>& digits);
     void ClearNumbers();
 

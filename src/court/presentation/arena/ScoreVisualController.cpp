@@ -55,7 +55,7 @@ ScoreVisualController* ScoreboardOf(const SceneObject& arena) {
     add("HomeScore", controller.homeScores);
     add("OpponentScore", controller.opponentScores);
     add("BallSpeed", controller.ballSpeeds);
-    add("BallSpeed", controller.bullseyeScores);  // target games show their score here
+    add("BallSpeed", controller.bullseyeScores);  // shared, because target games show their score in place of the speed
     return &controller;
 }
 

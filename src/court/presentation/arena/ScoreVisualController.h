@@ -4,19 +4,19 @@
 
 namespace Gameplay {
 
-// The scoreboard in an arena. Several panels may show the same number.
+// The scoreboard in an arena. It can show the same number on several panels.
 class ScoreVisualController final : public Platform::Behaviour {
 public:
     using Panels = std::vector<Platform::Ref<NumberDisplayController>>;
 
     Panels homeScores, opponentScores, ballSpeeds, bullseyeScores;
-    std::vector<Platform::Ref<Platform::SceneObject>> scoreObjects;  // shown and hidden together
+    std::vector<Platform::Ref<Platform::SceneObject>> scoreObjects;  // what ShowScoreObj and HideScoreObj show and hide
 
     void SetHomeScore(int32_t number) { Show(homeScores, number); }
     void SetOpponentScore(int32_t number) { Show(opponentScores, number); }
     void SetBullseyeScore(int32_t number) { Show(bullseyeScores, number); }
-    // Shows the speed after `delay` seconds, and clears it `duration` seconds after this call. If the duration is 0,
-    // the speed stays.
+    // Shows the speed of a ball after `delay` seconds, and clears it `duration` seconds after this call. If `duration`
+    // is 0, the speed stays on the scoreboard.
     void SetBallSpeed(float number, float delay, float duration);
     void ResetBallSpeed() { Clear(ballSpeeds); }
     void ResetDisplays();
@@ -34,7 +34,7 @@ private:
     std::vector<int32_t> digits;  // a buffer that Show reuses
 };
 
-// Returns the arena's scoreboard, or null if it has none. The first call sets the scoreboard up.
+// Returns the arena's scoreboard, or null if the arena has none. The first call for an arena sets its scoreboard up.
 ScoreVisualController* ScoreboardOf(const Platform::SceneObject& arena);
 
 }  // namespace Gameplay

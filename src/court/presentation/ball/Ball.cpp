@@ -23,7 +23,8 @@ namespace Gameplay {
 
 namespace {
 
-// Lets the ball push the cloth of the arena's net, and adds a collider from which a ball that is out of play bounces.
+// Lets the ball push the cloth of the arena's net. Also adds a collider to the net, so that a ball that is out of play
+// bounces off it.
 void AddNet(MatchPresentation& match, const BallVisualController& ball) {
     if (Platform::SceneObject* net = match.belongings.services.engine.scenes.FindWithTag("NetVisual")) {
         auto* visual = net->Get<NetVisualController>();
@@ -45,10 +46,11 @@ void AddMarks(MatchPresentation& match) {
     }
 }
 
-// Adds everything except the systems that delay the visible ball until a stroke is known.
+// Adds the ball, the net and their systems, except the systems that delay the visible ball. Those differ between
+// matches and practice.
 void AddBallAndNet(MatchPresentation& match) {
     auto& visual = CreateMatchObject<BallVisualController>(match.belongings, "Ball");
-    visual.Object().SetActive(false);  // hidden until the match begins and a player holds it
+    visual.Object().SetActive(false);  // hidden until the match begins and a player holds the ball
     match.ball.AddECSBallVisual(&visual, {});
     match.ball.AddECSBallSpeedVisual(&CreateMatchObject<BallSpeedVisualController>(match.belongings, "BallSpeed"));
     match.ball.AddECSBallPhysics(&CreateMatchObject<BallPhysicsController>(match.belongings, "BallPhysics"));

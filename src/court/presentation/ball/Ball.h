@@ -4,10 +4,10 @@
 
 namespace Gameplay {
 
-// Adds the ball with its trails, its marks on the court and the flashes of strokes, and the systems that draw them. The
-// players' characters must have been added before.
+// Adds the ball with its trails, its marks on the court, the flashes of strokes, and the systems that draw them. Add
+// the players' characters first.
 void AddBall(MatchPresentation& match);
-// Adds the ball for practice, where there is no remote opponent whose delay must be hidden.
+// Adds the ball for practice. Unlike AddBall, it hides no network delay, because there is no remote opponent.
 void AddPracticeBall(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -8,7 +8,7 @@
 namespace Gameplay {
 
 BallTrailForce BallVisualController::MapTrailForce(Vector3 initialVelocity, float maxShotSpeed, float powerBall) {
-    constexpr float HardestShot = 1.4f;  // times the player's maximum shot speed
+    constexpr float HardestShot = 1.4f;  // as a multiple of the player's maximum stroke speed
     const float speed = std::hypot(initialVelocity.x, initialVelocity.z) * powerBall / (HardestShot * maxShotSpeed);
     return speed > 0.98f  ? BallTrailForce::Special
            : speed > 0.9f ? BallTrailForce::SuperStrong
@@ -22,7 +22,7 @@ float BallVisualController::RTCPNormalization(float normalVelocity) {
 }
 
 void BallVisualController::OnCreated() {
-    // Remove the shadow that the model may have, because the ball would get two.
+    // Remove the shadow material that the model may have. Otherwise, the ball would have two shadows.
     meshRenderer->materials.resize(1);
     blobShadowMaterials = dynamicShadowMaterials = meshRenderer->materials;
     dynamicShadowMaterials.push_back(dynamicShadow);
@@ -47,7 +47,8 @@ void BallVisualController::TellHit(float normalVelocity, const Platform::Collide
 
 void BallVisualController::OnLateFrame() {
     lastPosition = Object().transform.Position();
-    // At full size, the ball would hide the hand that holds it. It grows to its full size once it flies.
+    // Draw a held ball smaller, because it would hide the player's hand at full size. It grows to full size once it
+    // flies.
     constexpr float HeldSize = 0.55f, SizePerSecond = 2.0f;
     Platform::Transform& mesh = meshRenderer->Object().transform;
     const float wanted = blobShadow->Object().IsActive() ? 1.0f : HeldSize;
@@ -76,7 +77,7 @@ void BallVisualController::SetTrailForce(BallTrailForce force) {
         ClearTrails();
         return;
     }
-    flattenedFrames = 2;  // squashed by the racket's strings
+    flattenedFrames = 2;  // squashed by the racket strings
     for (const auto& group : trailPool) {
         if (group->IsShowing() && !group->IsFading()) group->HideTrail();
     }

@@ -16,32 +16,33 @@ class BallVisualController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
 public:
-    // Raised when the ball touches something. Passes the ball's object, the strength of the hit from 0 to 1, and the
+    // Raised when the ball touches something. Passes the ball's object, the strength of the impact from 0 to 1, and the
     // tag of the object that was hit.
     Platform::Event<Platform::SceneObject&, float, const std::string&> BallHitEvent;
 
-    // Chooses the trail for a stroke by the ball's horizontal speed, compared with the hardest possible shot. The
-    // ball's power multiplies its speed.
+    // Chooses how bright the trail of a stroke is. Compares the ball's horizontal speed, multiplied by `powerBall`,
+    // with the hardest possible stroke of the player.
     static BallTrailForce MapTrailForce(Vector3 initialVelocity, float maxShotSpeed, float powerBall);
     static float RTCPNormalization(float normalVelocity);
 
     // The collider that pushes the net's cloth.
     Platform::CapsuleCollider* GetClothTriggerCollider() const { return clothTrigger.Get(); }
-    // The position before the match moved the ball in the latest frame.
+    // The ball's position one frame ago.
     Vector3 LastPosition() const { return lastPosition; }
 
-    // Shows a blob shadow straight below the ball, or, if not active, a cast shadow like those of the players.
+    // If active, shows a blob shadow straight below the ball. Otherwise, the ball casts a shadow like those of the
+    // players.
     void ToggleBlobShadow(bool active);
     void RunGhostEffect(float delay) { ghostEffectVisual->Run(true, delay); }
-    // Starts the trail of a new stroke. The previous trail stays where it is and fades.
+    // Starts the trail of a new stroke. The previous stroke's trail stays in place and fades out.
     void SetTrailForce(BallTrailForce force);
     void ClearTrails();
 
     void OnCreated() override;
     void OnLateFrame() override;
     void OnDestroyed() override;
-    // Runs before the match moves the ball, so that lastPosition is one frame behind. The distance between the two
-    // positions tells how hard the ball hits something.
+    // Runs before the match moves the ball, so that lastPosition is one frame behind the visible ball. The distance
+    // between the two positions shows how hard the ball hits something.
     int Order() const override { return -1; }
 
     template <class Self, class Visitor>
@@ -67,8 +68,8 @@ private:
     Platform::Ref<GhostEffectVisualController> ghostEffectVisual;
     Materials dynamicShadowMaterials, blobShadowMaterials;
     Vector3 lastPosition;
-    float size = 1.0f;        // relative to the size in flight
-    int flattenedFrames = 0;  // frames for which the ball stays squashed
+    float size = 1.0f;        // 1 in flight, smaller in a player's hand
+    int flattenedFrames = 0;  // how many more frames the ball stays squashed
     std::vector<Platform::Ref<TrailGroupController>> trailPool;
     std::vector<Platform::Subscription> hits;
 };

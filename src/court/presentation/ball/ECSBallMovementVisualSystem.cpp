@@ -17,8 +17,8 @@ using Platform::Mathf::Clamp01;
 
 namespace {
 
-// Returns the ball's position while the server bounces it. The ball rests in the server's hand at first, and is back
-// there some time before the next bounce.
+// Returns the ball's position while the serving player bounces it before the serve. At the start and the end of each
+// bounce, the ball rests in the player's hand.
 Vector3 PositionInBounce(const GameEntity& server, float sinceStep) {
     const CharacterVisual& visual = *server.eCSCharacterVisual().Visual;
     const ECSServeBounceAnimationComponent& bounce = server.eCSServeBounceAnimation();
@@ -43,8 +43,8 @@ Vector3 PositionInBounce(const GameEntity& server, float sinceStep) {
     return Lerp(hand, leaves, share(tickWithin(bounce.StartTick, bounce.LeaveHandTick, 0.5f), bounce.LeaveHandTick));
 }
 
-// Returns how far a tossed ball is on its way to the racket, from 0 to 1. Once the server swings, the tick of the hit
-// is known; until then, it is an estimate.
+// Returns how far a tossed ball is on its way to the racket, from 0 to 1. The tick at which the racket hits the ball is
+// an estimate until the serving player starts to swing.
 float ShareOfToss(const GameEntity& server, float sinceStep) {
     const auto share = [](int32_t from, int32_t to, float tick) {
         return Platform::Mathf::InverseLerp(static_cast<float>(from), static_cast<float>(to), tick);
@@ -92,7 +92,8 @@ void ECSBallMovementVisualSystem::Execute() {
     const float sinceStep = NormalizedTimeBetweenFixedFrames();
     for (GameEntity* ball : held) DrawHeld(*ball, sinceStep);
     for (GameEntity* ball : tossed) {
-        // The server may have struck the ball in this very step.
+        // In the step in which the serving player hits the ball, it still counts as tossed, but must be drawn in
+        // flight.
         if (ball->hasECSStrokeCollision()) {
             DrawFlying(*ball, sinceStep);
         } else {
@@ -119,7 +120,8 @@ void ECSBallMovementVisualSystem::DrawHeld(GameEntity& ball, float sinceStep) co
 
 void ECSBallMovementVisualSystem::DrawTossed(GameEntity& ball, float sinceStep) const {
     for (const GameEntity* server : serversBeforeToss) {
-        // Move the ball to the hand gradually, because the server may have been bouncing it.
+        // Move the ball to the hand gradually. It might be far from the hand, because the player may have been bouncing
+        // it.
         constexpr float ToHand = 8.0f;  // metres per second
         ball.eCSBallVisual().SetPosition(MoveTowards(ball.eCSBallVisual().Position(),
                                                      server->eCSCharacterVisual().Visual->GetBallSlotOnHand(),
@@ -137,7 +139,7 @@ void ECSBallMovementVisualSystem::DrawFlying(GameEntity& ball, float sinceStep) 
     const float now =
         drawn.ParametricTime + (drawn.NextFrameParametricTime - drawn.ParametricTime) * Clamp01(sinceStep);
     Vector3 position = flight.PositionAtTime(now);
-    // Keep a ball that is out of play above the ground.
+    // After the ball is out of play, its calculated path continues below the ground, so keep it above.
     if (now > flight.TimeTillBallOutOfGame()) position.y = std::max(position.y, 0.0f);
     position.y += parameters.BallRadius();
     ball.eCSBallVisual().SetPosition(position);

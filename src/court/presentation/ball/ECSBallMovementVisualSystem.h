@@ -10,9 +10,8 @@ class BallPhysicsController;
 class CharacterVisual;
 class GameplayParamsAsset;
 
-// Moves the visible ball to its place in every frame: in the server's hand, down to the ground and back while the
-// server bounces it, along the toss, along its flight, and where it rolls after the rally. Interpolates between the
-// match's fixed steps.
+// Moves the visible ball in every frame, interpolating between the match's fixed steps. The ball is in the serving
+// player's hand, bounces before the serve, is tossed, flies, or rolls after the rally.
 class ECSBallMovementVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMovementVisualSystem(const Platform::Time& time, GameContext& game,

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lifts a model that is drawn larger than life, so that it doesn't sink into the ground.
+// Lifts a model that is drawn larger than its real size, so that it doesn't sink into the ground.
 class LiesOnGround final : public Platform::Behaviour {
 public:
     void OnLateFrame() override {
@@ -22,7 +22,7 @@ public:
     FIELDS(radius)
 
 private:
-    float radius = 0.5f;  // before scaling
+    float radius = 0.5f;  // the model's radius before scaling
 };
 
 }  // namespace Gameplay

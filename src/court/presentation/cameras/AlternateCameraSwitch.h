@@ -7,12 +7,12 @@
 
 namespace Gameplay {
 
-// Lets a developer watch matches through the alternate camera rig. A program has one switch,
-// ServiceOf<AlternateCameraSwitch>(engine). Without a control, the alternate rig stays inactive.
+// Lets a developer watch matches through the alternate camera rig. Get the program's only instance with
+// ServiceOf<AlternateCameraSwitch>(engine). The rig stays inactive unless `control` is set.
 struct AlternateCameraSwitch {
     explicit AlternateCameraSwitch(Platform::Engine&) {}
 
-    Platform::Ref<Platform::SceneObject> control;  // activated by the next match; calls swapCameras
+    Platform::Ref<Platform::SceneObject> control;  // an object that calls swapCameras; the next match activates it
     std::function<void()> swapCameras = [] {};
 };
 

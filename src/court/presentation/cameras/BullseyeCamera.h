@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// Plays the special camera shots of a target game. While one of them plays, the match's camera shows it.
+// Plays the special camera shots of a target game. While such a shot plays, it replaces the usual view of the match.
 class BullseyeCamera final : public Platform::Behaviour {
 public:
     void PlayIntro() { director->Play(*intro); }
@@ -17,9 +17,9 @@ public:
     void PlaySlow() { director->Play(*slow); }
     bool IsAnimating() const { return director->IsPlaying(); }
 
-    // Sets the point at which the slow shot looks.
+    // Sets the point that the camera looks at during PlaySlow.
     void PlaySlowUpdateTarget(Platform::Vector3 position) { slowTarget->transform.SetPosition(position); }
-    // Ends the current shot, so that the match's camera shows the match again.
+    // Ends the special shot and returns to the usual view of the match.
     void SetMainCamera() { director->Stop(); }
 
     FIELDS(director, slowTarget, intro, starting, slow)

@@ -6,13 +6,13 @@
 
 namespace Gameplay {
 
-// The base class of the camera rigs that film a match. Each has a shot for serves and a shot for rallies, and keeps the
-// court in view.
+// The base class of the camera rigs that film a match. Each rig has a camera shot for serves and another one for
+// rallies, and keeps the court in view.
 class CameraRig : public Platform::Behaviour, public ICamera {
 public:
     CameraMode Mode() const override { return mode; }
-    // Switches between the shots. A disabled rig always changes to DisabledCamera, so that another rig can take over
-    // the view.
+    // Switches between the shots for serves and rallies. If the rig is disabled, always selects DisabledCamera, so that
+    // another rig can take over the view.
     void SetMode(CameraMode newMode) override;
     // Gives the current mode's shot the highest priority, which makes it the visible one.
     void UpdateCameraMode();
@@ -22,7 +22,7 @@ public:
     void StartRelaxing() override { rallyCamera->StartRelaxing(); }
     void SetRelaxingNormalizedTime(float time) override { rallyCamera->SetRelaxingNormalizedTime(time); }
 
-    // Must be called before the rig is set up. The factory must outlive the rig.
+    // Call this before the rig's Setup function. The factory must outlive the rig.
     void SetInterestPointsFactory(const TennisCourtInterestPointsManager& factory) { interestPointsFactory = &factory; }
 
     void OnCreated() override;
@@ -41,13 +41,13 @@ public:
     }
 
 protected:
-    // Creates a shot that is never shown. It detects which corners of the court are outside its picture, so that the
-    // rally camera makes room for them.
+    // Creates a camera shot that is never displayed. It detects which corners of the court are outside its picture, and
+    // makes the rally camera leave room for them.
     VirtualCamera& CreateFramingCamera();
     void AddCourt(CourtSide courtSide, HalfCourtSide halfCourtSide);
 
-    // Turns the follow point towards the look-at point, and stretches the trigger box from the camera to the follow
-    // point.
+    // Turns the follow point towards the look-at point. Also updates the trigger box, which reaches from the camera to
+    // the follow point.
     void UpdatePoints();
 
     Platform::Ref<VirtualCamera> servingCamera, rallyCamera, framingCamera;

@@ -39,8 +39,8 @@ GameCamera& CreateGameCamera(MatchPresentation& match) {
     return camera;
 }
 
-// Creates the rig with which developers can compare. It controls the same camera as the game's rig, and stays disabled
-// until a developer switches to it.
+// Creates the alternate rig, which developers can compare with the usual one. Both rigs control the same camera. The
+// alternate rig stays disabled until a developer switches to it.
 AlternateCamera& CreateAlternateCamera(MatchPresentation& match, GameCamera& gameCamera) {
     auto& camera = CreateRig<AlternateCamera>(match, "AlternateGameplayCamera");
     camera.SetMainCamera(gameCamera.Camera());
@@ -53,7 +53,7 @@ AlternateCamera& CreateAlternateCamera(MatchPresentation& match, GameCamera& gam
     if (developer.control) developer.control->SetActive(true);
     developer.swapCameras = [rigs = std::array<Platform::Ref<CameraRig>, 2>{&camera, &gameCamera}] {
         for (const auto& rig : rigs) {
-            if (!rig) continue;  // its match is over
+            if (!rig) continue;  // the rig's match is over
             rig->SetEnabled(!rig->IsEnabled());
             rig->UpdateCameraMode();
         }

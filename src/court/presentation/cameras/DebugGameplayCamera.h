@@ -4,10 +4,10 @@
 
 namespace Gameplay {
 
-// Films two figures as in a match, for tools that don't run one.
+// Films two character models like the players of a match, for tools that don't run a match.
 class DebugGameplayCamera final : public Platform::Behaviour {
 public:
-    // Films from behind the player. `court` must outlive this behaviour.
+    // The camera films from behind `player`. `court` must outlive this behaviour.
     DebugGameplayCamera(Platform::SceneObject& player, Platform::SceneObject& opponent,
                         const TennisCourtInterestPointsManager& court)
         : player(&player), opponent(&opponent), court(court) {}

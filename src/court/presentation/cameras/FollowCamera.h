@@ -7,7 +7,8 @@
 
 namespace Gameplay {
 
-// Follows an object at a fixed offset, without turning with it. Can also play an animation for the winner.
+// A camera that follows an object at a fixed offset, without turning with it. Can also play an animation for the
+// winner.
 class FollowCamera final : public Platform::Behaviour {
 public:
     Platform::SceneObject* LookTransform() const { return lookTransform.Get(); }
@@ -18,7 +19,7 @@ public:
         playableDirector->Play();
     }
 
-    // Detaches the camera from its parent and follows the parent from now on. A camera without a parent follows the
+    // Detaches the camera from its parent object, but keeps following the parent. A camera without a parent follows the
     // object that was passed to SetLookTransform.
     void OnStart() override {
         Platform::SceneObject* parent = Object().Parent();

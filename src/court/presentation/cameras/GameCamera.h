@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// The camera rig of every match. Films from behind the local player.
+// The usual camera rig of a match. Films from behind the local player.
 class GameCamera final : public CameraRig {
 public:
     Platform::Camera& Camera() const override { return *mainCamera; }
@@ -24,13 +24,13 @@ public:
     void SetPlayerTransform(Platform::SceneObject& player) override;
     void SetAngleControllerScreenHeightOffset(float offset) override;
 
-    // Called once, with the half of the court on which the player is.
+    // Call this once. `halfCourtSide` is the local player's half of the court.
     void Setup(CourtSide courtSide, HalfCourtSide halfCourtSide);
     void SetAttributes(const IRuntimeConfigurationUtil& configuration);
     void UpdateCamera() { UpdatePoints(); }
     void OnFrame() override { UpdateCamera(); }
 
-    // Provides the blurred picture of the court behind the scores.
+    // The source of the blurred picture of the court that is shown behind the scores.
     UIBlurCamera& BlurCamera() const { return *blurCamera; }
 
     template <class Self, class Visitor>

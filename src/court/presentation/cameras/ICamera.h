@@ -20,7 +20,7 @@ public:
     virtual Platform::Camera& Camera() const = 0;
     virtual CameraMode Mode() const = 0;
     virtual void SetMode(CameraMode mode) = 0;
-    // The points on the court that the rig looks at and follows.
+    // The next four functions return and set the points on the court that the rig looks at and follows.
     virtual Platform::Vector3 LookAt() const = 0;
     virtual void SetLookAt(Platform::Vector3 point) = 0;
     virtual Platform::Vector3 Follow() const = 0;
@@ -28,14 +28,15 @@ public:
 
     // Sets the service box that must be in view during the next serve.
     virtual void SetServingInterestPoints(CourtSide courtSide, HalfCourtSide halfCourtSide) = 0;
-    // Tracking moves the camera to keep a struck ball in the picture. Relaxing returns to the usual view, with a time
-    // that goes from 0 to 1.
+    // StartTracking moves the camera to keep a flying ball in the picture. StartRelaxing begins the return to the usual
+    // view, and SetRelaxingNormalizedTime sets its progress from 0 to 1.
     virtual void StartTracking(Platform::SceneObject& target) = 0;
     virtual void StartRelaxing() = 0;
     virtual void SetRelaxingNormalizedTime(float time) = 0;
-    // Moves the camera closer to the player who has won the point, or back if the winner is null.
+    // Moves the camera closer to the player who has won the point. Pass null to move the camera back.
     virtual void ShowWinner(Platform::SceneObject*) {}
-    // Returns true if the rig shows the court as during play. Only then can signs above the players be read.
+    // Returns whether the rig shows the usual view of the court. Signs above the players are readable only in this
+    // view.
     virtual bool IsAtRest() const { return true; }
 
     virtual void SetOpponentTransform(Platform::SceneObject& opponent) = 0;
@@ -49,7 +50,7 @@ class ICameraFollowCentralizer {
 public:
     virtual ~ICameraFollowCentralizer() = default;
     virtual void SetUpdatingPosition(bool updating) = 0;
-    // Sets the sideways correction that has accumulated so far.
+    // Sets the sideways correction that has accumulated so far. Pass 0 to start again.
     virtual void SetX(float x) = 0;
     virtual void SetFollowingPlayer(bool following) = 0;
 };

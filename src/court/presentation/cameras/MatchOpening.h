@@ -6,9 +6,9 @@
 
 namespace Gameplay {
 
-// Opens a match with a view of the opponent, then cross-fades to the usual view of the court. The camera doesn't travel
-// between the two, because a sweep around the court flickers and makes some people dizzy. The camera is moved only
-// while it renders, so touches are interpreted with the usual view. The first touch ends the opening.
+// Opens a match with a view of the opponent, then cross-fades to the usual view of the court. The first touch ends the
+// opening. The camera doesn't travel between the two views, because a sweep around the court flickers and makes some
+// people dizzy. It is at the opponent only while it renders, so touches are interpreted with the usual view.
 class MatchOpening final : public CameraEffect {
 public:
     MatchOpening() : CameraEffect("Dissolve") {}
@@ -31,10 +31,10 @@ private:
     bool ShowsOpponent() const { return left > fade; }
     Pose BeforeOpponent(const Pose& usual) const;
 
-    float fade = 0.0f, left = 0.0f;  // seconds; `left` includes the fade
+    float fade = 0.0f, left = 0.0f;  // seconds; `left` is the remaining time, including the fade
     Platform::Vector3 opponent;
-    Picture last;  // of the opponent
-    // The usual view, which is restored after rendering.
+    Picture last;  // the latest picture of the opponent
+    // The usual view of the court. Set while the camera renders the opponent, and restored afterwards.
     std::optional<Pose> restore;
     std::vector<Platform::Subscription> subscriptions;
 };

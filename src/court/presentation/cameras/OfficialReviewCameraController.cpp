@@ -7,7 +7,7 @@ namespace Gameplay {
 using Platform::Quaternion;
 using Platform::Vector3;
 
-// If Show has been called before OnStart, the review must stay visible.
+// Hides the review, unless Show has already been called.
 void OfficialReviewCameraController::OnStart() {
     if (!isShown) Hide();
 }

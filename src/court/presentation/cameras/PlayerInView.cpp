@@ -11,7 +11,7 @@ using namespace Platform;
 
 namespace {
 
-// Returns the length, or 0 if it is negative. The transition around 0 is smooth.
+// Returns `length`, or 0 if it is negative, with a smooth transition around 0.
 float OnlyPositive(float length) {
     constexpr float Smooth = 1.2f;
     if (length <= -Smooth) return 0.0f;
@@ -26,7 +26,7 @@ void PlayerInView::OnLateFrame() {
     Transform& eye = Object().transform;
     const Vector3 ahead = eye.Forward(), up = eye.Up(), right = eye.Right();
     const float halfView = std::tan(camera.fieldOfView * 0.5f * Mathf::Deg2Rad);
-    // Returns how far a point is below the lowest line of sight that is allowed for the player's feet.
+    // Returns how far below the allowed part of the picture a point is. `way` leads from the camera to the point.
     const auto tooLow = [&](Vector3 way) { return -Dot(way, up) - halfView * (1.0f - 2.0f * below) * Dot(way, ahead); };
     const Vector3 back = Vector3{-ahead.x, 0.0f, -ahead.z}.Normalized();
     Vector3 place = eye.Position();

@@ -12,13 +12,14 @@ public:
     void SetPlayer(Platform::SceneObject& newPlayer) { player = &newPlayer; }
 
     void OnLateFrame() override;
-    int Order() const override { return 970; }  // after everything else that moves the camera
+    int Order() const override { return 970; }  // runs after everything else that moves the camera
 
     FIELDS(below, beside)
 
 private:
     Platform::Ref<Platform::SceneObject> player;
-    // The least distance of the player's feet from the lower and the side edges, as shares of the picture.
+    // How far the player's feet must stay away from the bottom and side edges of the picture, as a fraction of its
+    // size.
     float below = 0.0f, beside = 0.0f;
 };
 

@@ -11,8 +11,8 @@ using namespace Platform;
 void StandCut::OnCreated() {
     auto& camera = *Object().Get<Camera>();
     subscriptions.push_back(camera.onPreCull.Add([this, &camera] { Cut(camera); }));
-    // Restore the usual projection after rendering. Everything else needs it, such as finding the point on the court
-    // that a finger touches.
+    // Restore the usual projection after rendering, because other code needs it, for example to find the point on the
+    // court that a finger touches.
     subscriptions.push_back(camera.onPostRender.Add([&camera] { camera.projection.reset(); }));
 }
 
@@ -26,7 +26,7 @@ void StandCut::Cut(Camera& camera) const {
 
     Matrix4x4 seen = camera.Projection();
     auto& [x, y, z, w] = seen.columns;
-    // Scale the plane so that the corner of the view that is farthest from it keeps its depth.
+    // Scale the plane so that the corner of the view that is farthest from the plane keeps its depth.
     const Vector4 corner{std::copysign(1.0f, plane.x) / x.x, std::copysign(1.0f, plane.y) / y.y, 1.0f,
                          (1.0f - z.z) / w.z};
     const float scale = 2.0f / (plane.x * corner.x + plane.y * corner.y + plane.z * corner.z + plane.w * corner.w);

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Hides the stand over which the camera looks, so that it never covers the players. Everything between the camera and
-// the stand's front wall is clipped.
+// Keeps the stand in front of the camera from covering the players. Clips everything between the camera and the stand's
+// front wall.
 class StandCut final : public Platform::Behaviour {
 public:
     void OnCreated() override;
@@ -16,7 +16,7 @@ public:
 private:
     void Cut(Platform::Camera& camera) const;
 
-    float wall = 0.0f;  // metres from the net
+    float wall = 0.0f;  // the front wall's distance from the net, in metres
     std::vector<Platform::Subscription> subscriptions;
 };
 

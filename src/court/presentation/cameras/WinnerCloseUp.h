@@ -11,7 +11,7 @@ public:
     void Show(Platform::SceneObject* newWinner);
 
     void OnLateFrame() override;
-    int Order() const override { return 960; }  // after the shots have placed the camera
+    int Order() const override { return 960; }  // runs after the camera shots have placed the camera
 
 private:
     Platform::Ref<Platform::SceneObject> winner;

@@ -66,8 +66,8 @@ inline constexpr int32_t Ground = AnimatorId("Ground");
 inline constexpr int32_t PointBummer = AnimatorId("PointBummer");
 inline constexpr int32_t Neutral = AnimatorId("Neutral");
 
-// Parameters that only the court's animator has: the share of the swing that is over, and the speed of the feet over
-// the ground, in m/s.
+// Parameters that only the animator for matches has: how much of the swing is over, from 0 to 1, and how fast the feet
+// move over the ground, in m/s.
 inline constexpr int32_t SwingTime = AnimatorId("SwingTime");
 inline constexpr int32_t GroundSpeed = AnimatorId("GroundSpeed");
 

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Passes events from the animator to the character's visual. Belongs to the same object as the animator.
+// Passes events from the animator on the same object to the CharacterVisual.
 class CharacterAnimator final : public Platform::Behaviour {
 public:
     void SetVisual(CharacterVisual& value) { visual = &value; }

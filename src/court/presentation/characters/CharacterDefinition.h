@@ -2,9 +2,9 @@
 
 #include <string_view>
 
-// The names of the nodes in a character's rig, as the models use them. Names that end in _JNT are joints of the
-// skeleton; names that end in _U are helper nodes of the engine. Body parts that exist twice have a record for each
-// side, so that code can choose the side of the racket hand.
+// The names of the nodes in the characters' models. Names that end in _JNT are joints of the skeleton. Names that end
+// in _U are helper nodes that only the engine uses. Body parts that exist twice have a struct for each side, so that
+// code can choose the side of the racket hand.
 namespace Gameplay::Skeleton::CharacterDefinition {
 
 using Name = std::string_view;

@@ -14,7 +14,7 @@ namespace Parameter = AnimatorHash::Player;
 
 namespace {
 
-// Returns the mean of measure(velocity) over all velocities, as a share of the highest speed.
+// Returns the average of measure(velocity) over all velocities, as a fraction of `highest`.
 template <class Measure>
 float MeanShare(const std::array<Vector3, 5>& velocities, float highest, Measure measure) {
     if (highest <= 0.0f) return 0.0f;
@@ -28,15 +28,15 @@ float Length(Vector3 velocity) { return velocity.Magnitude(); }
 
 void CharacterVisual::OnFrame() {
     const float seconds = GetEngine().time.deltaTime;
-    // Measure the figure instead of the player's object, because the legs must match the figure, which speeds up and
-    // stops more gently.
+    // Measure the movement of the character model instead of the player's object. The legs must match the model, which
+    // starts and stops more gently.
     const Vector3 position = (animator ? animator->Object() : Object()).transform.Position();
     const Vector3 way = position - lastPosition;
     lastPosition = position;
     lastFramePositionDelta = way.Magnitude();
     if (seconds <= 0.0f) return;
     lastVelocities[framesMeasured++ % lastVelocities.size()] = way / seconds;
-    // Divide the speed by the size, because a larger figure takes longer steps.
+    // Divide the speed by the model's size, because a larger model takes longer steps.
     if (animator) {
         animator->SetFloat(Parameter::GroundSpeed,
                            MeanShare(lastVelocities, animator->Object().transform.localScale.y, Length));
@@ -86,7 +86,7 @@ void CharacterVisual::SetRunSpeed(float maxCurrentMovementSpeed, bool isRunningB
 }
 
 void CharacterVisual::SetSideWalkSpeed(float maxCurrentMovementSpeed) {
-    // Measure relative to the body, even while it faces the camera.
+    // Measure the movement to the player's own right, because the player might be facing the camera.
     const Vector3 right = Object().transform.Right();
     const float share =
         MeanShare(lastVelocities, maxCurrentMovementSpeed, [right](Vector3 velocity) { return Dot(velocity, right); });

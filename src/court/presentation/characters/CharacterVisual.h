@@ -18,8 +18,8 @@ namespace Gameplay {
 class AnimationMetadata;
 class RacketVfxCustomization;
 
-// A player on the court. The match's systems set the animator's parameters here, and read the positions of the hands,
-// head and feet.
+// A player's character on the court. The match's systems use it to set the animator's parameters, and to find the
+// positions of the hands, head and feet.
 class CharacterVisual final : public Platform::Behaviour {
     using SceneObject = Platform::SceneObject;
     using Vector3 = Platform::Vector3;
@@ -29,14 +29,14 @@ public:
         Vector3 from, target;
         float speed;
     };
-    // The walk back to the player's position before a serve is repeated. Only the visual walks; the simulation moves
-    // the player when the serve starts.
+    // The walk back to the player's position before a serve is repeated. Only the visible character walks; the
+    // simulated player moves when the serve starts.
     std::optional<Walk> walkBack;
 
-    // Raised when a foot touches the ground, with the player's object and id.
+    // Raised when a foot touches the ground. Passes the player's object and id.
     Platform::Event<SceneObject&, int32_t> StepEvent;
 
-    // These setters are called once, by the code that builds the character.
+    // The following setters are called once, by the code that builds the character.
     void SetAnimator(Platform::Animator& value) { animator = &value; }
     void SetAnimationMetadata(const Gameplay::AnimationMetadata& value) { metadata = &value; }
     void SetBallSlotOnHand(SceneObject& value) { ballSlotOnHand = &value; }
@@ -58,17 +58,19 @@ public:
     // Returns the right toe, then the left one.
     std::pair<SceneObject*, SceneObject*> Toes() const { return {toes.first.Get(), toes.second.Get()}; }
 
-    // Return the centre of a ball that the player holds, and of a ball that is leaving the hand to bounce before a
-    // serve.
+    // The next two functions return the centre of the ball: while the player holds it, and when it leaves the hand to
+    // bounce before a serve.
     Vector3 GetBallSlotOnHand() const;
     Vector3 GetBounceLeaveContact() const;
 
-    // The distance that the figure moved in the latest frame, in metres.
+    // Returns how far the character model moved in the latest frame, in metres.
     float LastFramePositionDelta() const { return lastFramePositionDelta; }
-    // The speed as a share of the player's top speed. Negative for some directions, such as backwards.
+    // Returns the player's speed as a fraction of their top speed. Negative when the player runs backwards, or
+    // sidesteps away from the side of the racket hand.
     float MovementSpeed() const;
 
-    // The name of the particle effect that the racket's string gives to hard hits. Empty if the string has none.
+    // Returns the name of the particle effect that the player's racket string adds to hard strokes, or an empty name if
+    // it adds none.
     std::string GetStrongHitName(bool isLocalPlayer) const;
     Audio::StringSfxType GetStringSfxType() const;
     void ToggleStringTrail(bool enabled);
@@ -126,28 +128,29 @@ public:
     bool GetFlyBy() const { return animator->GetBool(AnimatorHash::Player::FlyBy); }
     bool GetCelebration() const { return animator->GetBool(AnimatorHash::Player::PointCelebration); }
     bool GetLeftHanded() const { return animator->GetBool(AnimatorHash::Player::LeftHanded); }
-    // How closely the hands follow their IK targets during the current clip, from 0 to 1.
+    // The next two functions return how closely the hands follow their IK targets during the current clip, from 0 to 1.
     float GetDominantHandIKWeight() const { return animator->GetFloat(AnimatorHash::Player::DominantHandIK); }
     float GetNonDominantHandIKWeight() const { return animator->GetFloat(AnimatorHash::Player::NonDominantHandIK); }
 
-    // The progress of the preparation, from 0 at its beginning to 1 at the stroke.
+    // Sets the progress of the preparation for a stroke, from 0 at its beginning to 1 at the stroke.
     void SetTime(float value) { animator->SetFloat(AnimatorHash::Player::Time, value); }
-    // The share of the swing that is over, from 0 to 1.
+    // Sets the progress of the swing, from 0 to 1.
     void SetSwingTime(float value) { animator->SetFloat(AnimatorHash::Player::SwingTime, value); }
     void SetRunDistance(float value) { animator->SetFloat(AnimatorHash::Player::RunDistance, value); }
     void SetAnimationSpeedMultiplier(float value) { animator->SetFloat(AnimatorHash::Player::SpeedDump, value); }
     void SetRunSpeed(float maxCurrentMovementSpeed, bool isRunningBackwards);
     void SetSideWalkSpeed(float maxCurrentMovementSpeed);
     void SetLookDirection(float value) { animator->SetFloat(AnimatorHash::Player::LookDirection, handSign * value); }
-    // Stamina goes from 1 (fresh) to 0 (exhausted).
+    // `stamina` goes from 1 (fresh) to 0 (exhausted).
     void SetStamina(float stamina);
     void SetIdleIndex(bool closeToNet, bool isServiceReceiver, bool isService);
-    // Chooses between several animations for the same action. The same seed gives the same animation on every client.
+    // Sets the seed that chooses between several animations for the same action. The same seed leads to the same
+    // animation on every client.
     void SetRandomSeed(int32_t seed);
 
     void TriggerReset() { animator->SetTrigger(AnimatorHash::Player::Reset); }
-    // Resets everything except the dominant hand. Changes the pose immediately if atOnce is set; otherwise, the
-    // animator blends to it.
+    // Resets all animator parameters except those for the dominant hand. If atOnce is set, the pose changes
+    // immediately; otherwise, the animator blends to the new pose.
     void ResetAnimatorParameters(bool atOnce = true);
     void ResetStrokeParameters();
     void ResetStrokeTypeTriggers();
@@ -171,7 +174,7 @@ private:
 
     Vector3 lastPosition;
     float lastFramePositionDelta = 0.0f;
-    std::array<Vector3, 5> lastVelocities{};  // of the latest frames, in m/s
+    std::array<Vector3, 5> lastVelocities{};  // in the latest frames, in m/s
     size_t framesMeasured = 0;
     std::map<int32_t, float> persistentStates;  // parameters that survive a reset
     float handSign = 1.0f;                      // -1 for left-handed players

@@ -20,7 +20,8 @@ void FigurePlacement::OnLateFrame() {
     if (way.Magnitude() > AnotherPlace) {
         velocity = lag = lagVelocity = {};
     } else {
-        // The figure keeps its old velocity at first, while a critically damped spring pulls it to the player.
+        // The model keeps its old velocity at first, while a critically damped spring pulls it to the player's
+        // position.
         lagVelocity += velocity - way / seconds;
         velocity = way / seconds;
         const Vector3 pull = lagVelocity + lag * Quickness;

@@ -14,7 +14,7 @@ using Platform::SceneObject;
 
 namespace {
 
-// Creates the dust for one foot, as configured for this court's surface.
+// Creates the dust that one foot raises on this court's surface.
 std::shared_ptr<CourtTerrainSmokes> CreateSmokes(const MatchPresentation& match, SceneObject& toe) {
     const CourtTerrainSmokeTemplates& names =
         match.belongings.assets->TourCourtProperties.GetCourtTerrainSmokes(match.match.TourId);
@@ -30,7 +30,7 @@ void AddEffects(MatchPresentation& match, const GameEntity& player, bool isLocal
     auto& lowStamina = CreateMatchObject<Metagame::LowStaminaVisualController>(match.belongings, "LowStamina");
     lowStamina.Object().Get<FollowTransformPosition>()->Target = &visual.Object();
     const auto [rightToe, leftToe] = visual.Toes();
-    // The racket's string may have its own particle effect for hard hits.
+    // The player's racket string may replace the particle effect for hard strokes.
     const std::string strongHit = visual.GetStrongHitName(isLocalPlayer);
     const auto flash = [&](const std::string& name) {
         return &CreateMatchObject<Platform::ParticleSystem>(match.belongings, name);

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Adds each player's particle effects: flashes at strokes, dust at the feet, and sweat when the player gets tired.
+// Adds each player's particle effects: flashes when they hit the ball, dust at the feet, and sweat when they get tired.
 void AddGameEffects(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -10,8 +10,8 @@ class Animator;
 
 namespace Gameplay {
 
-// Turns the legs in the running direction while the upper body faces the ball. Belongs to the animator's object, and
-// turns the hips after the animator has posed the figure.
+// Turns the legs in the running direction while the upper body faces the ball. Add it to the animator's object. It
+// turns the hips after the animator has set the character's pose.
 class LegDirection final : public Platform::Behaviour {
 public:
     void OnCreated() override;
@@ -24,7 +24,7 @@ private:
     Platform::Ref<Platform::Animator> animator;
     Platform::Ref<Platform::SceneObject> hips, spine;
     Platform::Vector3 place;
-    float turn = 0.0f;  // of the hips to the right, in degrees
+    float turn = 0.0f;  // how far the hips turn to the right, in degrees
 };
 
 }  // namespace Gameplay

@@ -11,7 +11,7 @@ using namespace Platform;
 namespace Metagame {
 
 void LowStaminaVisualController::ShowLowStaminaEffect(float current, float max) {
-    constexpr float FewestDrops = 5.0f, MostDrops = 8.0f;  // per second, at zero stamina
+    constexpr float FewestDrops = 5.0f, MostDrops = 8.0f;  // drops per second when no stamina is left
     Object().SetActive(true);
     const float missing = 1.0f - current / max;
     const float draw = std::uniform_real_distribution<float>(FewestDrops, MostDrops)(GetEngine().random);

@@ -9,7 +9,8 @@
 
 namespace Metagame {
 
-// Shows that a player gets tired: drops of sweat below half the stamina, and a rising text when none is left.
+// Shows that a player is getting tired: drops of sweat when less than half of the stamina is left, and a rising text
+// when none is left.
 class LowStaminaVisualController final : public Platform::Behaviour {
 public:
     void ShowLowStaminaEffect(float current, float max);
@@ -22,7 +23,7 @@ public:
     FIELDS(particle, tiredText)
 
 private:
-    Platform::Ref<Platform::ParticleSystem> particle;  // emits one drop per second at rateFactor 1
+    Platform::Ref<Platform::ParticleSystem> particle;  // emits one drop per second if rateFactor is 1
     Platform::Ref<Platform::Text> tiredText;
     bool canShowText = false;
     Platform::Tween rise;

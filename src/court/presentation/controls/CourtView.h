@@ -5,8 +5,9 @@
 
 namespace Gameplay {
 
-// The camera through which the player currently sees the court. A program has one, ServiceOf<CourtView>(engine). Code
-// that switches to another camera must set it here, so that swipes still go where the player sees them go.
+// The camera through which the player currently sees the court. Get the program's only instance with
+// ServiceOf<CourtView>(engine). Code that switches to another camera must set it here. Otherwise, swipes wouldn't go
+// where the player sees them go.
 class CourtView final : public IScreenProjection {
 public:
     explicit CourtView(Platform::Engine&) {}

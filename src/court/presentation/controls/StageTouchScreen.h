@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The touch screen of the game's window. A program has one:
+// The touch screen of the game's window. Use the program's only instance:
 //
 //   services.touchScreen = &ServiceOf<StageTouchScreen>(engine);
 class StageTouchScreen final : public ITouchScreen {
@@ -15,8 +15,8 @@ public:
     Platform::Vector2 Size() const override {
         return {static_cast<float>(stage.screen.Width()), static_cast<float>(stage.screen.Height())};
     }
-    // Swipes were tuned on devices where the game fills the whole screen. Treat the window as such a screen, 8.3 inches
-    // high, so that a swipe over the same share of the window has the same effect on every monitor.
+    // Returns the resolution that the window would have if it were 8.3 inches high. Swipes were tuned on devices with
+    // such a screen, so a swipe across the same part of the window has the same effect on every monitor.
     float Dpi() const override {
         constexpr float Inches = 8.3f;
         return static_cast<float>(stage.screen.Height()) / Inches;

@@ -8,13 +8,13 @@
 
 namespace Arenas {
 
-// The animations of spectators, which the shader "Crowd" plays. Read from assets/animations/AudienceSheet.json, where
-// the clips are in the order of AudienceAnimationType.
+// The animations of the spectators. Read from assets/animations/AudienceSheet.json, where the clips are in the order of
+// AudienceAnimationType. The shader "Crowd" plays them.
 struct AnimationSheet {
     struct TextureAnimationClip {
-        double start = 0.0;       // share of the sheet
-        double duration = 1.0;    // seconds
-        double resolution = 0.0;  // frames
+        double start = 0.0;       // as a fraction of the sheet
+        double duration = 1.0;    // in seconds
+        double resolution = 0.0;  // in frames
 
         FIELDS(start, duration, resolution)
     };

@@ -4,7 +4,7 @@
 
 namespace Arenas {
 
-// The animations of spectators, in the order of the clips in an AnimationSheet.
+// The animations of the spectators. They must be in the same order as the clips in the AnimationSheet.
 enum class AudienceAnimationType : int32_t {
     Idle,
     Idle2,

@@ -47,7 +47,7 @@ const AudienceAnimator::Clip& AudienceAnimator::TakeTrack(int32_t track) {
     return animationSheet->animations[static_cast<size_t>(currentTrack)];
 }
 
-// Returns a clip's parameters for the shader. `start` is in the seconds that shaders count; see ShaderTime.
+// Returns the clip's parameters for the shader. `start` is a ShaderTime.
 Vector4 AudienceAnimator::Parameters(const Clip& clip, float start) const {
     return {start, static_cast<float>(1.0 / clip.duration), static_cast<float>(clip.start),
             static_cast<float>(clip.resolution / animationSheet->frameCount)};
@@ -62,7 +62,7 @@ void AudienceAnimator::SetIdleTrack(int32_t track) {
 }
 
 void AudienceAnimator::TriggerAnimation(int32_t track, bool loop) {
-    constexpr float LatestStart = 1.5f;  // seconds, so that not all blocks react at once
+    constexpr float LatestStart = 1.5f;  // in seconds, so that the blocks don't all react at once
     const Clip& clip = TakeTrack(track);
     const float start = ShaderTime() + Random(LatestStart);
     meshRenderer->values.Set(CustomAnimParams, Parameters(clip, start));

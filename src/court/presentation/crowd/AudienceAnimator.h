@@ -5,19 +5,20 @@
 
 namespace Arenas {
 
-// Animates a block of spectators who move alike. Tells the shader only which animation to play and when it began.
+// Animates a block of spectators who all move in the same way. The shader does the animation; this class only passes it
+// the animation's parameters and start time.
 class AudienceAnimator : public Platform::Behaviour {
 public:
     explicit AudienceAnimator(std::shared_ptr<const AnimationSheet> sheet, int32_t currentTrack = 0);
 
     // Sets the animation that plays while the spectators aren't reacting to anything.
     void SetIdleTrack(int32_t track);
-    // Plays a reaction. Afterwards, the idle animation continues, unless the reaction loops.
+    // Plays a reaction. The idle animation continues afterwards, unless the reaction loops.
     virtual void TriggerAnimation(int32_t track, bool loop);
     void RandomizeColor();
 
     int32_t GetTrackCount() const { return static_cast<int32_t>(animationSheet->animations.size()); }
-    // Returns 0 if the sheet has no such track.
+    // Returns the duration of an animation in seconds, or 0 if the sheet has no such track.
     float GetTrackDuration(int32_t track) const;
     Platform::Renderer& MeshRenderer() const { return *meshRenderer; }
     const std::string& OriginalRendererMaterialName() const { return originalRendererMaterialName; }

@@ -34,7 +34,7 @@ private:
     float rowHeight = 1.0f, rowDepth = 1.0f;
     int meshesPerRow = 20;
     float meshWidth = 1.0f;
-    // The greatest random shift of a seat along its row, as a share of a seat's width.
+    // The largest random shift of a seat along its row, as a fraction of the seat's width.
     float alignmentFactor = 0.2f;
 };
 

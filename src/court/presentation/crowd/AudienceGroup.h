@@ -9,11 +9,11 @@
 
 namespace Arenas {
 
-// The kinds of spectators with which a sector of the stands is filled.
+// The spectators that fill one sector of the stands.
 struct AudienceGroup {
     std::vector<std::string> people;  // names of object templates
     std::vector<std::string> materials;
-    Platform::Vector3 rotation;  // degrees
+    Platform::Vector3 rotation;  // in degrees
     float scale = 1.0f;
 
     FIELDS(people, materials, rotation, scale)

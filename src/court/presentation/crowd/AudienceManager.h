@@ -7,10 +7,11 @@ namespace Arenas {
 // Animates all spectators of an arena.
 class AudienceManager final : public Platform::Behaviour {
 public:
-    // Makes a random share of the spectators react, each with a random one of `tracks`, which must not be empty.
+    // Makes some spectators react, each with a random reaction from `tracks`. `percentAffected` is the fraction of
+    // spectators who react, from 0 to 1. `tracks` must not be empty.
     void TriggerAnimation(const std::vector<int32_t>& tracks, float percentAffected, bool loop, bool restartIdle);
 
-    // Collects all spectators below the root. Those added later aren't animated.
+    // Finds all spectators below `rootNode`. Spectators that are added later aren't animated.
     void GatherPeople(const Platform::SceneObject& rootNode);
 
 private:

@@ -4,14 +4,14 @@
 
 namespace Arenas {
 
-// A block of spectators who react to the match, with one reaction at a time.
+// A block of spectators who react to the match. They show one reaction at a time.
 class AudiencePerson final : public AudienceAnimator {
 public:
     explicit AudiencePerson(std::shared_ptr<const AnimationSheet> sheet) : AudienceAnimator(std::move(sheet)) {}
 
     // Starts one of the two idle animations at random.
     void StartIdleTrack();
-    // Ignored while another reaction is playing, unless the new one loops.
+    // Does nothing while another reaction is playing, unless the new reaction loops.
     void TriggerAnimation(int32_t track, bool loop) override;
 
     void OnCreated() override;

@@ -38,8 +38,8 @@ bool ECSAudienceAnimationPointRequestSystem::WasLongRally() const {
     bool wasLong = false;
     for (const GameEntity* counter : counters) {
         int32_t strokes = counter->eCSRallyStrokeCounter().Count;
-        // If the intermission began together with the point, this rally's count has been cleared and stored as the
-        // previous rally's.
+        // If the intermission has begun together with the point, the counter of this rally is already reset. Its value
+        // is then stored as that of the previous rally.
         if (strokes == 0 && counter->hasECSPreviousRallyStrokeCounter()) {
             strokes = counter->eCSPreviousRallyStrokeCounter().Count;
         }
@@ -74,7 +74,7 @@ ECSAudienceAnimationSystem::ECSAudienceAnimationSystem(GameContext& game)
       audiences(game.GetGroup(GameMatcher::ECSAudience)) {}
 
 void ECSAudienceAnimationSystem::Execute() {
-    // The share of spectators who react. Some are always looking at their phones.
+    // The fraction of spectators who react. The others are looking at their phones.
     constexpr float Moved = 0.85f;
     for (const GameEntity* request : requests) {
         const auto track = static_cast<int32_t>(request->eCSAudienceAnimationRequest().Type);

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// These systems request reactions of the spectators. Each request is an entity, which is destroyed at the end of the
-// frame.
+// The request systems in this file create an entity for each reaction of the spectators. ECSAudienceAnimationSystem
+// plays the reactions, and the entities are destroyed at the end of the frame.
 namespace Gameplay {
 
 // Requests applause for each point. After a long rally, the spectators stand up.
@@ -23,7 +23,7 @@ private:
     const Ecs::Group<GameEntity>& counters;
 };
 
-// Lets the spectators lean forward when a ball clips the net and goes over it.
+// Makes the spectators lean forward when a ball clips the net and still crosses it.
 class ECSAudienceAnimationStrokeCollision final : public Ecs::IExecuteSystem {
 public:
     explicit ECSAudienceAnimationStrokeCollision(GameContext& game);
@@ -40,7 +40,7 @@ public:
     explicit ECSAudienceRequestSystems(Contexts& contexts);
 };
 
-// Plays the requested reactions on the spectators.
+// Plays the requested reactions.
 class ECSAudienceAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSAudienceAnimationSystem(GameContext& game);

@@ -5,11 +5,12 @@
 
 namespace Arenas {
 
-// A part of the stands whose seats have one colour. If sectors are nested, the outermost one sets the colour.
+// A part of the stands in which all seats have the same colour. If sectors are nested, the outermost sector sets the
+// colour.
 class AudienceSector final : public Platform::Behaviour {
 public:
     Platform::Color seatColor = Platform::Color::White;
-    // Settings for filling the stands with spectators when an arena is built.
+    // The next two settings are used when an arena is built and its stands are filled with spectators.
     std::shared_ptr<const AudienceGroup> group;
     float occupancy = 0.8f;
 

@@ -9,16 +9,17 @@
 
 namespace Gameplay {
 
-// The look of the ghosts, which are fading copies that a fast movement leaves behind.
+// The look of "ghosts": the fading copies that a fast object leaves behind.
 class GhostEffectDataAsset final : public Platform::Behaviour {
 public:
     static constexpr float ShortestDelay = 0.05f;
 
-    float delay = ShortestDelay;  // seconds between two ghosts
+    float delay = ShortestDelay;  // in seconds, between two ghosts
     std::shared_ptr<Platform::Material> material;
-    // How many seconds a ghost lives, by its place in the trail: 1 for the first ghost, towards 0 for the last.
+    // How many seconds a ghost lasts, depending on its place in the trail: 1 is the first ghost, and values close to 0
+    // are the last ones.
     Platform::AnimationCurve duration;
-    // The colour over a ghost's life.
+    // A ghost's colour, from its appearance (0) to its end (1).
     Platform::Gradient gradient;
 
     FIELDS(delay, material, duration, gradient)

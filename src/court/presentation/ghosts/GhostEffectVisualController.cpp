@@ -30,7 +30,7 @@ void GhostEffectVisualController::SetupCommon(GhostEffectDataAsset& newData, Pla
     data = &newData;
     source = &newSource;
     newData.delay = std::max(newData.delay, GhostEffectDataAsset::ShortestDelay);
-    // Ghosts aren't children of their source, because they must stay in place when it moves on.
+    // Don't make the ghosts children of the moving object, because they must stay in place when it moves on.
     holder = &GetEngine().scenes.Create(Object().name + " Ghost");
     const int count = Platform::Mathf::CeilToInt(RememberedSeconds / newData.delay);
     for (int i = 0; i < count; ++i) {
@@ -66,7 +66,7 @@ Platform::Task<> GhostEffectVisualController::LayTrain(bool runOnce, float secon
 void GhostEffectVisualController::Lay(const GhostEffectMesh& ghost) {
     SceneObject& object = ghost.renderer->Object();
     if (ghost.ownMesh) {
-        // BakeMesh returns points in world space, so the ghost's object stays at the origin.
+        // BakeMesh returns points in world space, so leave the ghost's object at the origin.
         static_cast<Platform::SkinnedMeshRenderer&>(*source).BakeMesh(*ghost.ownMesh);
     } else {
         const Platform::Transform& place = source->Object().transform;

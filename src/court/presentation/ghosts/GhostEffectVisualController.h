@@ -6,15 +6,15 @@
 
 namespace Gameplay {
 
-// Leaves a trail of fading copies behind a moving mesh, which is a ball or a player. Copies of a player keep the pose
-// of their moment.
+// Leaves a trail of fading copies behind a moving ball or player. Each copy of a player keeps the pose that the player
+// had at that moment.
 class GhostEffectVisualController final : public Platform::Behaviour {
 public:
     void Setup(GhostEffectDataAsset& data, Platform::SkinnedMeshRenderer& source);
     void Setup(GhostEffectDataAsset& data, Platform::MeshRenderer& source,
                std::shared_ptr<const Platform::Mesh> sharedMesh);
 
-    // Leaves a trail for this many seconds. If `runOnce` is false, the trail starts again each time it ends.
+    // Leaves a trail for this many seconds. If `runOnce` is false, a new trail starts whenever the previous one ends.
     void Run(bool runOnce, float seconds);
 
     void OnDestroyed() override;
@@ -22,7 +22,7 @@ public:
 private:
     struct GhostEffectMesh {
         Platform::Ref<Platform::MeshRenderer> renderer;
-        std::shared_ptr<Platform::Mesh> ownMesh;  // for players, whose pose changes; else null
+        std::shared_ptr<Platform::Mesh> ownMesh;  // only for players, because their pose changes
     };
 
     void SetupCommon(GhostEffectDataAsset& data, Platform::Renderer& source,
@@ -34,7 +34,7 @@ private:
     Platform::Ref<Platform::Renderer> source;
     Platform::Ref<GhostEffectDataAsset> data;
     Platform::Ref<Platform::SceneObject> holder;
-    std::vector<GhostEffectMesh> ghosts;  // reused in turn
+    std::vector<GhostEffectMesh> ghosts;  // the oldest ghost is reused first
 };
 
 }  // namespace Gameplay

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lets the ball move the net's cloth only if it hits the net, clips it or rolls around.
+// Lets the ball push the net's cloth only if the ball hits the net, clips it, or rolls around after the rally.
 class ECSNetClothEnableSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSNetClothEnableSystem(GameContext& game);

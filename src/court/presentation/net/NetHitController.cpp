@@ -15,7 +15,7 @@ constexpr float AnimMoveDistance = 4.0f;
 
 }  // namespace
 
-// Arranges the streaks in the upper half of a circle.
+// Arranges the streaks in a half circle that is open at the bottom.
 void NetHitController::OnStart() {
     auto& random = GetEngine().random;
     std::uniform_real_distribution<float> anything(0.0f, 1.0f);

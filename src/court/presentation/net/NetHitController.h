@@ -5,12 +5,13 @@
 
 namespace Gameplay {
 
-// Streaks that fly apart where a ball hits the net.
+// Shows streaks that fly apart where a ball hits the net.
 class NetHitController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
 public:
-    // Shows a hit at this position, relative to the parent object. Does nothing while another hit is visible.
+    // Shows the streaks at this position, which is relative to the parent object. Does nothing while an earlier hit is
+    // still visible.
     void SetHit(Vector3 position);
     void ResetHit() { hitSet = false; }
 

@@ -7,10 +7,10 @@ namespace Gameplay {
 
 class TennisCourtPropertiesAsset;
 
-// The collider of the net.
+// The collider of the net, from which balls bounce.
 class NetMeshController final : public Platform::Behaviour {
 public:
-    // Creates a mesh with triangles on both sides of the net.
+    // Creates the net's mesh, which has triangles on both sides, so that it stops balls from both directions.
     static std::shared_ptr<Platform::Mesh> GenerateNetMesh(const TennisCourtPropertiesAsset& court);
     void SetNetMesh(std::shared_ptr<const Platform::Mesh> mesh);
 

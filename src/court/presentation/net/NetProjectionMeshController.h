@@ -6,15 +6,16 @@
 
 namespace Gameplay {
 
-// The area behind the net where no ball can land, because the net is in the way. The object also needs a MeshRenderer.
+// Draws the area behind the net where no ball can land, because the net is in the way. Needs a MeshRenderer on the same
+// object.
 class NetProjectionMeshController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
 public:
-    // Fills the area between these points and the net. The points are the area's far edge, in this object's space.
+    // Fills the area between the net and `points`, which are the area's far edge in this object's local space.
     void UpdateMesh(const std::vector<Vector3>& points);
-    // Draws the part of the error circle around an aim that is inside the outline, or the part outside if intersection
-    // is false.
+    // Draws the part of the error circle that is in bounds and inside the outline `points`. If `intersection` is false,
+    // draws the part that is in bounds and outside the outline.
     void UpdateClosedMesh(const std::vector<Vector3>& points, const Platform::Rect& inbounds, float errorRadius,
                           bool intersection);
 

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Belongs to the visible net, which has the tag "NetVisual".
+// Gives access to the cloth of the visible net. Add it to the object with the tag "NetVisual".
 class NetVisualController final : public Platform::Behaviour {
 public:
     Platform::Cloth* Cloth() const { return Object().Get<Platform::Cloth>(); }

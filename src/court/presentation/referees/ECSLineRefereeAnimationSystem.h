@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Animates the line referees: they call a ball out when it visibly bounces, stand up after a point and bend down for a
-// serve.
+// Animates the line referees. They raise a hand when the visible ball bounces out, stand up after a point, and bend
+// down for a serve.
 class ECSLineRefereeAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLineRefereeAnimationSystem(GameContext& game, GameStateContext& gameState);
@@ -14,8 +14,8 @@ public:
 
 private:
     bool CallsOut(const GameEntity& ball) const;
-    // Returns the referee on whose side the ball bounced, from the local player's view. Without a local player, returns
-    // both.
+    // Returns the mask of the referee on whose side the ball bounced, as the local player sees the court. If there is
+    // no local player, returns the mask of both referees.
     int32_t MaskFor(float x) const;
 
     GameContext& game;

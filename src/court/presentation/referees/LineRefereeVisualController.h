@@ -5,16 +5,16 @@
 
 namespace Gameplay {
 
-// The two line referees beside the court. Either may be missing.
+// The two line referees next to the court. Some arenas have only one of them, or none.
 class LineRefereeVisualController final : public Platform::Behaviour {
 public:
     enum LineRefereeMask : int32_t { LineRefereeLeft = 1, LineRefereeRight = 2 };
 
     Platform::Ref<Platform::Animator> lineRefereeLeft, lineRefereeRight;
 
-    // Makes the referees bend forward to watch the serve.
+    // Makes both referees bend forward to watch the serve.
     void RunBeginServeAnimation() const;
-    // Makes the referees stand up.
+    // Makes both referees stand up.
     void RunInAnimation() const;
     // Makes the referees in the mask raise a hand.
     void RunOutAnimation(int32_t mask) const;

@@ -3,7 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Highlights the service box that the local player must serve into, while the player prepares.
+// The systems in this file highlight the service box that the local player must hit, while the player prepares to
+// serve.
 namespace Gameplay {
 
 class ECSServeAreaVisibilitySystem final : public Ecs::IExecuteSystem {

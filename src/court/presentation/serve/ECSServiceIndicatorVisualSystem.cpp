@@ -9,7 +9,8 @@
 namespace Gameplay {
 
 ECSServiceIndicatorVisualSystem::ECSServiceIndicatorVisualSystem(GameContext& game)
-    // Exclude the striker, because a player stays the server until the serve has proved to be good.
+    // Exclude a player who has already hit the ball. They keep the ECSServer component until the serve has turned out
+    // to be good.
     : servers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSServer, GameMatcher::ECSRootTransform).NoneOf(GameMatcher::ECSStroker))),
       indicators(game.GetGroup(GameMatcher::ECSServiceIndicatorVisual)),

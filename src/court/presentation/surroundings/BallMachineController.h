@@ -4,13 +4,13 @@
 
 namespace Gameplay {
 
-// The ball machine of the practice mode, and the coach beside it.
+// The ball machine of the practice mode, and the coach next to it.
 class BallMachineController final : public Platform::Behaviour {
 public:
     using Part = Platform::Ref<Platform::SceneObject>;
 
-    const Part& HeadTransform() const { return headTransform; }  // the balls start here
-    const Part& TopTransform() const { return topTransform; }    // the camera's substitute for an opponent
+    const Part& HeadTransform() const { return headTransform; }  // where the balls start
+    const Part& TopTransform() const { return topTransform; }    // the camera treats it as the opponent
     const Part& Coach() const { return coach; }
     const Part& CoachHeadTransform() const { return coachHeadTransform; }
 

@@ -4,8 +4,7 @@
 
 namespace Gameplay {
 
-// Keeps its object turned in the same direction as a camera. When it starts, it chooses the scene's main camera, if
-// there is one.
+// Keeps its object parallel to the camera's view. On start, it chooses the scene's main camera, if there is one.
 class BillboardController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> LookTransform;

@@ -11,8 +11,8 @@ enum class CollisionSurfaceType : int32_t { Default, Clay, Grass, Concrete, NetS
 
 namespace CollisionSurfaceTypeExtensionUtil {
 
-// The tag of the court's own collider, whose surface depends on the match's terrain. All other colliders have the name
-// of their surface as their tag.
+// The tag of the collider of the court's ground, whose surface depends on the match's terrain. For all other colliders,
+// the tag is the name of their surface.
 inline constexpr std::string_view Ground = "Ground";
 
 std::string_view GetString(CollisionSurfaceType type);

@@ -15,7 +15,7 @@ public:
     bool Visible() const override { return text->Object().IsActive(); }
     void SetVisible(bool value) override { text->Object().SetActive(value); }
 
-    // Makes the timer face the camera and follow the other object.
+    // Makes the timer face the camera and follow the object `followTransform`.
     void Setup(Platform::SceneObject& cameraTransform, Platform::SceneObject& followTransform) {
         billboard->LookTransform = &cameraTransform;
         follow->Target = &followTransform;

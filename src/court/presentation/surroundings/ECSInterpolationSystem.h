@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Moves objects smoothly to their positions in the simulation. Players have their own system for this.
+// Moves visible objects smoothly to their simulated positions. Players have their own system for this.
 class ECSInterpolationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSInterpolationSystem(GameContext& game);

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Warns the player of a ball that is hard to hit.
+// An exclamation mark that warns the player of a ball that is hard to hit.
 class ExclamationMarkController final : public Platform::Behaviour {
 public:
     int32_t MinScoreToShow() const { return minScoreToShow; }

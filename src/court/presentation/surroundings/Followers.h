@@ -4,14 +4,14 @@
 
 namespace Gameplay {
 
-// Keeps its object at the target's position in the world, plus an offset. The object never rotates, and stays in place
-// once the target has been destroyed.
+// Keeps its object at the target's position, plus an offset. The object doesn't rotate with the target, and stays in
+// place once the target has been destroyed.
 class FollowPosition final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> target;
     Platform::Vector3 offset;
 
-    // Runs after OnFrame, when the other objects have moved.
+    // Uses OnLateFrame, because the other objects move in OnFrame.
     void OnLateFrame() override {
         if (target) Object().transform.SetPosition(target->transform.Position() + offset);
     }
@@ -23,7 +23,7 @@ public:
     }
 };
 
-// Like FollowPosition, but moves in OnFrame, so that others can read the new position in the same frame.
+// Like FollowPosition, but moves in OnFrame, so that other behaviours can read the new position in the same frame.
 class FollowTransformPosition final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> Target;

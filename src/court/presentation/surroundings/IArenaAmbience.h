@@ -6,8 +6,8 @@ class SceneObject;
 
 namespace Audio {
 
-// The background sounds of an arena and its crowd. An interface, because this library may not include court/sound,
-// which plays them.
+// Plays the background sounds of an arena and its crowd. This is an interface because the implementation is in
+// court/sound, which this library must not include.
 class IArenaAmbience {
 public:
     virtual ~IArenaAmbience() = default;

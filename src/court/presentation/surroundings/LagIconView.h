@@ -7,11 +7,11 @@
 
 namespace Gameplay {
 
-// The icon above a player with a bad connection. It pops up when it is enabled, then its bars blink as if a device were
-// searching for a network.
+// The icon above a player with a bad connection. It grows when it is enabled, then its bars blink like those of a
+// device that is searching for a network.
 class LagIconView final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::Picture> filledImage;  // on top of a pale copy
+    Platform::Ref<Platform::Picture> filledImage;  // drawn on top of a pale copy of the same icon
 
     void SetFill(float ratio) { filledImage->SetFillAmount(ratio); }
     void SetScale(float scale) { Object().transform.localScale = Platform::Vector3::One * scale; }

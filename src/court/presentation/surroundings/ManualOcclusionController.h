@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Hides this object's children while something is inside its trigger. They reappear as soon as the first collider
-// leaves.
+// Hides this object's children while something is inside its trigger. If several colliders are inside, the children
+// reappear as soon as the first one leaves.
 class ManualOcclusionController final : public Platform::Behaviour {
 public:
     void OnCreated() override {

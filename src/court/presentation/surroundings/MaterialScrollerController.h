@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// Scrolls a texture of a material. The shader must have a matching offset, such as _MainTex_Offset for _MainTex.
+// Scrolls one of a material's textures. The shader must have an offset value that is named after the texture, such as
+// _MainTex_Offset for _MainTex.
 class MaterialScrollerController final : public Platform::Behaviour {
 public:
     std::shared_ptr<Platform::Material> material;

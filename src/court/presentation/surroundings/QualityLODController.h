@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Shows one of three objects, depending on the graphics quality. Each of them may be missing.
+// Shows one of three objects, depending on the graphics quality. Each of the three may be null.
 class QualityLODController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> low, mid, high;

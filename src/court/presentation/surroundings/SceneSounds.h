@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lowers the pitch of this object's sound while the ball stands still, as it does in slow motion.
+// Lowers the pitch of this object's sound while the ball stands still, as in slow motion.
 class GameplaySoundController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> ball;
@@ -24,10 +24,10 @@ public:
 private:
     Platform::Ref<Platform::AudioSource> source;
     Platform::Vector3 lastPosition;
-    int lastPositionEqualCount = 0;  // frames without movement
+    int lastPositionEqualCount = 0;  // how many frames the ball has been standing still
 };
 
-// Plays this object's sound whenever the object appears.
+// Plays the sound on this object whenever the object becomes active.
 class PlaySoundWhenUnhidesController final : public Platform::Behaviour {
 public:
     void OnEnabled() override { Object().Get<Platform::AudioSource>()->Play(); }

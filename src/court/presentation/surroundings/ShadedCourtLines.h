@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// The lines of a court whose ground shader draws them. During a review, the ground around them gets darker.
+// The lines of a court whose ground shader draws them. During an official review, the ground around the lines gets
+// darker.
 class ShadedCourtLines final : public Platform::Behaviour, public ICourtLinesVisual {
 public:
     void SetGameplayVisual() override;

@@ -9,12 +9,12 @@ namespace Gameplay {
 class SimpleRotatorController final : public Platform::Behaviour {
 public:
     Platform::Vector3 axis = Platform::Vector3::Up;
-    float rotationSpeed = 90.0f;  // degrees per second
+    float rotationSpeed = 90.0f;  // in degrees per second
 
     void Start() {
         if (!std::exchange(running, true)) originalRotation = Object().transform.localRotation;
     }
-    // Stops, and restores the original rotation.
+    // Stops the rotation and restores the object's original orientation.
     void Stop() {
         if (std::exchange(running, false)) Object().transform.localRotation = originalRotation;
     }

@@ -12,10 +12,11 @@ namespace Gameplay {
 
 // The place and look of a rectangular target on the ball machine's half of the court.
 //
-// The place is given in shares of that half: x goes from the left sideline (0) to the right one (1), y from the net (0)
-// to the baseline (1). Values outside this range are beyond the lines.
+// The constructor takes positions as a fraction of that half: x goes from the left sideline (0) to the right one (1), y
+// from the net (0) to the baseline (1). Values outside this range are beyond the lines.
 struct GroundTargetParams {
-    // The sides that have a border, as combinable bits. Left has the smaller x, and Bottom is closer to the net.
+    // The sides of the rectangle that have a border. Combine them as bits. Left has the smaller x, and Bottom is closer
+    // to the net.
     enum GroundBorder : int32_t { None = 0, Left = 1, Bottom = 2, Right = 4, Top = 8 };
     enum class PointsSizeCategory : int32_t { Hidden, SmallSize, MidSize, BigSize, BiggerSize };
     struct ColorScheme {
@@ -24,7 +25,7 @@ struct GroundTargetParams {
         bool EnableOutline = false;
     };
 
-    static constexpr Platform::Vector2 StrokeArea{8.23f, 11.89f};  // the size of that half, in metres
+    static constexpr Platform::Vector2 StrokeArea{8.23f, 11.89f};  // the size of the ball machine's half, in metres
 
     GroundTargetParams(int32_t points, Platform::Vector2 minPosition, Platform::Vector2 maxPosition, int32_t borderMask,
                        const ColorScheme& colors, PointsSizeCategory pointsSizeCategory, GroundTargetType targetType,
@@ -37,12 +38,12 @@ struct GroundTargetParams {
 
     ColorScheme Colors;
     bool EnableTapTutorial;
-    Platform::Vector3 Position;  // the centre, in the world
+    Platform::Vector3 Position;  // the centre, in world space
     int32_t Points;
     Platform::Vector2 Scale;                       // the size in metres, along x and z
-    Platform::Vector4 BorderMask;                  // 1 for each side with a border: left, bottom, right, top
-    std::vector<GroundTargetParams> ExtraTargets;  // further rectangles of the same target
-    float PointsScale;                             // the scale of the text
+    Platform::Vector4 BorderMask;                  // 1 for each side that has a border: left, bottom, right, top
+    std::vector<GroundTargetParams> ExtraTargets;  // more rectangles that belong to this target
+    float PointsScale;                             // the scale of the text that shows the points
     GroundTargetType Target;
 };
 

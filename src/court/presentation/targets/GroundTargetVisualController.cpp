@@ -21,9 +21,9 @@ void Place(SceneObject& rectangle, const GroundTargetParams& parameters) {
 
 Color Faded(Color color, float alpha) { return color.WithAlpha(color.a * alpha); }
 
-// Moves a text to where the net doesn't hide it. From high above, as on phones, the net hides the ground just behind
-// it. In wide windows, the camera is lower: the ground is visible through the net, but the tape hides a strip further
-// back.
+// Moves a text to a place where the net doesn't hide it. On phones, the camera looks from high above, and the net hides
+// the ground just behind it. In wide windows, the camera is lower: the ground is visible through the net, but the tape
+// at the top of the net hides a strip further back.
 Vector3 ClearOfNet(Vector3 place, float depth, bool isWide) {
     constexpr float Hidden = 2.2f, TapeFrom = 4.5f, TapeTo = 6.5f;
     const float half = depth * 0.5f;
@@ -94,8 +94,8 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
             top != 0.0f ? 1.0f - deep : 1.0f};
 }
 
-// Fits the text into the rectangle. The text is taller than wide, because players see the court at a low angle. If it
-// would be too small to read, it is removed, because the colour also shows the target's value.
+// Fits the text into the rectangle. The text is taller than wide, because players see the court at a low angle. Removes
+// the text if it would be too small to read. The target's colour still shows its value then.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
     Transform& canvas = canvasPoints->transform;
@@ -112,11 +112,11 @@ void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize
 
 void GroundTargetVisualController::PlacePoints() {
     constexpr int OverNet = 1, BehindNet = -1;
-    constexpr float Sign = 1.1f;  // the width of the tapping hand, in metres
+    constexpr float Sign = 1.1f;  // the width of the hand that shows where to tap, in metres
     if (!canvasPoints) return;
     const bool isWide = Stage::Of(GetEngine())->screen.IsWide();
     Vector3 place = ClearOfNet(pointsPlace, pointsSize.y, isWide);
-    if (mayShowTap) {  // centre the hand and the text together
+    if (mayShowTap) {  // centre the hand and the text as one group
         tapToTarget->transform.SetPosition(place - Vector3::Right * (pointsSize.x * 0.5f));
         place.x += Sign * 0.5f;
     }

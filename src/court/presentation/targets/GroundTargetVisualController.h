@@ -25,7 +25,7 @@ public:
     GroundTargetType GetTargetType() const override { return targetType; }
     void ShowTap(bool shown) override;
 
-    // Waits until the target's highlight is over, then fades it out and calls completion.
+    // Waits until the target isn't highlighted any more, then fades it out and calls `completion`.
     void AnimateFadeOut(std::function<void()> completion = {});
 
     void OnDestroyed() override;
@@ -37,14 +37,15 @@ private:
         Platform::Color fill, border;
     };
 
-    // Returns the area inside the borders: its left, bottom, right and top edges, in shares of the rectangle.
+    // Returns the left, bottom, right and top edges of the area inside the borders, as a fraction of the rectangle's
+    // size.
     static Platform::Vector4 GetTargetBorderMask(const GroundTargetParams& parameters);
     void AddExtraTarget(const GroundTargetParams& parameters);
     void ShowPoints(const GroundTargetParams& parameters, const Marrowvale::Localization& texts);
     void FitPoints(Platform::Vector2 rectangle, float wantedSize);
     void PlacePoints();
     void SetTargetColor(const Colors& colors);
-    // Remembers the colours that a fade starts from or leads to.
+    // Stores the colours that the next fade starts from or leads to.
     void CacheCurrentColors() { currentColors = isLit ? hitColors : normalColors; }
     void ExecuteHighlight(const Colors& from, const Colors& to);
     void ExecuteFade(float alpha);
@@ -54,10 +55,10 @@ private:
     Platform::Ref<Platform::Animator> flashAnimator;
 
     std::vector<Platform::Ref<Platform::SceneObject>> extraTargets;
-    std::vector<Platform::Ref<Platform::MeshRenderer>> renderers;  // the main rectangle first
+    std::vector<Platform::Ref<Platform::MeshRenderer>> renderers;  // the main rectangle is first
     int32_t points = 0;
     Platform::Vector3 pointsPlace;
-    Platform::Vector2 pointsSize;  // width and depth on the ground, in metres
+    Platform::Vector2 pointsSize;  // the text's width and depth on the ground, in metres
     GroundTargetType targetType{};
     Colors normalColors, hitColors, currentColors;
     bool isLit = false, isDestroyed = false, mayShowTap = false;

@@ -16,14 +16,15 @@ namespace Gameplay {
 class IGroundTarget {
 public:
     virtual ~IGroundTarget() = default;
-    // Return the centre in the world, and the size along x and z.
+    // The next two functions return the rectangle's centre in world space, and its size along x and z.
     virtual Platform::Vector3 GetPosition() const = 0;
     virtual Platform::Vector3 GetLocalScale() const = 0;
-    // Returns further rectangles of the same target. Their transforms hold their centres and sizes, too.
+    // Returns more rectangles that belong to this target. The transform of each object holds the rectangle's centre and
+    // size.
     virtual const std::vector<Platform::Ref<Platform::SceneObject>>& GetExtraTargets() const = 0;
     virtual int32_t GetPoints() const = 0;
     virtual void PlayHighlight() = 0;
-    // Shows or hides the hand that taps on the target, if there is one.
+    // Shows or hides the hand that tells the player to tap the target. Some targets have no such hand.
     virtual void ShowTap(bool shown) = 0;
     // Destroys the target at the end of the frame, and returns its object.
     virtual Platform::SceneObject& Destroy() = 0;

@@ -26,7 +26,7 @@ void TargetHitVisualController::Show(std::initializer_list<Line> shown) {
 
 void TargetHitVisualController::Animate(Vector3 from, std::initializer_list<Line> fading) {
     constexpr float Height = 2.0f, Seconds = 1.0f, FadedAlpha = 0.7f;
-    // Stop the previous animation, because it would hide this one at its end.
+    // Stop the previous animation. Otherwise, it would hide the new texts when it ends.
     StopAnimations();
     Object().transform.SetPosition(from);
     Object().SetActive(true);

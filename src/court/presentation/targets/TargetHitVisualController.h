@@ -7,13 +7,13 @@
 
 namespace Gameplay {
 
-// Texts that rise from where a ball has landed, and fade out. They show how much the stroke was worth, or how hard it
-// was.
+// Texts that rise from the place where a ball has landed, and fade out. They show how many points the stroke was worth,
+// or how hard it was.
 class TargetHitVisualController final : public Platform::Behaviour {
 public:
     void PlayStrokeSpeedTextOnly(Platform::Vector3 worldPosition, const std::string& message);
     void PlayHitAnimationText(Platform::Vector3 worldPosition, const std::string& text, float fontSize);
-    // Shows only the message. The points and their multiplier are ignored.
+    // Shows only the message. The points and the multiplier are ignored.
     void PlayHitAnimation(Platform::Vector3 worldPosition, int32_t basePoints, int32_t multiplier,
                           const std::string& message, Platform::Color messageColor);
     void PlayHitAnimationScoreOnly(Platform::Vector3, int32_t) {}
@@ -33,13 +33,13 @@ public:
 private:
     enum Line { Points, Multiplier, ShotSpeed, Shot };
     struct TextLine {
-        Platform::Ref<Platform::Text> text, back;  // the text is a child of its back
+        Platform::Ref<Platform::Text> text, back;  // `text` is a child of `back`
     };
 
     void Write(Line line, const std::string& text, Platform::Color color);
     void ZeroChildrenLocalPosition();
     void Show(std::initializer_list<Line> shown);
-    // Makes the texts rise from this position, and the given lines fade.
+    // Makes all visible texts rise from this position, and fades the given lines.
     void Animate(Platform::Vector3 from, std::initializer_list<Line> fading);
     void StopAnimations();
 

@@ -10,25 +10,26 @@ class SceneObject;
 
 namespace Gameplay {
 
-// The line that a swipe draws on the court.
+// The line on the court that follows a player's swipe.
 class ISwipeTrail {
 public:
     virtual ~ISwipeTrail() = default;
     virtual void Show() = 0;
     virtual void Hide() = 0;
     virtual void SetCamera(Platform::Camera& camera) = 0;
-    // Sets the finger's current position and the position where it went down: in pixels of the screen, or in the world.
+    // The next two functions set where the finger is now, and where it touched the screen first: in pixels of the
+    // screen, or in world space.
     virtual void SetSwipePosition(Platform::Vector2 position, Platform::Vector2 startPosition) = 0;
     virtual void SetSwipePosition(Platform::Vector3 position, Platform::Vector3 startPosition) = 0;
     virtual void AnimateLateInput() = 0;
     virtual Platform::SceneObject& HostObject() const = 0;
     virtual void SetGradient(const Platform::Gradient& gradient) = 0;
-    // Called when a finger starts to draw the line, and when it is lifted.
+    // Touch is called when a finger starts to draw the line, and Untouch when the finger is lifted.
     virtual void Touch() = 0;
     virtual void Untouch() = 0;
 };
 
-// Converts a rating from 0 to 1 into colours.
+// Converts a ratio from 0 to 1 into the colours of a swipe's line.
 class ISwipeTrailColor {
 public:
     virtual ~ISwipeTrailColor() = default;

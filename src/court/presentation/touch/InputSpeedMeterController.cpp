@@ -10,7 +10,8 @@ namespace {
 
 constexpr float FillSeconds = 0.4f, RestSeconds = 0.6f;
 
-// Draws an arc between two shares of the full circle. The arc is never quite empty and never quite closed.
+// Draws an arc from `lower` to `upper`, which are fractions of the full circle. A small part of the arc is always
+// visible, and the circle is never quite closed.
 void SetArc(Renderer& arc, float lower, float upper) {
     constexpr float First = 0.035f, Last = 0.965f;
     static const ShaderProperty from("_vMinFill"), to("_vMaxFill");

@@ -10,17 +10,17 @@
 
 namespace Gameplay {
 
-// A round gauge beside a player that shows how fast the player swipes, and how much of that speed the rules take away.
-// Speeds go from 0 to 1.
+// A round gauge next to a player. It shows how fast the player swipes, and how much of that speed the rules take away.
+// All speeds go from 0 to 1.
 class InputSpeedMeterController final : public Platform::Behaviour {
 public:
-    // These functions first stop the gauge's running animation for this player.
+    // All Show functions first stop the gauge's running animation for this player.
     void ShowWhenAiming(int32_t playerId, float speed);
     void ShowWhenReceiving(int32_t playerId);
-    // Shows the part of the speed that the rules took away, in the colour of the score (0 to 1). This part shrinks,
-    // then the gauge disappears.
+    // Shows the part of the speed that the rules have taken away, in the colour for this accuracy score (from 0 to 1).
+    // This part shrinks, then the gauge disappears.
     void ShowFromStroking(int32_t playerId, float swiped, float dumped, float score);
-    // Like ShowFromStroking, but also winds the gauge back from the swiped speed to the remaining one.
+    // Like ShowFromStroking, but the gauge also moves back from the swiped speed to the remaining speed.
     void ShowFromSavedInput(int32_t playerId, float swiped, float dumped, float score);
     void ForceHide(int32_t playerId);
     void SetScale(float scale) { Object().transform.localScale = Platform::Vector3::One * scale; }
@@ -31,14 +31,15 @@ public:
 
 private:
     void PlotInput(float speed);
-    // Fill the gauge between two speeds.
+    // The next two functions fill the gauge between two speeds.
     void SetInputFill(float lower, float upper);
     void SetDumpedFill(float lower, float upper);
     void SetInputColor(float speed);
 
     void AnimateCircleBackward(int32_t playerId, float lower, float upper);
     void AnimateBackwardErasingCircleSegment(int32_t playerId, float lower, float upper, float score);
-    // Calls update with the share of the animation that is over, and complete after a short pause at the end.
+    // In each frame, calls `update` with the progress of the animation, from 0 to 1. Calls `complete` after a short
+    // pause at the end.
     void Animate(int32_t playerId, std::function<void(float)> update, std::function<void()> complete = {});
     void KillSequences(int32_t playerId);
 

@@ -5,12 +5,12 @@
 
 namespace Gameplay {
 
-// Two marks on the ground: one where the player tapped, and one where the character runs to. Each plays once and
-// disappears.
+// Two marks on the ground: one where the player tapped, and one at the place to which the character runs. Each mark
+// plays its animation once and disappears.
 class MovementInputFeedbackVisualController final : public Platform::Behaviour {
 public:
     void ShowTapFeedback(Platform::Vector3 position);
-    // Doesn't restart the mark if it is at this position already.
+    // If the mark is already at this position, its animation doesn't start again.
     void ShowMovementTarget(Platform::Vector3 position);
     void Hide();
 

@@ -5,13 +5,13 @@
 
 namespace Gameplay {
 
-// Shows where the player sent the character: a line for the current movement and one for the next, an arrow at the
-// destination, and a mark for each tap. The lines take turns, and the marks are reused.
+// Shows where the player has sent the character: a line for the current movement, a line for the next one, an arrow at
+// the destination, and a mark for each tap.
 class MovementInputVisualSequenceController final : public Platform::Behaviour {
 public:
-    // Takes ownership of the line: destroys it when this object is destroyed.
+    // Adds a line for a movement. The line is destroyed together with this object.
     void AddLineVisual(MovementLineVisualController& line);
-    // Uses this feedback as the arrow at the destination.
+    // Sets the arrow that is shown at the destination.
     void AddMoveInputFeedback(MovementInputFeedbackVisualController& feedback);
 
     void ShowTapFeedbackVisual(Platform::Vector3 position);
@@ -23,7 +23,7 @@ public:
     void SetNextMovement(Platform::Vector3 source, Platform::Vector3 target) {
         Line(1).SetSourceAndTarget(source, target);
     }
-    // Hides the current movement. The next one becomes the current one.
+    // Hides the current movement. The next movement becomes the current one.
     void HideCurrentMovement();
     void HideEveryNotCurrentMovement();
 
@@ -42,7 +42,7 @@ private:
     std::vector<Platform::Ref<MovementLineVisualController>> lines;
     std::vector<Platform::Ref<MovementInputFeedbackVisualController>> tapFeedback;
     Platform::Ref<MovementInputFeedbackVisualController> arrow;
-    size_t currentMovement = 0;  // the number of movements that have ended
+    size_t currentMovement = 0;  // how many movements have ended
 };
 
 }  // namespace Gameplay

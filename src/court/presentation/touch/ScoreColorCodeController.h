@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// The fill and border colours for a score from 0 to 1.
+// The fill and border colours for an accuracy score from 0 to 1.
 class ScoreColorCodeController final : public Platform::Behaviour {
 public:
     Platform::Color GetFillColor(float score) const { return scoreFill.Evaluate(score); }

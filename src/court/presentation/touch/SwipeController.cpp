@@ -13,7 +13,8 @@ using Platform::Vector3;
 
 namespace {
 
-// The length of a swipe whose ball lands in the court, and the size of the hand, as shares of the screen's height.
+// The length of a swipe that makes the ball land in the court, and the size of the hand. Both are fractions of the
+// screen's height.
 constexpr float SwipeLength = 0.23f, HandSize = 0.078f;
 
 Vector3 GroundAt(const Camera& view, Vector2 point) {
@@ -26,14 +27,14 @@ Vector2 SeenAt(const Camera& view, Vector3 place) {
     return {seen.x, seen.y};
 }
 
-// Returns where a swipe for this striker starts: below the striker, near the lower edge of the screen.
+// Returns where a swipe of this player starts: below the player, near the bottom of the screen.
 Vector2 BeginOfFlick(const Camera& view, Vector3 striker) {
     constexpr float Begin = 0.15f;
     const Platform::Rect screen = view.PixelRect();
     return {SeenAt(view, striker).x, screen.y + Begin * screen.height};
 }
 
-// Returns the swipe's direction on the screen: from the striker to the middle of the opponent's half.
+// Returns the direction of the swipe on the screen, which leads from the player to the middle of the opponent's half.
 Vector2 WayOfFlick(const Camera& view, Vector3 striker) {
     constexpr float BehindNet = 8.0f;
     const Vector3 target{0.0f, 0.0f, striker.z < 0.0f ? BehindNet : -BehindNet};
@@ -43,7 +44,7 @@ Vector2 WayOfFlick(const Camera& view, Vector3 striker) {
 
 }  // namespace
 
-// Start the gesture from its beginning whenever the hand appears.
+// Starts the gesture from its beginning whenever the hand appears.
 void SwipeController::OnEnabled() {
     for (const auto& animator : animators) {
         animator->Rebind();
@@ -64,7 +65,7 @@ float SwipeController::LeanOfFlick(const Camera& view, Vector3 strokePoint) {
     return std::atan2(way.x, way.y) * Platform::Mathf::Rad2Deg;
 }
 
-// Returns a swipe beside the striker, so that the hand doesn't cover the player and the incoming ball.
+// Returns a swipe next to the player, so that the hand covers neither the player nor the incoming ball.
 SwipeController::Way SwipeController::Flick(const Camera& view) const {
     constexpr float Aside = 0.15f;
     const Platform::Rect screen = view.PixelRect();
@@ -83,15 +84,15 @@ SwipeController::Way SwipeController::SwipeOverHere(const Camera& view) const {
 }
 
 void SwipeController::DrawLine(const Camera& view, const Way& way) const {
-    constexpr float LengthInTemplate = 3.2f;  // in metres
+    constexpr float LengthInTemplate = 3.2f;  // the length of the line in its template, in metres
     const Vector3 from = GroundAt(view, way.from), to = GroundAt(view, way.to);
     path->transform.SetPosition((from + to) * 0.5f);
     path->transform.SetRotation(Platform::Quaternion::LookRotation(to - from));
     path->transform.localScale = {1.0f, 1.0f, Distance(from, to) / LengthInTemplate};
 }
 
-// Puts the fingertip on the line, and the hand as close to the court as possible. Closer to the camera, the hand would
-// be invisible, because the camera's near plane hides everything up to the wall behind the player.
+// Puts the fingertip on the line, and the hand as close to the court as possible. If the hand were closer to the
+// camera, it would be invisible, because the camera clips everything up to the wall behind the player.
 void SwipeController::HoldHand(const Camera& view) const {
     constexpr float JustBeforeCourt = 0.98f;
     const auto depthOf = [&view](Vector3 place) { return view.WorldToScreenPoint(place).z; };

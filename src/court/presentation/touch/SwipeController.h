@@ -8,9 +8,9 @@
 
 namespace Gameplay {
 
-// A hand that shows how to swipe. It moves over the screen as the player's finger should, even while the camera moves,
-// and draws a line on the court. The swipe goes over this object, in the direction that the object faces. After a call
-// of ShowFlick, it shows how to strike a ball instead.
+// A hand that shows the player how to swipe. It moves across the screen in the way the player's finger should, even
+// while the camera moves, and draws a line on the court. By default, the swipe goes over this object, in the direction
+// that the object faces. After a call of ShowFlick, the hand shows how to hit a ball instead.
 class SwipeController final : public Platform::Behaviour {
 public:
     void SetAnimationSpeed(float speed) {
@@ -20,9 +20,9 @@ public:
         swipeLineNormal->SetActive(false);
         swipeLineStrong->SetActive(true);
     }
-    // Shows how to strike a ball at this point so that it flies to the middle of the opponent's half.
+    // Shows how to swipe so that a ball at this point flies to the middle of the opponent's half.
     void ShowFlick(Platform::Vector3 strokePoint) { striker = {strokePoint.x, 0.0f, strokePoint.z}; }
-    // Returns the angle of such a swipe on the screen, in degrees to the right of straight up.
+    // Returns the angle at which the swipe of ShowFlick goes across the screen, in degrees to the right of straight up.
     static float LeanOfFlick(const Platform::Camera& view, Platform::Vector3 strokePoint);
 
     void OnEnabled() override;
@@ -51,7 +51,7 @@ private:
 
     std::vector<Platform::Ref<Platform::Animator>> animators;
     Platform::Ref<Platform::SceneObject> path, finger, hand, swipeLineNormal, swipeLineStrong;
-    std::optional<Platform::Vector3> striker;  // position on the ground, once ShowFlick was called
+    std::optional<Platform::Vector3> striker;  // where the player hits the ball, on the ground; set by ShowFlick
 };
 
 }  // namespace Gameplay

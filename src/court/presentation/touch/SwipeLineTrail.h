@@ -11,8 +11,8 @@ namespace Gameplay {
 
 enum class InterpolationType { Lerp, SmoothStep };
 
-// A line on the court from where a finger went down to where it is now. When the finger is lifted, the line shrinks
-// into its head.
+// A line on the court, from the place where a finger touched the screen first to where the finger is now. When the
+// finger is lifted, the line shrinks towards its head.
 class SwipeLineTrail final : public Platform::Behaviour, public ISwipeTrail {
 public:
     void Show() override { line->SetEnabled(true); }
@@ -34,9 +34,9 @@ public:
            magnitudeRelated, magnitudeMultiplier, returnDelay, timeToFullReturn)
 
 private:
-    // Returns the point at the line's height that is visible at this position of the screen.
+    // Returns the point in world space that is visible at this position on the screen, at the height of the line.
     Platform::Vector3 Project(Platform::Vector2 screenPoint) const;
-    // Makes the head of the line thicker the longer the finger touches the screen.
+    // Makes the head of the line thicker, the longer the finger touches the screen.
     void WidenHead();
     void Return();
     void StopReturning();
@@ -48,11 +48,11 @@ private:
     InterpolationType interpolation = InterpolationType::Lerp;
     float plumpDelay = 0.0f, timeToFullPlump = 1.2f, maxPlump = 2.0f;
     Platform::Ease widthEase = Platform::Ease::Linear, returnEase = Platform::Ease::Linear;
-    bool magnitudeRelated = true;      // a longer line takes longer to return
-    float magnitudeMultiplier = 0.5f;  // the share of timeToFullReturn per metre
+    bool magnitudeRelated = true;      // a longer line takes longer to shrink
+    float magnitudeMultiplier = 0.5f;  // fraction of timeToFullReturn per metre
     float returnDelay = 0.2f, timeToFullReturn = 1.0f;
 
-    float startWidth = 0.0f, endWidth = 0.0f;  // the widths in the template
+    float startWidth = 0.0f, endWidth = 0.0f;  // the widths that the template sets
     float magnitude = 0.0f;                    // the line's length in metres
     bool isTouching = false;
     double startTouchTime = 0.0;

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// A splash that can be shown wherever the ball hits something. Uses the particle system on the same object.
+// A splash of particles where the ball hits something. Uses the particle system on the same object.
 class BallHitSplashVisualController final : public Platform::Behaviour {
 public:
     void PlayHit() { Object().Get<Platform::ParticleSystem>()->Restart(); }
@@ -27,8 +27,8 @@ private:
     Platform::Ref<Platform::Text> txtSpeed;
 };
 
-// Accompanies the flash of a stroke, which is the particle system on the same object. Shows a ring that opens at the
-// racket, and shakes the cameras if the object has an impulse source.
+// Adds more effects to the flash of a stroke, which is the particle system on the same object: a ring that widens
+// around the racket, and a camera shake if the object has an impulse source.
 class StrokeImpact final : public Platform::Behaviour {
 public:
     void OnCreated() override;

@@ -67,8 +67,8 @@ void ECSBallStrokeCollisionVisualTrailSystem::Execute() {
 }
 
 void ECSBallStrokeCollisionVisualTrailSystem::Follow(const GameEntity& ball, const GameEntity& striker) {
-    // Start the new trail where the ball was struck, because the old trail ends there. The visible ball is already a
-    // step further.
+    // Start the new trail where the player hit the ball, because the old trail ends there. The visible ball has already
+    // moved one step further, so move it back for a moment.
     const Vector3 seen = ball.eCSBallVisual().Position();
     ball.eCSBallVisual().SetPosition(ball.eCSFlightState().InitialPosition);
     ball.eCSBallVisual().SetTrailForce(BallVisualController::MapTrailForce(
@@ -90,7 +90,7 @@ void ECSBallMachineVisualTrailSystem::Execute() {
     for (size_t i = 0; i < shots.Count(); ++i) {
         for (GameEntity* ball : balls) {
             const ECSFlightStateComponent& flight = ball->eCSFlightState();
-            ball->eCSBallVisual().SetPosition(flight.InitialPosition);  // the trail starts at the ball machine
+            ball->eCSBallVisual().SetPosition(flight.InitialPosition);  // start the trail at the ball machine
             ball->eCSBallVisual().SetTrailForce(
                 BallVisualController::MapTrailForce(flight.InitialVelocity, HardestShot, flight.Constants.Power));
         }

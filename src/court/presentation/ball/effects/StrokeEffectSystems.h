@@ -21,10 +21,11 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Gives a ball its trail when it is struck, and fades out the preview of its path.
+// When a player hits the ball, gives the ball its trail and fades out the preview of its path.
 class ECSBallStrokeCollisionVisualTrailSystem final : public Ecs::IExecuteSystem {
 public:
-    // The timer measures how long after the local player's stroke the server shows the opponent as receiver.
+    // `waitTimer` measures the time from the local player's stroke until the match server reports the opponent as the
+    // receiver.
     ECSBallStrokeCollisionVisualTrailSystem(GameContext& game, Utils::IReceivePositionWaitTimerUtil& waitTimer);
     void Execute() override;
 
@@ -48,7 +49,7 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Removes the trail of a ball that is held, is slow or has clipped the net.
+// Removes the ball's trail when a player holds the ball, when it is slow, and when it has clipped the net.
 class ECSBallDisableTrailSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallDisableTrailSystem(GameContext& game);

@@ -48,7 +48,7 @@ void ECSBallShadeSystem::Leave(const GameEntity& ball) const {
     BallShadeController& shade = *mark.eCSBallShade().shade;
     mark.setECSVisible(true);
     const auto ellipse = DrawnMark(ball.eCSFlightState().Trajectory());
-    // Move the mark before it is activated, because its sound starts at once and must come from there.
+    // Move the mark before activating it, because its sound starts on activation and must come from the right place.
     shade.Object().transform.SetPosition({ellipse.Position.x, 0.0f, ellipse.Position.y});
     shade.Object().SetActive(true);
     shade.Show(ellipse, IsStruckSuperStrong());

@@ -10,8 +10,8 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns a position in front of any wall that the ball passed in the latest step. The match's flights ignore walls, so
-// a fast ball may already be inside one.
+// If the ball has passed through a wall in the latest step, returns a position in front of that wall. Otherwise returns
+// `position`. This is needed because the ball's calculated path ignores walls.
 Vector3 BeforeWalls(const Platform::Engine& engine, Vector3 position, Vector3 velocity) {
     constexpr float Apart = 0.1f, Steepest = 0.5f;
     const auto* world = Platform::PhysicsWorld::Of(engine);

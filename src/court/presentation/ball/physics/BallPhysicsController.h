@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// The rigid body of a ball that has left the game. It bounces and rolls until the next rally, and the visible ball
-// follows it.
+// The rigid body of a ball that is out of play. The rigid body bounces and rolls until the next rally, and the visible
+// ball follows it.
 class BallPhysicsController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
@@ -15,7 +15,7 @@ public:
     void DisablePhysics();
 
     Vector3 RigidBodyPosition() const { return rigidbody->Position(); }
-    // The position at the beginning of the latest step.
+    // The rigid body's position at the beginning of the latest fixed step.
     Vector3 LastPosition() const { return lastPosition; }
 
     void OnCreated() override { DisablePhysics(); }

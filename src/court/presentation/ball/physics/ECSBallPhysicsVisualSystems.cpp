@@ -20,8 +20,8 @@ void TakeBack(GameEntity& ball) {
     ball.eCSBallPhysics().Value->DisablePhysics();
 }
 
-// Returns whether the ball has been struck in this step. That the striker is swinging isn't enough, because the swing
-// continues while the ball flies off the court.
+// Returns whether the ball has been hit in this step. Checking whether the player is swinging isn't enough, because the
+// swing continues while the ball flies off the court.
 bool IsJustStruck(const GameEntity& ball) {
     return ball.hasECSStrokeCollision() || ball.eCSWarpedParametricTime().LastFrameParametricTime <= 0.0f;
 }
@@ -89,8 +89,8 @@ void ECSBallPhysicsDisableSystem::Execute() {
         for (GameEntity* ball : game.GetEntitiesWithECSOwner(striker->eCSPlayer().Id)) {
             if (!ball->hasECSBall() || !ball->isECSPhysics() || !IsJustStruck(*ball)) continue;
             TakeBack(*ball);
-            // Report the states of these entities to analytics, because a ball that is struck should never have been
-            // out of play.
+            // Report the states of these entities to analytics, because this is a bug: a ball that a player can still
+            // hit should never have been out of play.
             ball->setECSDebugEntity(true);
             striker->setECSDebugEntity(true);
             for (GameStateEntity* state : shownStates) state->setECSDebugEntity(true);

@@ -5,14 +5,14 @@
 
 namespace Gameplay {
 
-// Lets the physics engine move the visible ball once it has left the game, so that it falls and rolls naturally. The
-// simulated ball continues its flight.
+// Lets the physics engine move the visible ball once it is out of play, so that it falls and rolls naturally. The
+// simulated ball continues on its calculated path.
 class ECSBallPhysicsEnableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallPhysicsEnableSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
-    // Returns whether the position is in one of the areas behind the baselines and next to the court.
+    // Returns whether the position is in one of the danger zones, which are behind the baselines and next to the court.
     static bool InsideDangerZone(Platform::Vector3 position, const GameStateEntity& rulesEntity);
 
 private:
@@ -23,7 +23,8 @@ private:
     const Ecs::Group<GameStateEntity>& rules;
 };
 
-// Ends the physics of a ball when the next rally begins, or when the ball is struck after all.
+// Takes the visible ball back from the physics engine when the next rally begins, or when a player hits the ball after
+// all.
 class ECSBallPhysicsDisableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallPhysicsDisableSystem(GameContext& game, GameStateContext& gameState);

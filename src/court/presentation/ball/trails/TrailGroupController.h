@@ -6,14 +6,14 @@
 
 namespace Gameplay {
 
-// Holds one trail for each force of a stroke, and shows one of them at a time. When the ball is struck again, the trail
-// stays where it is and fades, while another group follows the ball.
+// Holds one trail for each strength of stroke, and shows one of them at a time. When a player hits the ball again, the
+// trail stays in place and fades out, while a trail from another group follows the ball.
 class TrailGroupController final : public Platform::Behaviour {
 public:
     bool IsShowing() const { return showing; }
-    bool IsFading() const { return fading; }  // IsShowing is true as well
+    bool IsFading() const { return fading; }  // while fading, IsShowing is true, too
 
-    // Does nothing while this group shows a trail.
+    // Shows the trail for a stroke of this strength. Does nothing if the group already shows a trail.
     void SpawnNewTrail(BallTrailForce force);
     void HideTrail();
     void ClearTrails();

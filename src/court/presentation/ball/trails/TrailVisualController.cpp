@@ -9,7 +9,8 @@ void TrailVisualController::ShowTrail() {
     Object().SetActive(true);
     ClearTrailRenderers();
     for (size_t i = 0; i < times.size(); ++i) trailRenderers[i]->time = times[i];
-    // Add the first point now, where the old trail ends. In the next frame, the ball is already further on.
+    // Add the trail's first point now, because the previous trail ends here. In the next frame, the ball will have
+    // moved on.
     for (const auto& trail : trailRenderers) {
         trail->emitting = true;
         trail->OnLateFrame();

@@ -6,12 +6,12 @@
 
 namespace Gameplay {
 
-// The trail behind a ball for one force of a stroke.
+// The trail behind a ball, for one strength of stroke.
 class TrailVisualController final : public Platform::Behaviour {
 public:
     void ShowTrail();
     void ClearTrail();
-    // Ends the trail where it is now, and lets each of its points disappear `time` seconds after it was added.
+    // Ends the trail at its current position. Each of its points disappears `time` seconds after it was added.
     void UpdateFadeTime(float time);
 
     void PlayParticles();
@@ -27,7 +27,8 @@ public:
 private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> particles;
     std::vector<Platform::Ref<Platform::TrailRenderer>> trailRenderers;
-    // The times that the template gives the trailRenderers. Stored when UpdateFadeTime changes them for the first time.
+    // The durations that the template sets for the trailRenderers. Saved before UpdateFadeTime changes them for the
+    // first time.
     std::vector<float> times;
 };
 

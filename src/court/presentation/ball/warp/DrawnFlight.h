@@ -8,21 +8,21 @@
 
 namespace Gameplay {
 
-// Sets the point on its flight at which a ball is drawn, for now and for one step later. All times are in the flight's
-// own time, which starts at 0 when the ball is struck.
+// Sets where on its flight path a ball is drawn, now and one step later. All times are flight times, which start at 0
+// when the ball is hit.
 class DrawnFlight {
 public:
     DrawnFlight(GameEntity& ball, GameContext& game) : ball(ball), time(game.eCSTimeScale()) {}
 
-    // The ball's time in the simulation, which may differ from the drawn time.
+    // The simulated ball's flight time, which may differ from the time at which the ball is drawn.
     float Now() const { return ball.eCSBall().ParametricTime; }
     float NextStep() const { return Now() + Power() * time.scaledFixedDeltaTime(); }
     // Converts a number of steps into flight time.
     float TimeOfTicks(int32_t ticks) const {
         return static_cast<float>(ticks) * time.unscaledFixedDeltaTime() * Power() * time.Factor;
     }
-    // Returns the time at which the ball reaches the planned contact point. It may be up to three steps away from the
-    // planned tick, because a player who dives at full length hits the ball late.
+    // Returns the flight time at which the ball reaches the planned contact point. This time may differ from the
+    // planned tick by up to three steps, because a player who dives at full length hits the ball late.
     float TimeOfContact(const ECSStrokeContactComponent& contact) const {
         constexpr float MostSteps = 3.0f;
         const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
@@ -33,12 +33,12 @@ public:
     }
     float Power() const { return ball.eCSFlightState().Constants.Power; }
 
-    // Draws the ball at the time that `warp` returns for the simulation's time.
+    // Draws the ball at the flight time that `warp` calculates from the simulated flight time.
     template <class Warp>
     void Draw(const Warp& warp) const {
         ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
-        // The opponent's strokes become known a step late. Draw their balls from the racket anyway, and catch up by
-        // half a step in each of the first two steps.
+        // The opponent's strokes become known one step late. Draw the ball from the racket anyway, and let it catch up
+        // by moving one and a half steps in each of the first two steps.
         constexpr float ShareOfFirst = 0.75f;
         const float before = drawn.NextFrameParametricTime, steps = Now() / TimeOfTicks(1);
         const bool comesLate = !ball.isECSLocal() && before == 0.0f && steps > 0.5f && steps < 1.5f;
@@ -48,8 +48,8 @@ public:
         drawn.NextFrameParametricTime = warp(NextStep()) * (comesLate ? ShareOfFirst : 1.0f);
     }
 
-    // Draws a ball at which a player is swinging. The ball moves evenly from where it is drawn to the contact point,
-    // and gets there when it is hit, or, for a remote player, when the hit becomes known.
+    // Draws a ball that a player is about to hit. The ball moves evenly from where it is drawn to the contact point,
+    // and arrives when the player hits it. For a remote player, it arrives one step later, when the hit becomes known.
     void DrawUntilHit(float contact, const GameEntity& striker) const {
         const int32_t late = striker.isECSLocal() || striker.isECSLocalPlayer() ? 0 : 1;
         const int32_t ticksLeft = std::max(1, striker.eCSStroking().CollisionTick - striker.eCSClock().Tick + late);

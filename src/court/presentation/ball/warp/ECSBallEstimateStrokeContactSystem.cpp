@@ -57,7 +57,7 @@ FreezeData ECSBallEstimateStrokeContactSystem::Ask(const GameEntity& receiver, G
     return freeze;
 }
 
-// Returns false if the rules will have ended the rally before the receiver can strike the ball.
+// Returns false if the rally will be over before the receiver can hit the ball.
 bool ECSBallEstimateStrokeContactSystem::IsPlayed(const GameEntity& ball, int32_t ticks) const {
     const ECSFlightStateComponent& flight = ball.eCSFlightState();
     const int32_t bounceTicks = Platform::Mathf::TruncateToInt(

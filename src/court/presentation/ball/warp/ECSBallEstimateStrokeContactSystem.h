@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Estimates where the opponent will hit the ball that the local player has just struck, because the opponent's real
-// plan arrives much later. Runs once per flight. The ball is drawn according to this estimate.
+// Estimates where the opponent will hit the ball that the local player has just hit. The ball is drawn according to
+// this estimate, because the opponent's real plan arrives much later. Runs once per flight.
 class ECSBallEstimateStrokeContactSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallEstimateStrokeContactSystem(GameContext& game, GameStateContext& gameState,
@@ -28,7 +28,7 @@ private:
     ReceiveStrategy strategy;
 };
 
-// Removes the estimate once the opponent has struck the ball.
+// Removes the estimate once the opponent has hit the ball.
 class ECSBallEstimateStrokeContactResetSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallEstimateStrokeContactResetSystem(GameContext& game);

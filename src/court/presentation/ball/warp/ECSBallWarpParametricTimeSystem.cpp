@@ -74,7 +74,7 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
     const float delay = drawn.ParametricTimeOffset;
     if (!receiver.hasECSStrokeContact()) {
         if (flight.NextStep() < freeze) return DrawBeforeReceive(ball, freeze);
-        // The receiver may never reach the ball. Let it fly on from where it waited, with the same delay.
+        // The receiver might never reach the ball, so let the ball fly on from where it waited, with the same delay.
         const float waited = delay - curves.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(delay, freeze);
         flight.Draw([waited](float time) { return time - waited; });
         return;
@@ -98,7 +98,7 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
         return std::min(latest, curves.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(
                                     time, delay, freeze, contact));
     });
-    drawn.StrokeMissOffset = flight.NextStep();  // if the receiver misses, the ball flies past from here
+    drawn.StrokeMissOffset = flight.NextStep();  // if the receiver misses, the ball flies on from here
 }
 
 void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float freeze) const {
@@ -107,11 +107,12 @@ void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float fr
         return DrawnFlight(ball, game).DrawUntilHit(GetTimeWarpSlowdownParametricTime(ball, *striker), *striker);
     }
     for (const GameEntity* striker : strikers) {
-        // The striker of this ball is still finishing the swing.
+        // This player has already hit the ball and is only finishing the swing, so the ball is on its way to the
+        // opponent.
         if (striker->eCSPlayer().Id == ball.eCSOwner().Id) return DrawBeforeReceive(ball, freeze);
     }
-    // The remote opponent has hit the ball, but its new flight isn't known yet. It takes at least one more step to
-    // arrive, so keep the ball moving until then.
+    // The remote opponent has hit the ball, but the ball's new flight takes at least one more step to arrive. Keep the
+    // ball moving until then.
     ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
     const float step = drawn.NextFrameParametricTime - drawn.ParametricTime;
     drawn.LastFrameParametricTime = std::exchange(drawn.ParametricTime, drawn.NextFrameParametricTime);
@@ -125,7 +126,8 @@ void ECSBallWarpParametricTimeSystem::DrawBeforeReceive(GameEntity& ball, float 
     flight.Draw([&](float time) {
         return config.BallVisualParameters.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(time, freeze);
     });
-    // The next step is already drawn, so the ball continues from there when the receiver is known.
+    // Store the flight time from which the ball continues when the receiver becomes known. Use the next step's time,
+    // because the ball's position for that step is already set.
     ball.eCSWarpedParametricTime().ParametricTimeOffset = flight.NextStep();
 }
 

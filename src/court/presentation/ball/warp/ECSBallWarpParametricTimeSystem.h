@@ -7,16 +7,16 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Hides the network delay of the opponent's strokes. A ball that flies to the opponent is drawn a little slower than it
-// is simulated, waits where the opponent will hit it, and continues once the stroke has arrived.
+// Hides the network delay of the opponent's strokes. A ball that flies to the opponent is drawn slightly slower than it
+// is simulated. It waits where the opponent will hit it, and flies on once the opponent's stroke has arrived.
 class ECSBallWarpParametricTimeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);
     void Execute() override;
 
-    // Returns the flight time at which the drawn ball stops and waits while no receiver is known.
+    // Returns the flight time at which the drawn ball stops and waits, as long as no player is known to receive it.
     float GetFreezeReceiverParametricTime(GameEntity& ball, const GameEntity& receiver) const;
-    // Returns the flight time at which the ball meets the player for whom a contact is planned.
+    // Returns the flight time at which the ball reaches the entity's planned contact point.
     float GetTimeWarpSlowdownParametricTime(GameEntity& ball, const GameEntity& strokeContactEntity) const;
 
 private:

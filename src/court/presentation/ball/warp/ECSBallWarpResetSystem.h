@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Resets the drawn time of a ball that has been struck, because its new flight starts at 0.
+// Resets the drawn flight time of a ball that has been hit, because its new flight starts at 0.
 class ECSBallWarpResetSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallWarpResetSystem(GameContext& game);

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Sets the time at which the ball is drawn in practice. There is no remote opponent, so the ball is delayed only to
-// meet the player's own stroke.
+// Sets where on its flight path the ball is drawn in practice. There is no remote opponent, so the ball is delayed only
+// to meet the player's own stroke.
 class ECSPracticeBallWarpParametricTimeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);

@@ -44,8 +44,7 @@ void AlternateCamera::UpdateCamera() {
 
 void AlternateCamera::Setup(CourtSide courtSide, HalfCourtSide halfCourtSide) {
     playerCourtside = halfCourtSide;
-    // SetupTargetGroup changes the point at which the shot looks, but the rally camera must keep looking at the rig's
-    // own group.
+    // Save and restore what the rally camera looks at, because SetupTargetGroup changes it.
     const Ref<SceneObject> seen = rallyCamera->LookAt();
     rallyCamera->SetupTargetGroup(Object());
     rallyCamera->Shot().lookAt = seen;

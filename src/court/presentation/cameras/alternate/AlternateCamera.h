@@ -7,15 +7,16 @@
 
 namespace Gameplay {
 
-// An alternate way to film a match, which developers can compare with the usual one. This rig smooths its own movement,
-// looks past the player rather than at them, and controls where both players appear in the picture.
+// An alternative to the usual camera rig, for developers who want to compare the two. This rig smooths its own
+// movement, looks past the player rather than at them, and controls where both players appear in the picture.
 class AlternateCamera final : public CameraRig {
 public:
-    // Sets the camera that the enabled rig controls. It belongs to the game's own rig.
+    // Sets the camera that this rig controls while it is enabled. The camera belongs to the usual rig.
     void SetMainCamera(Platform::Camera& camera) { mainCamera = &camera; }
     Platform::Camera& Camera() const override { return *mainCamera; }
 
-    // The targets towards which the look-at and follow points move smoothly.
+    // The next four functions return and set the targets towards which the look-at point and the follow point move
+    // smoothly.
     Platform::Vector3 LookAt() const override { return lookAtTargetPosition; }
     void SetLookAt(Platform::Vector3 point) override { lookAtTargetPosition = point; }
     Platform::Vector3 Follow() const override { return followTargetPosition; }
@@ -30,7 +31,7 @@ public:
     CameraAngleController& AngleController() const { return *cameraAngleController; }
     CameraFollowPositionController& Centralizer() const { return *cameraCentralizer; }
 
-    // Called once, with the half of the court on which the player is.
+    // Call this once. `halfCourtSide` is the local player's half of the court.
     void Setup(CourtSide courtSide, HalfCourtSide halfCourtSide);
     void SetAttributes(const IRuntimeConfigurationUtil& configuration);
     void UpdateCamera();
@@ -55,7 +56,8 @@ public:
 private:
     using Anchor = Platform::Ref<Platform::PositionConstraint>;
 
-    // Lets the anchor follow the player. Its offset is mirrored for the player's half of the court.
+    // Makes the anchor follow the player. Mirrors the anchor's offset if the player is on the negative half of the
+    // court.
     void Attach(Platform::PositionConstraint& anchor, Platform::SceneObject& player) const;
 
     Platform::Ref<Platform::Camera> mainCamera;

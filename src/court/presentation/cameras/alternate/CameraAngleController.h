@@ -6,10 +6,11 @@
 
 namespace Gameplay {
 
-// Tilts a shot until the opponent's end of the court is at the wanted height in the picture.
+// Tilts a camera shot until the opponent's end of the court is at the wanted height in the picture.
 class CameraAngleController final : public Platform::Behaviour {
 public:
-    // The wanted height as a share of the picture, from below. The HUD covers everything above it.
+    // The wanted height, from 0 at the bottom of the picture to 1 at the top. The HUD covers everything above this
+    // height.
     float screenHeight = 0.8f;
 
     void Setup(Platform::Camera& camera) { mainCamera = &camera; }

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Places the camera behind the followed point. Its height and distance depend on how far the point is from the net. It
-// moves sideways until the point is in the middle of the picture.
+// Places the camera behind the point that it follows, and moves it sideways until this point is in the middle of the
+// picture. The camera's height and distance depend on how far the point is from the net.
 class CameraFollowPositionController final : public Platform::Behaviour, public ICameraFollowCentralizer {
 public:
     // How many metres the view shifts towards the middle of the court when the player is at a sideline.
@@ -27,14 +27,14 @@ public:
 
 private:
     Platform::Vector3 AdjustedFollow() const;
-    // Returns how far to move sideways, so that the place gets to the middle of the picture.
+    // Returns how far the camera must move sideways to get `place` into the middle of the picture.
     float Correction(Platform::Vector3 place, float side);
 
     Platform::Ref<Platform::SceneObject> cameraFollow, adjustedCameraFollow;
     Platform::Ref<Platform::Camera> mainCamera;
     Platform::Vector3 fixedOffset;
     float atNetHeight = 0.0f, atEndCourtHeight = 0.0f, atNetDepth = 0.0f, atEndCourtDepth = 0.0f;
-    float lerpSpeed = 1.0f, centralOffsetLerpSpeed = 1.0f;  // shares of the remaining way per frame
+    float lerpSpeed = 1.0f, centralOffsetLerpSpeed = 1.0f;  // fraction of the remaining way per frame
     float xControllerP = 0.0f, xControllerI = 0.0f;
     bool onlyAdjustingFollow = false, updatingPosition = true, followingPlayer = true;
     float xErrorAccumulator = 0.0f, currentCentralOffset = 0.0f;

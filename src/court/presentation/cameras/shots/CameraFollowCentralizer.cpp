@@ -17,7 +17,7 @@ void CameraFollowCentralizer::OnCameraStage(Platform::CameraStage stage, Platfor
     const Vector3 eye = OnGround(state.FinalPosition());
     state.positionCorrection += focus + (target - focus).Normalized() * Distance(focus, eye) - eye;
 
-    // Turn towards the target, but keep the pitch.
+    // Turn the camera towards the followed object, but keep its pitch.
     const Vector3 ahead = state.FinalOrientation() * Vector3::Forward;
     const Vector3 toTarget = target - OnGround(state.FinalPosition());
     const float turn = SignedAngle(OnGround(ahead), toTarget, Vector3::Up);

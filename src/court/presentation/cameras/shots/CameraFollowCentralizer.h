@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Swings a shot around the point that it looks at, until the camera is behind the object that it follows.
+// Rotates the camera around the point that the shot looks at, until it is behind the object that it follows.
 class CameraFollowCentralizer final : public Platform::CameraExtension {
 public:
     void SetLookAt(Platform::SceneObject& focus) { lookAtFocus = &focus; }
@@ -18,7 +18,7 @@ public:
     }
 
 private:
-    Platform::Ref<Platform::SceneObject> follow;  // if null, the shot isn't changed
+    Platform::Ref<Platform::SceneObject> follow;  // if null, this behaviour changes nothing
     Platform::Ref<Platform::SceneObject> lookAtFocus;
 };
 

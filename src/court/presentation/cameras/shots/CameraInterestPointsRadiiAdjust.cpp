@@ -10,7 +10,8 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns the distance of a projected point from the picture, in half pictures, or 0 if the point is inside.
+// Returns how far a projected point is outside the picture, in units of half the picture's size. Returns 0 if the point
+// is inside.
 float DistanceFromPicture(Vector3 seen) {
     const bool isInside = seen.x >= -1.0f && seen.x < 1.0f && seen.y >= -1.0f && seen.y < 1.0f;
     return isInside ? 0.0f : Utils::RectExtensionUtil::Distance({-1.0f, -1.0f, 2.0f, 2.0f}, {seen.x, seen.y});

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Makes another shot leave room for the corners of the court. The further a corner is outside this shot's picture, the
-// larger its radius in the other shot's target group becomes.
+// Makes another camera shot keep the corners of the court in view. The farther a corner is outside this shot's picture,
+// the larger its radius in the other shot's target group becomes, and the more room the other shot leaves for it.
 class CameraInterestPointsRadiiAdjust final : public Platform::CameraExtension {
 public:
     void SetFollow(bool follow) { shouldFollow = follow; }
@@ -17,8 +17,8 @@ public:
 private:
     bool shouldFollow = false;
     Platform::Ref<WholeCourtInterestTargetGroup> targetCourtInterestGroup;
-    float radiiLerp = 2.5f;      // share of the difference per second
-    float radiiDistance = 1.7f;  // metres per half picture
+    float radiiLerp = 2.5f;      // fraction of the remaining change per second
+    float radiiDistance = 1.7f;  // metres of radius for each half picture
 };
 
 }  // namespace Gameplay

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Moves the camera when a struck ball leaves the picture at the bottom or the sides, so that the ball is at the edge of
-// the picture again. Returns smoothly to the usual view afterwards.
+// Moves the camera when a ball in flight leaves the picture at the bottom or at a side, so that the ball stays at the
+// edge of the picture. Returns smoothly to the usual view afterwards.
 class CameraWinnerBallFollow final : public Platform::CameraExtension {
 public:
     void StartTracking();
@@ -28,13 +28,13 @@ private:
     Platform::Vector3 Correction(const Platform::CameraState& state, Platform::Vector3 ball);
 
     Platform::Ref<Platform::SceneObject> target;
-    Platform::AnimationCurve heightCurve;        // how far to rise, by the ball's distance from the view
-    Platform::AnimationCurve trackingDumpCurve;  // share of the correction, by seconds out of view
-    Platform::AnimationCurve relaxingDumpCurve;  // share of the way back, by time from 0 to 1
+    Platform::AnimationCurve heightCurve;        // how far the camera rises, by the ball's distance from the view
+    Platform::AnimationCurve trackingDumpCurve;  // fraction of the correction to apply, by seconds out of view
+    Platform::AnimationCurve relaxingDumpCurve;  // progress of the return to the usual view, by normalised time
     bool relaxing = false;
     float normalizedRelaxingTime = 0.0f;
     Platform::Vector3 lastFrameCorrection;
-    Platform::Vector3 shown;  // the correction in use, which is smoothed
+    Platform::Vector3 shown;  // the smoothed correction that is in use
     double lastSeen = 0.0;
 };
 

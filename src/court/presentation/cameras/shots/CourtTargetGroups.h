@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// The objects that a shot keeps in the picture: both players and the corners of the court.
+// The objects that a camera shot keeps in the picture: both players and the corners of the court.
 class WholeCourtInterestTargetGroup final : public Platform::TargetGroup {
 public:
     enum Index : size_t { Player, Opponent, RightTop, LeftTop, LeftBottom, RightBottom, Size };
@@ -16,7 +16,7 @@ public:
     void SetLocalPlayer(Platform::SceneObject& player) { At(Player).target = &player; }
     void SetOpponentTransform(Platform::SceneObject& opponent) { At(Opponent).target = &opponent; }
     void SetCourtInterestPoints(const CourtInterestPointsHolder& points);
-    // Sets the radius of each corner to the one that the callback returns for it.
+    // Sets the radius of each corner to the value that the callback returns for this corner.
     void SetCourtTargetRadius(const std::function<float(const Member&)>& radius);
 
     // Describes all members, for debugging.
@@ -26,7 +26,7 @@ private:
     Member& At(Index index);
 };
 
-// The objects in front of the player: the opponent and the corners of the court.
+// Like WholeCourtInterestTargetGroup, but without the player whom the camera follows.
 class OppositeCourtInterestTargetGroup final : public Platform::TargetGroup {
 public:
     enum Index : size_t { Opponent, RightTop, LeftTop, LeftBottom, RightBottom, Size };

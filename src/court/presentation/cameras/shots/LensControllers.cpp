@@ -61,11 +61,11 @@ void CameraNearPlaneController::OnFrame() {
         Logger::LogDebug("Half the vertical field of view is {Degrees} degrees", angle);
     }
     float& near = ShotBeside(*this).lens.nearClip;
-    // How far the near plane's lower edge moves along the court's z axis for each metre of near distance.
+    // How far the near plane's lower edge moves along the court's z axis when the near distance grows by one metre.
     const float ahead = eye.Forward().z - std::tan(angle * Mathf::Deg2Rad) * eye.Up().z;
     const float place = eye.Position().z;
     const float wanted = (std::copysign(nearPlaneBarrier, place) - place) / ahead;
-    // Jump if the plane is far from its place, so that nobody sees it move when a match begins.
+    // If the plane is far from where it should be, jump there, so that nobody sees it move when a match begins.
     constexpr float ManySteps = 10.0f;
     if (wanted > 0.0f && std::abs(wanted - near) > ManySteps * speed) near = wanted;
     near += nearPlaneBarrier > std::abs(place + near * ahead) ? -speed : speed;

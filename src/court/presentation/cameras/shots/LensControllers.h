@@ -4,13 +4,13 @@
 #include "stage/cameras/CameraShot.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// Behaviours that adjust the CameraShot on the same object in every frame.
+// The behaviours in this file adjust the CameraShot on the same object in every frame.
 namespace Gameplay {
 
 // Moves the camera up or down until the far end of the court is at the wanted height on the screen.
 class CameraHeightController final : public Platform::Behaviour {
 public:
-    bool running = true;  // if false, the shot gets its original offset back
+    bool running = true;  // if false, the camera returns to its original offset
 
     void OnStart() override;
     void OnFrame() override;
@@ -21,7 +21,7 @@ public:
 private:
     Platform::Ref<Platform::SceneObject> opponentAnchor, endCourtLeft, endCourtRight;
     float minHeight = 0.0f, maxHeight = 0.0f;
-    float screenTopHeight = 0.0f, allowedHeightBuffer = 0.0f;  // shares of the screen's height
+    float screenTopHeight = 0.0f, allowedHeightBuffer = 0.0f;  // fractions of the screen's height
     float speed = 0.0f;                                        // metres per second
     Platform::Vector3 originalOffset;
 };
@@ -38,8 +38,8 @@ private:
     float playerAtNetCameraDepth = 0.0f, playerAtEndCourtCameraDepth = 0.0f;
 };
 
-// Clips everything between the camera and a barrier, such as the front wall of the stand over which the camera looks.
-// Moves the near plane in small steps until its lower edge is at the barrier.
+// Clips everything between the camera and a barrier, such as the front wall of the stand in front of the camera. Moves
+// the near plane in small steps until its lower edge is at the barrier.
 class CameraNearPlaneController final : public Platform::Behaviour {
 public:
     void OnFrame() override;
@@ -47,13 +47,12 @@ public:
     FIELDS(nearPlaneBarrier, speed)
 
 private:
-    float nearPlaneBarrier = 0.0f;  // metres from the net
+    float nearPlaneBarrier = 0.0f;  // the barrier's distance from the net, in metres
     float speed = 0.0f;             // metres per frame
     float loggedAngle = 0.0f;       // degrees
 };
 
-// Gives a shot another offset and lens while the window is wider than high: the camera is lower and closer to the
-// player.
+// Moves the camera lower and closer to the player while the window is wider than tall, and changes its lens.
 class WideWindowController final : public Platform::Behaviour {
 public:
     void OnFrame() override;
@@ -71,7 +70,7 @@ private:
         Platform::Vector3 offset;
         float fieldOfView = 0.0f, framingSize = 0.0f, screenY = 0.0f;
     };
-    View other;  // the settings for the other shape of the window
+    View other;  // the settings for wide windows, or for tall ones while the window is wide
     bool isWide = false;
 };
 

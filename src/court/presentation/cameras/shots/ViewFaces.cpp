@@ -20,7 +20,7 @@ std::vector<Vector3> EdgesAtHeightOf(Vector3 place, const std::array<Vector3, 4>
                                      Vector3 center) {
     const auto line = MathUtil::PlanePlaneIntersection(normal, center, Vector3::Up, place);
     if (!line) return {};
-    // Find the crossings in two dimensions, in the plane of the face.
+    // Calculate the crossings in two dimensions, in the plane of the face.
     const Vector3 out = normal.Normalized();
     const Vector3 up = Cross(out, (corners[1] - corners[0]).Normalized()).Normalized();
     const Matrix4x4 plane = Matrix4x4::LookAt(corners[0], corners[0] - out, up), toPlane = plane.Inverse();
@@ -53,8 +53,8 @@ ViewFaces::ViewFaces(Vector3 eye, const Platform::CameraState& state)
 
 ViewFaces::Corners ViewFaces::Section(Vector3 eye, const Platform::CameraState& state, float distance) {
     const Vector3 ahead = state.FinalOrientation() * Vector3::Forward;
-    // These vectors aren't normalised on purpose. They get shorter the more the camera looks down, so a ball counts as
-    // leaving the view earlier.
+    // Don't normalise these vectors. They get shorter the more the camera looks down, so that a ball counts as out of
+    // view earlier.
     const Vector3 right = Cross(Vector3::Up, ahead), up = Cross(ahead, right);
     const float halfHeight = std::tan(state.lens.fieldOfView * 0.5f * Platform::Mathf::Deg2Rad) * distance;
     const Vector3 center = eye + ahead * distance, upwards = up * halfHeight,

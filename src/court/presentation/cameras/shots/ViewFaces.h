@@ -13,12 +13,13 @@ class ViewFaces {
 public:
     ViewFaces(Platform::Vector3 eye, const Platform::CameraState& state);
 
-    // Points on a face count as inside.
+    // The next two functions return whether a point is outside the view. A point on a face counts as inside.
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 
-    // Returns the point closest to `place`, at the same height, where the view begins. Considers only the faces that
-    // `target`, an object above `place`, is outside of. Returns `place` if there is no such point.
+    // Returns the point on the edge of the view that is closest to `place` and at the same height. `target` is an
+    // object above `place`. Only the faces that `target` is outside of are considered. Returns `place` if there is no
+    // such point.
     Platform::Vector3 ClosestPointTo(Platform::Vector3 place, Platform::Vector3 target) const;
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// One of a rig's shots, together with the other behaviours on the same object.
+// One camera shot of a rig. Gives access to the shot's other behaviours, which are on the same object.
 class VirtualCamera final : public Platform::Behaviour {
 public:
     Platform::CameraShot& Shot() const { return Beside<Platform::CameraShot>(); }
@@ -25,7 +25,7 @@ public:
     void AddPlayerToTargetGroup(Platform::SceneObject& player) { TargetGroup().AddPlayer(player); }
     void AddOpponentToTargetGroup(Platform::SceneObject& opponent) { TargetGroup().AddOpponent(opponent); }
 
-    // Keeps the camera inside the box. Returns whether the shot's confiner is valid.
+    // Keeps the camera inside the box. Returns whether the CameraConfiner is valid afterwards.
     bool SetConfiner(Platform::BoxCollider& box);
 
     void StartTracking(Platform::SceneObject& target);

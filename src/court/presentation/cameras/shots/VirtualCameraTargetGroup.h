@@ -5,10 +5,10 @@
 
 namespace Gameplay {
 
-// The objects that the shot on the same object keeps in the picture, and around which it turns.
+// Defines which objects the camera shot on the same object keeps in the picture, and which ones it turns around.
 class VirtualCameraTargetGroup final : public Platform::Behaviour {
 public:
-    // Creates both target groups as children of `parent`, and makes the shot look at them.
+    // Creates the two target groups as children of `parent`, and makes the camera shot look at them.
     void Setup(Platform::SceneObject& parent);
 
     void AddPlayer(Platform::SceneObject& player) { wholeGroup->SetLocalPlayer(player); }

@@ -27,16 +27,16 @@ bool IsAboutToStrike(const GameEntity& player, const GameEntity& ball) {
     return player.hasECSStroking() && !player.isECSStroked() && ball.hasECSStrokeContact();
 }
 
-// Returns where the player will be: at the end of a receiver's run, or where a striker meets the ball. Other players
-// are followed where they are.
+// Returns where the player is about to be: the end of a receiver's run, or the point where a swinging player will hit
+// the ball. For all other players, returns their current position.
 Vector3 PlaceToFollow(const GameEntity& player, const GameEntity& ball) {
     if (player.hasECSReceiver() && player.hasECSMovement()) return player.eCSMovement().TargetPosition;
     if (!player.hasECSReceiver() && IsAboutToStrike(player, ball)) return ball.eCSStrokeContact().StrokePoint;
     return player.eCSRootTransform().Transform->transform.Position();
 }
 
-// Returns the player's place in the simulation rather than the drawn one, because the alternate rig smooths its
-// movement itself.
+// Like PlaceToFollow, but returns the player's simulated position instead of the drawn one, because the alternate rig
+// smooths its movement itself.
 Vector3 PlaceInMatch(const GameEntity& player, const GameEntity& ball) {
     if (player.hasECSReceiver()) {
         if (player.hasECSStrokeContact()) return player.eCSStrokeContact().StrokePoint;

@@ -34,7 +34,8 @@ private:
     const Ecs::Group<GameEntity>&cameras, &balls, &players;
 };
 
-// Moves the alternate rig with its player. The rig smooths the movement itself.
+// Moves the alternate camera rig with the player whom it follows. Doesn't smooth the movement, because the rig does
+// this itself.
 class ECSAlternateCameraSystem final : public Ecs::IExecuteSystem {
 public:
     ECSAlternateCameraSystem(const ECSRules& rules, GameContext& game, GameStateContext& gameState);

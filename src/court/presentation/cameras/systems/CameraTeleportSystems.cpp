@@ -11,7 +11,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns whether the player serves next. If a serve is retried, no rally starts, and the server stays the same.
+// Returns whether the player serves next. When a serve is repeated, no new rally starts, and the same player serves
+// again.
 bool IsToServe(const GameEntity& player, const GameStateEntity& match) {
     if (match.hasECSStartRally()) return match.eCSStartRally().ServerId == player.eCSPlayer().Id;
     return player.hasECSServer();

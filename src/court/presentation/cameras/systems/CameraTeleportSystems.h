@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Before each serve, requests that the camera jumps to the place where the local player serves or receives.
+// Before each serve, requests a camera jump to the place where the local player serves or receives.
 class ECSServeTeleportCameraSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeTeleportCameraSystem(GameContext& game, GameStateContext& gameState);
@@ -19,7 +19,7 @@ private:
     const Ecs::Group<GameStateEntity>& serves;
 };
 
-// Moves the camera to the place of each jump that was requested.
+// Carries out the requested camera jumps.
 class ECSTeleportCameraSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSTeleportCameraSystem(GameContext& game);

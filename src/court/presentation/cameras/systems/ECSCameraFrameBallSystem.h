@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Keeps every struck ball in the picture until it leaves the court or the point is over.
+// Keeps a ball in the picture after a player has hit it, until the ball leaves the court or the point is over.
 class ECSCameraFrameBallSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCameraFrameBallSystem(GameContext& game, GameStateContext& gameState);
@@ -19,8 +19,8 @@ private:
     GameContext& game;
     const Ecs::Group<GameEntity>&cameras, &balls;
     const Ecs::Group<GameStateEntity>&courts, &shownIntermissions;
-    // Collects the strokes since the previous frame, because a stroke's component lasts only one step, and several
-    // steps may run before a late frame.
+    // Collects the balls that were hit since the previous frame. This is necessary because the component that marks a
+    // stroke lasts only one step, and several steps may run in one frame.
     Ecs::Collector<GameEntity> struck;
 };
 

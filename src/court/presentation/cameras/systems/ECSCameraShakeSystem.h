@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Shakes the cameras slightly when the player whom they follow strikes the ball.
+// Shakes the cameras slightly when the player whom they follow hits the ball.
 class ECSCameraShakeSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSCameraShakeSystem(GameContext& game);

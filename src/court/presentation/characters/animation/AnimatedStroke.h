@@ -3,10 +3,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// The stroke that a player's animation prepares for. The player must have a stroke contact.
+// Functions that predict the stroke for which a player's animation prepares. The player must have an ECSStrokeContact
+// component.
 namespace Gameplay::AnimatedStroke {
 
-// The stroke is as strong as the swipe that the player has already made, or of medium strength without one.
+// Returns the type of the expected stroke. If the player has already made a swipe, the swipe determines the stroke's
+// strength. Otherwise, the strength is medium.
 StrokeType GetStrokeType(const GameEntity& player, GameContext& game, const GameConfig& config);
 
 // The ticks during which the player holds the racket ready, including the first and the last one.

@@ -13,8 +13,8 @@ namespace Gameplay {
 
 namespace {
 
-// Visible balls in flight. The system below also excludes balls that are tossed for a serve: they still belong to the
-// last striker and fly outside the court, but don't decide a point.
+// Matches visible balls in flight. ECSCelebrationAddSystem also excludes balls that are tossed for a serve. A tossed
+// ball still belongs to the player who hit it last, and flies outside the court, but doesn't decide a point.
 constexpr auto DrawnBall =
     GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
                        GameMatcher::ECSBallVisual, GameMatcher::ECSOwner);
@@ -46,8 +46,8 @@ void ECSCelebrationAddSystem::Execute() {
     }
 }
 
-// A good ball wins the point at its second bounce, or after the first one if nobody can reach it. Check the receiver's
-// stroke contact, too, because the ball has none in a replay.
+// A good ball wins the point at its second bounce, or after its first bounce if nobody can reach it. Check the
+// receiver's planned stroke, too, because the ball itself has none in a replay.
 void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;
@@ -61,7 +61,7 @@ void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
 
 void ECSCelebrationAddSystem::CheckBadBall(const GameEntity& ball, const Platform::Rect& court) const {
     const GameEntity* striker = game.GetEntitiesWithECSPlayer(ball.eCSOwner().Id).SingleEntity();
-    if (striker->hasECSServer() && striker->eCSServer().TimesTried == 0) return;  // a second serve follows
+    if (striker->hasECSServer() && striker->eCSServer().TimesTried == 0) return;  // the player has a second serve
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;
     const Platform::Vector3 place = trajectory.PositionAtTime(time);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lets a player celebrate as soon as the visible ball has decided the rally, before the score changes.
+// Lets a player celebrate as soon as the visible ball has decided the rally, without waiting for the new score.
 class ECSCelebrationAddSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCelebrationAddSystem(GameContext& game, GameStateContext& gameState);

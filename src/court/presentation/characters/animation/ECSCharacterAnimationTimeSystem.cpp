@@ -57,11 +57,11 @@ void ECSCharacterAnimationTimeSystem::ShowSwing(const GameEntity& player, Stroke
     const SwingAnimationInfo& swing = StrokeMetadataUtil::GetAnimatorSwingType(type, config.AnimationMetadata);
     const float passed = static_cast<float>(player.eCSClock().Tick - start) + FrameFraction(time);
     const auto contact = static_cast<float>(contactTicks), duration = static_cast<float>(durationTicks);
-    // Pause a hard stroke at the contact for a moment, so that players feel the impact.
+    // Pause a hard stroke for a moment when the racket hits the ball, so that players feel the impact.
     constexpr float SecondsOfImpact = 0.05f;
     const bool isHard = StrokeTypeExtensionUtil::IsStrongOrStronger(type);
     const float released = contact + (isHard ? SecondsOfImpact / time.fixedDeltaTime : 0.0f);
-    // Play the clip evenly up to the contact, and evenly again from there to its end.
+    // Play the clip at one constant speed up to the contact, and at another one from there to its end.
     const float seconds = passed < contact
                               ? passed / contact * swing.StrokeContactTime
                               : Platform::Mathf::Lerp(swing.StrokeContactTime, swing.StrokeAnimationDuration,

@@ -7,15 +7,16 @@
 
 namespace Gameplay {
 
-// Updates preparations and swings in every frame, not only in the match's steps. Both follow the player's clock, so
-// that the strings meet the ball at the moment of the stroke.
+// Updates the animations of preparations and swings in every frame, not only in the match's steps. The animations
+// follow the player's clock, so that the racket meets the ball exactly when the stroke happens.
 class ECSCharacterAnimationTimeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCharacterAnimationTimeSystem(const Platform::Time& time, GameContext& game, const GameConfig& config);
     void Execute() override;
 
 private:
-    // Shows a swing that hits the ball contactTicks after its start, or would hit it if there were one.
+    // Shows a swing that hits the ball contactTicks after its start. In a fake stroke, the player swings in the same
+    // way, but there is no ball.
     void ShowSwing(const GameEntity& player, StrokeType type, int32_t start, int32_t contactTicks,
                    int32_t durationTicks) const;
 

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Moves the hands to the racket and the ball, as far as the current clips ask for it. Removes the hands' IK when the
-// match ends.
+// Moves the characters' hands to the racket and the ball with inverse kinematics (IK). The current animation clips
+// determine how closely the hands follow. Removes the IK when the match ends.
 class ECSCharacterIKSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCharacterIKSystem(GameContext& game, GameStateContext& gameState);

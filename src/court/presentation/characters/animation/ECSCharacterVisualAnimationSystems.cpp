@@ -24,7 +24,7 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns the share of the distance that is covered in the given time.
+// Returns which fraction of the distance is covered in the given time.
 float ShareOfWay(float seconds, float distance, float speed) {
     const float duration = distance / speed;
     return duration > 0.0f ? Platform::Mathf::Clamp01(seconds / duration) : 1.0f;
@@ -84,15 +84,16 @@ ECSResetVisualSystem::ECSResetVisualSystem(GameContext& game, GameStateContext& 
       points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
 
 void ECSResetVisualSystem::Execute() {
-    // The score hides the court before a new rally, but not before a repeated serve.
+    // Before a new rally, the score covers the court, so nobody sees the characters jump to their new poses. Before a
+    // repeated serve, the court stays visible.
     const bool isCovered = serveStarts.Empty() || !serveStarts.SingleEntity()->hasECSRetryServe();
     for (GameEntity* player : characters) {
         ECSCharacterVisualComponent& character = player->eCSCharacterVisual();
         if (!serveStarts.Empty()) {
             character.Visual->ResetAnimatorParameters(isCovered);
-            // Spectators get no message that the players were moved, so move their visuals here.
+            // Spectators' clients get no message that the players were moved, so move the visible characters here.
             player->ReplaceECSResetPlayerVisual(player->eCSPosition().Position);
-            // The winner may still face the camera, so turn everyone back to the net.
+            // The winner might still face the camera, so turn both players back to the net.
             const Platform::Vector3 ahead = StepDirections::GetCourtForwardDirection(*player);
             if (isCovered) character.Orientation = {ahead.x, ahead.z};
         }

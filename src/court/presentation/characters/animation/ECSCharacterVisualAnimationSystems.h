@@ -38,8 +38,8 @@ private:
     const Ecs::Group<GameStateEntity>&serveStarts, &points;
 };
 
-// Updates the characters' animators in each step of the match. Later systems overwrite parameters that earlier ones
-// have set.
+// Updates the characters' animators in each step of the match. The order matters, because later systems overwrite
+// parameters that earlier ones have set.
 class ECSCharacterVisualAnimationSystems final : public Feature {
 public:
     ECSCharacterVisualAnimationSystems(Contexts& contexts, const GameConfig& config);

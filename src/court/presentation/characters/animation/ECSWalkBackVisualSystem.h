@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Shows the players walking back to their positions for the repeated serve, after a fault or let. Only the visuals
-// walk; the simulation moves the players when the serve starts.
+// After a fault or let, shows the players walking back to their positions for the repeated serve. Only the visible
+// characters walk; the simulated players move when the serve starts.
 class ECSWalkBackVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSWalkBackVisualSystem(GameContext& game, GameStateContext& gameState);

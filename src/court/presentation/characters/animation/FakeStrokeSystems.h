@@ -8,7 +8,8 @@ namespace Gameplay {
 
 namespace FakeStrokes {
 
-// The duration of a fake stroke up to the contact, and up to its end, at the player's speed.
+// How long a fake stroke takes, adjusted to the player's speed: up to the moment when the racket would hit a ball, and
+// up to its end.
 struct Ticks {
     int32_t contact, duration;
 };
@@ -16,7 +17,7 @@ Ticks GetTicks(const GameEntity& player, StrokeType type, GameContext& game, con
 
 }  // namespace FakeStrokes
 
-// Plays fake strokes: swings without a ball, for swipes at the wrong moment. Any real stroke cancels them.
+// Plays fake strokes: swings without a ball, for players who swipe at the wrong moment. Any real stroke cancels them.
 class ECSFakeStrokeAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFakeStrokeAnimationSystem(const GameConfig& config, GameContext& game);

@@ -21,8 +21,8 @@ constexpr auto PlayersOnCourt =
     GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSGameplayAttributes,
                        GameMatcher::ECSPosition, GameMatcher::ECSTeam);
 
-// Returns how far a running player looks aside to see the net: 0 if the net is ahead, 1 or -1 at a right angle, and 1.6
-// or -1.6 if it is behind the player.
+// Returns how far a running player turns their head to see the net: 0 if the net is ahead, 1 or -1 if it is at a right
+// angle, and 1.6 or -1.6 if it is behind the player.
 float GetLookDirection(Vector3 forward, Vector3 orientation) {
     constexpr float Behind = 1.6f;
     const float aside = Cross(forward, orientation).y;
@@ -30,9 +30,9 @@ float GetLookDirection(Vector3 forward, Vector3 orientation) {
     return aside < 0.0f ? -Behind : Behind;
 }
 
-// Returns the direction to turn to next. A turn of more than 120 degrees goes via one side, because interpolating
-// between opposite directions passes through zero. That is the side that the player faces already, so that the turn
-// takes the shorter way.
+// Returns the direction to turn to next. A turn of more than 120 degrees first goes to one side, because interpolating
+// between opposite directions would pass through zero. Of the two sides, returns the one that is closer to the current
+// direction.
 Platform::Vector2 TurnTowards(Platform::Vector2 from, Platform::Vector2 to) {
     constexpr float FarApart = 120.0f;
     if (Angle(Vector3{from.x, 0.0f, from.y}, Vector3{to.x, 0.0f, to.y}) <= FarApart) return to;
@@ -91,7 +91,7 @@ void ECSPlayerOrientationVisualSystem::Execute() {
         const Steps steps = GetSteps(*player, orientation, config.PlayerMovementVisualParameters);
         const bool keepsFacingNet = steps.isShort && steps.direction != StepDirection::Forward;
 
-        // The player near the camera turns to it after winning the point.
+        // After winning the point, the player near the camera turns towards it.
         const bool turnsToCamera = player->hasECSCelebration() && player->isECSCameraAnchor();
         const Vector3 target = turnsToCamera ? -forward : keepsFacingNet ? forward : orientation;
         character.Orientation +=

@@ -22,7 +22,7 @@ private:
     const Ecs::Group<GameStateEntity>& ralliesUnderWay;
 };
 
-// Turns players to where they run or look, a little in every frame.
+// Turns players gradually to where they run or look.
 class ECSPlayerOrientationVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerOrientationVisualSystem(GameContext& game, const GameConfig& config);
@@ -33,7 +33,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Moves players smoothly from one step of the match to the next.
+// Interpolates the players' visible positions between two steps of the match.
 class ECSPlayerMovementVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerMovementVisualSystem(const Platform::Time& time, GameContext& game);
@@ -45,7 +45,7 @@ private:
     const Ecs::Group<GameEntity>&standing, &moving, &misplaced;
 };
 
-// Moves players at once to the position in their ECSTeleportVisual component.
+// Moves players immediately to the position in their ECSTeleportVisual component.
 class ECSTeleportPlayerSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSTeleportPlayerSystem(GameContext& game);

@@ -17,7 +17,7 @@ private:
     const Ecs::Group<GameStateEntity>&shownPoints, &ralliesUnderWay;
 };
 
-// Makes a player who gives up a ball stop and look after it.
+// Makes a player who gives up on a ball stop and watch it.
 class ECSGiveUpVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSGiveUpVisualSystem(GameContext& game);
@@ -28,7 +28,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Makes a player turn after a ball that flies past, once it is beside the player.
+// Makes a player turn to follow a ball that flies past, once the ball is level with the player.
 class ECSFlyByVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSFlyByVisualSystem(GameContext& game);

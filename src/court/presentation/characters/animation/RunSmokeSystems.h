@@ -19,11 +19,12 @@ private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> smokeRunParticles;
 };
 
-// The dust that one foot raises inside and outside the court. Either may be null, because some surfaces have no dust.
+// The dust that one foot raises inside and outside the court. Either reference can be null, because some surfaces have
+// no dust.
 struct CourtTerrainSmokes {
     Platform::Ref<SmokeRunVisualController> insideCourt, outsideCourt;
 
-    // The foot's position on the ground: x and z.
+    // Returns the foot's position on the ground: x and z.
     Platform::Vector2 GetPosition() const;
     void ToggleParticles(bool inside, bool outside) const;
 };

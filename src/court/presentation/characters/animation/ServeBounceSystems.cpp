@@ -56,10 +56,11 @@ ECSServeBounceAnimationLifecycleSystem::ECSServeBounceAnimationLifecycleSystem(G
 
 void ECSServeBounceAnimationLifecycleSystem::Execute() {
     constexpr float StandsStillFor = 0.8f;
-    // Stop interrupted servers before removing ended bounces. If a bounce is interrupted in its last tick, the loop
-    // below would otherwise remove its component, and the character would bounce forever.
+    // Handle interrupted bounces first. If a bounce is interrupted in its last tick, the loop below would otherwise
+    // remove its component, and the character would keep bouncing the ball forever.
     StopBouncing(interrupted);
-    // Remove only the component. The character keeps bouncing, so that the next bounce follows without a pause.
+    // Remove only the component. The character keeps bouncing the ball, so that the next bounce follows without a
+    // pause.
     for (GameEntity* server : bouncing) {
         if (server->eCSClock().Tick >= server->eCSServeBounceAnimation().EndTick) {
             server->RemoveECSServeBounceAnimation();
@@ -68,7 +69,7 @@ void ECSServeBounceAnimationLifecycleSystem::Execute() {
     if (!serveStarts.Empty()) StopBouncing(bouncing);
     const auto delay = Platform::Mathf::TruncateToInt(StandsStillFor / game.eCSTimeScale().unscaledFixedDeltaTime());
     for (GameEntity* server : ready) {
-        if (server->eCSCharacterVisual().Visual->walkBack) continue;  // the ball isn't back yet
+        if (server->eCSCharacterVisual().Visual->walkBack) continue;  // the player doesn't have the ball back yet
         const auto since = static_cast<int32_t>(server->eCSServeIdle().InitialTick);
         if (since + delay <= server->eCSClock().Tick) Begin(*server);
     }
@@ -79,8 +80,8 @@ void ECSServeBounceAnimationLifecycleSystem::Begin(GameEntity& server) const {
     const float step = game.eCSTimeScale().unscaledFixedDeltaTime();
     const int32_t now = server.eCSClock().Tick;
     const auto after = [&](float seconds) { return now + CeilToInt(seconds / step); };
-    // The ball's height as a share of the hand's height: down to the ground and up again. The ball's visual doesn't use
-    // this curve at present.
+    // The ball's height during a bounce, as a fraction of the hand's height: down to the ground and up again. At
+    // present, the visible ball doesn't use this curve.
     const auto height =
         std::make_shared<CubicPolynomialInterpolationUtil>(0.45f, 0.8f, Platform::Vector3{0, 1, 0}, Platform::Vector3{},
                                                            Platform::Vector3{0, 0.4f, 0}, Platform::Vector3{0, 1, 0});

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Records since when the server has been standing still.
+// Records since when the serving player has been standing still.
 class ECSServeIdleLifecycleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeIdleLifecycleSystem(GameContext& game, GameStateContext& gameState);
@@ -16,7 +16,7 @@ private:
     const Ecs::Group<GameStateEntity>& serveStarts;
 };
 
-// Makes a waiting server bounce the ball on the ground, again and again.
+// Makes a serving player who is waiting bounce the ball on the ground again and again.
 class ECSServeBounceAnimationLifecycleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeBounceAnimationLifecycleSystem(GameContext& game, GameStateContext& gameState);

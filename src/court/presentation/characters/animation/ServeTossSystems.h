@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Plans the path of the tossed ball from the server's hand to the racket, when the server lets go of the ball.
+// When the serving player lets go of the ball, plans the ball's path from the hand to the racket.
 class ECSThrowAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSThrowAnimationSystem(const GameConfig& config, GameContext& game);
@@ -20,7 +20,7 @@ private:
     const Ecs::Group<GameEntity>& serving;
 };
 
-// Removes the planned path once there is no ball to be served any more.
+// Removes the planned path of the toss once the serve is over.
 class ECSThrowAnimationCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSThrowAnimationCleanupSystem(GameContext& game);

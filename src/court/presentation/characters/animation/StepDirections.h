@@ -6,7 +6,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "gameplay/simulation/tuning/VisualParameters.h"
 
-// Functions that decide which way a player faces, and with which steps the player moves.
+// Functions that decide which way a player faces, and whether they run forwards, sideways or backwards.
 namespace Gameplay::StepDirections {
 
 using Platform::Vector3;
@@ -15,16 +15,16 @@ enum class StepDirection : int32_t { Forward, Sideway, Backward };
 
 struct Steps {
     StepDirection direction;
-    bool isShort;  // so short that the player doesn't turn
+    bool isShort;  // the way is so short that the player doesn't turn
 };
 
-// Returns the direction to the net, along the court.
+// Returns the direction straight to the net.
 Vector3 GetCourtForwardDirection(const GameEntity& player);
 Vector3 GetVelocity(const GameEntity& player);
-// Returns the walk that the player's visual shows, or nothing if the player stands still.
+// Returns the walk that the player's visible character makes, or nothing if it stands still.
 std::optional<CharacterVisual::Walk> GetWay(const GameEntity& player);
-// Returns the direction to the net while the player deals with the ball or stands still, otherwise the running
-// direction.
+// Returns the direction to the net if the player watches the ball, prepares a stroke or stands still. Otherwise,
+// returns the running direction.
 Vector3 GetOrientation(const GameEntity& player);
 Steps GetSteps(const GameEntity& player, Vector3 orientation, const PlayerMovementVisualParamsAsset& parameters);
 

@@ -72,7 +72,8 @@ ECSStrokeAnimationSystem::ECSStrokeAnimationSystem(GameContext& game)
       others(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual).NoneOf(GameMatcher::ECSStroking))) {}
 
 void ECSStrokeAnimationSystem::Execute() {
-    // Hide the trails of all players who aren't striking, because the match server may have ended a stroke early.
+    // Hide the trails of all players who aren't hitting a ball, because the match server might have ended a stroke
+    // early.
     for (const GameEntity* player : others) player->eCSCharacterVisual().Visual->ToggleStringTrail(false);
     for (const GameEntity* player : striking) {
         CharacterVisual& visual = *player->eCSCharacterVisual().Visual;

@@ -18,7 +18,7 @@ private:
     const Ecs::Group<GameEntity>&preparing, &idle;
 };
 
-// Makes a striking player swing, with a trail behind the racket.
+// Makes a player swing during a stroke, with a trail behind the racket.
 class ECSStrokeAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStrokeAnimationSystem(GameContext& game);

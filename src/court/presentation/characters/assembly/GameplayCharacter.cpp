@@ -17,12 +17,13 @@ namespace Definition = Skeleton::CharacterDefinition;
 
 namespace {
 
-// Characters are slightly larger than life, because they would be hard to see on the court otherwise.
+// Characters are drawn slightly larger than life, because they would otherwise be hard to see on the court.
 constexpr float FigureSize = 1.12f;
 
 Platform::StageAssets& AssetsOf(const SceneObject& object) { return Platform::Stage::Of(object.GetEngine())->assets; }
 
-// Moves the racket to the left hand, and mirrors the free hand's place on it, which is made for right-handed players.
+// Moves the racket to the left hand. Also mirrors the place where the free hand holds the racket, because it is made
+// for right-handed players.
 void GiveIntoLeftHand(SceneObject& figure) {
     const auto mirror = [](Platform::Transform& place) {
         place.localPosition.x *= -1.0f;
@@ -49,7 +50,7 @@ CharacterCustomizationController& AddRig(SceneObject& character, const std::stri
 
     const Definition::Arm::Side &racketArm = leftHanded ? Definition::Arm::Left : Definition::Arm::Right,
                                 &freeArm = leftHanded ? Definition::Arm::Right : Definition::Arm::Left;
-    // Keep the character inactive until the members below are set, because the controller's OnCreated reads them.
+    // Keep the character inactive until the members below are set, because OnCreated reads them.
     character.SetActive(false);
     auto& rig = character.Add<CharacterCustomizationController>();
     rig.rigRoot = &figure;
@@ -123,7 +124,7 @@ CharacterVisual& AddGameplayCharacter(SceneObject& character, const CharacterOut
     figure.Add<FigurePlacement>();
     figure.Add<LegDirection>();
 
-    // Solve the racket arm first, because the free hand follows the racket.
+    // Solve the arm with the racket first, because the free hand follows the racket.
     auto& racketHand = character.Add<CharacterDominantHandIK>();
     racketHand.SetArmIK(figure.Add<Platform::ArmIK>());
     racketHand.Setup(rig);

@@ -15,7 +15,7 @@ using Platform::SceneObject;
 
 namespace {
 
-constexpr const char* Finer = "Portrait";  // the suffix of models that are made for close-ups
+constexpr const char* Finer = "Portrait";  // the suffix of the models for close-ups
 
 bool IsLeftHanded(const Metagame::Deck& deck) {
     const Metagame::PlayerItem character = deck.TryGetItemInfo(Metagame::ItemType::Character);

@@ -37,7 +37,7 @@ Platform::Task<> CharacterMatchmakingCinematicController::HitForehand() {
         character->SetOptimal(value);
         character->SetStrong(value);
     };
-    // Passes the elapsed share of the duration to the character, once per frame.
+    // In each frame, tells the character how much of the duration has passed, from 0 to 1.
     const auto pass = [&](double duration, void (CharacterVisual::*tell)(float)) -> Platform::Task<> {
         for (const double begin = time.time; character && time.time <= begin + duration;) {
             (*character.*tell)(static_cast<float>((time.time - begin) / duration));
@@ -61,7 +61,7 @@ void CharacterMatchmakingCinematicController::OnFrame() {
     if (nonDominantHandIK && character) nonDominantHandIK->SetIKWeight(character->GetNonDominantHandIKWeight());
 }
 
-// Moves the camera to this shot directly, because it never shows another one.
+// Applies the camera shot directly, because this camera never shows another shot.
 void CharacterMatchmakingCinematicController::OnLateFrame() {
     virtualCamera->UpdateState(camera->Aspect(), GetEngine().time.deltaTime);
     const Platform::CameraState& state = virtualCamera->State();

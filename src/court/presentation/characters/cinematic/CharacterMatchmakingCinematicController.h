@@ -10,7 +10,7 @@
 
 namespace Gameplay {
 
-// Films a player who hits a forehand, with a separate camera that travels past the player.
+// Films a player who hits a forehand, with a separate camera that moves past the player.
 class CharacterMatchmakingCinematicController final : public Platform::Behaviour {
 public:
     void SetCharacter(CharacterVisual& value);

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Shows two opponents on one image of the screen. The image's material combines the films of both.
+// Shows two opponents in one image on the screen. Each opponent is filmed separately, and the image's material combines
+// the two films.
 class MatchmakingCinematicController {
 public:
     explicit MatchmakingCinematicController(Platform::Graphic& image) : image(&image) {}
@@ -15,7 +16,7 @@ public:
     void SetupCharacterB(CharacterVisual& character, Platform::Vector3 screenPosition, Cinematic& cinematic);
     void SetupCharacter(CharacterVisual& character, Platform::Vector3 screenPosition, const char* propertyName,
                         Cinematic& cinematic);
-    // Fades the image in and starts both films.
+    // Fades in the image and starts both films.
     void Play();
 
 private:

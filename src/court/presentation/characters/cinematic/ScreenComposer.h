@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Keeps the shot's target at a fixed place in the picture. This place is given in shares of the picture, from its upper
-// left corner.
+// Keeps the camera shot's target at a fixed place in the picture. `screen` is this place, as a fraction of the
+// picture's size from the upper left corner.
 class ScreenComposer final : public Platform::CameraExtension {
 public:
     Platform::Vector2 screen{0.5f, 0.5f};

@@ -5,12 +5,12 @@
 
 namespace Gameplay {
 
-// A racket that is assembled from its frame, its grip and the effects of its string.
+// A racket that is assembled from a frame, a grip and the effects of its racket string.
 class RacketAssembler final : public Platform::Behaviour {
 public:
     Platform::Ref<RacketFrameCustomization> RacketFrame;
 
-    // Makes the parts children of this object. The effects may be null.
+    // Makes the frame, the grip and the effects children of this object. `effects` may be null.
     RacketAssembler& SetMeshes(Platform::SceneObject& frame, Platform::SceneObject& grip,
                                Platform::SceneObject* effects);
     RacketAssembler& SetRacketMaterials(const std::shared_ptr<Platform::Material>& frame,

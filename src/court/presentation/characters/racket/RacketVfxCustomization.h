@@ -18,19 +18,20 @@ struct Platform::Json::EnumNames<Audio::StringSfxType> {
 
 namespace Gameplay {
 
-// The effects that a string adds to its racket: a trail behind the swing, a sound, and particles at hard hits.
+// The effects that a racket string adds: a trail behind the swing, a sound, and particles when the player hits the ball
+// hard.
 class RacketVfxCustomization final : public Platform::Behaviour {
 public:
-    // The ghost effect on the figure that holds the racket. Null if the string has none.
+    // The ghost effect on the character who holds the racket. Null if the racket string has none.
     Platform::Ref<GhostEffectVisualController> GhostEffectVisual;
 
-    // Returns null if the string has no ghost effect.
+    // Returns null if the racket string has no ghost effect.
     GhostEffectDataAsset* GhostEffectData() const { return ghostEffectData.Get(); }
     const std::string& PlayerStrongHitName() const { return playerStrongHitName; }
     const std::string& OpponentStrongHitName() const { return opponentStrongHitName; }
     Audio::StringSfxType StringSfxType() const { return stringSfxType; }
 
-    // Shows or hides the trail. A trail that was hidden starts again from nothing.
+    // Shows or hides the trail behind the swing. A hidden trail is empty when it is shown again.
     void ToggleStringTrail(bool enabled);
     void RunGhostEffect(float timeToReachBall);
     // Shows or hides everything except the trail.

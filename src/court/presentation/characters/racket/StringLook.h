@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// The material of the racket's strings. Belongs to the object with the effects that the string adds.
+// The material of a racket string. Add it to the object that holds the string's effects.
 struct StringLook final : Platform::Behaviour {
     std::shared_ptr<Platform::Material> material;
 

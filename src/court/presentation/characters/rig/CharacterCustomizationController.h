@@ -12,32 +12,33 @@
 
 namespace Gameplay {
 
-// Knows a character's rig: the bones by their names, and the places for everything that the character wears and holds.
+// Gives access to a character's rig: the bones by their names, and the places for everything that the character wears
+// and holds.
 class CharacterCustomizationController final : public Platform::Behaviour {
     using SceneObject = Platform::SceneObject;
     using Place = Platform::Ref<SceneObject>;
 
 public:
     CharacterTraits traits;
-    // Set by the code that builds the rig.
-    Place rigRoot;  // has the animator
+    // The members from here to `animator` are set by the code that builds the rig.
+    Place rigRoot;  // the object with the animator
     bool leftHanded = false;
     Platform::Ref<Platform::SkinnedMeshRenderer> currentBodyMeshRenderer, currentShoeMeshRenderer;
     Place meshParent, racketParent, wristParent, headGizmo, footGizmo;
-    Place shadow;  // on the ground
+    Place shadow;  // the shadow on the ground
     Place ballSlotOnHand, ballSlotOnLeaveHand, BallSlotOnHips;
     float ballSlotOffset = 0.07f;
     Platform::Ref<Platform::Animator> animator;
 
-    // The racket that the character holds now, and the effects of its string.
+    // The racket that the character is holding, and the effects of its racket string.
     Platform::Ref<RacketAssembler> currentRacketAssembler;
     Platform::Ref<RacketVfxCustomization> currentRacketVfxCustomization;
 
     void SetRacketAssemble(RacketAssembler& racket);
-    // Does nothing if the effects are null, so the previous ones stay.
+    // If `effects` is null, the previous effects stay.
     void SetRacketStringCustomization(RacketVfxCustomization* effects);
     void SetWristband(SceneObject& wristband);
-    // Draws the texture over the body's colours. Null removes it.
+    // Draws the texture over the body's colours. Pass null to remove it.
     void SetArmbandTexture(const std::shared_ptr<const Platform::Texture>& texture);
     void SetShoesMesh(SceneObject& shoes);
     void DisableTaunt();
@@ -46,10 +47,10 @@ public:
     void SetVisible(bool visible);
     void ToggleShadow(bool enabled);
     void ToggleStringVFX(bool enabled);
-    // Stops hair and cloth from swinging.
+    // Stops the character's hair and clothes from swinging.
     void DisableSecondaryMotion();
 
-    // Returns the spine, shoulder, upper arm, lower arm and hand, and the object that the elbow points to.
+    // Returns the spine, shoulder, upper arm, lower arm, hand, and the object that the elbow points to, in this order.
     std::array<SceneObject*, 6> GetArmChain(bool dominantHand) const;
     SceneObject& GetStrokeIKTarget() const;
     SceneObject& GetRacketStrokeTarget() const;
@@ -58,11 +59,11 @@ public:
     SceneObject& HeadJoint() const;
     // Returns the right toe, then the left one.
     std::pair<SceneObject*, SceneObject*> GetToes() const;
-    // Return the head and toes of the coach, whose bones have other names.
+    // The next two functions return the head and the toes of the coach, whose bones have other names.
     SceneObject& HeadJoint_Coach() const { return Bone("Head"); }
     std::pair<SceneObject*, SceneObject*> GetToes_Coach() const { return {&Bone("Toe_R"), &Bone("Toe_L")}; }
 
-    // Rebuilds the map of bones. Call this after the hierarchy has changed.
+    // Rebuilds the map from names to bones. Call this after the hierarchy has changed.
     void Refresh();
 
     void OnCreated() override;

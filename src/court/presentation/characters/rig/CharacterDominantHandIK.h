@@ -5,8 +5,9 @@
 
 namespace Gameplay {
 
-// Makes the racket's strings meet the ball. The clips show swings at a ball in the middle of the player's reach, so
-// this shifts the swing by the distance to the real ball. The shift grows as the contact comes closer.
+// Makes the racket meet the ball. The animation clips show swings at a ball in the middle of the player's reach, so
+// this behaviour shifts the swing by the distance to the actual ball. The shift grows as the moment of contact comes
+// closer.
 class CharacterDominantHandIK final : public Platform::Behaviour {
 public:
     void SetArmIK(Platform::ArmIK& value) { armIK = &value; }
@@ -14,12 +15,12 @@ public:
     void Setup(const CharacterCustomizationController& rig);
 
     void SetIKWeight(float weight) { armIK->positionWeight = weight; }
-    // Sets the point where the current stroke must meet the ball, in the world.
+    // Sets the point in world space where the current stroke must meet the ball.
     void SetTargetPosition(Platform::Vector3 strokePoint);
     void DestroySelf();
 
     void OnLateFrame() override;
-    int Order() const override { return 400; }  // before ArmIK solves the arm
+    int Order() const override { return 400; }  // runs before ArmIK solves the arm
 
 private:
     Platform::Ref<Platform::ArmIK> armIK;

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// The props and taunts of a character in a menu.
+// Controls the taunts of a character in a menu, and the objects that the character holds.
 class CharacterMenuVisualController final : public Platform::Behaviour {
 public:
     void SetAnimator(Platform::Animator& value) { animator = &value; }
@@ -22,7 +22,7 @@ public:
     }
 
 private:
-    // Keeps the prop upright, no matter how the hand is turned.
+    // Adds a model to the character's hand. The model is upright, no matter how the hand is turned.
     static void Hold(const std::string& prop, Platform::SceneObject& place) {
         if (prop.empty()) return;
         const auto model = Platform::Stage::Of(place.GetEngine())->assets.LoadModel(prop);

@@ -8,8 +8,8 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// Curves in the animation clips: the ball's size, its height above the line from the hand to the racket, its position
-// on this line from 0 to 1, and the racket's rotation in degrees.
+// The names of curves in the animation clips: the ball's size, its height above the line from the hand to the racket,
+// its position on this line from 0 to 1, and the racket's rotation in degrees.
 namespace Curve {
 constexpr int32_t BallSize = Platform::AnimatorId("BallSize"), BallRise = Platform::AnimatorId("BallRise"),
                   BallOnRacket = Platform::AnimatorId("BallOnRacket"), RacketTurn = Platform::AnimatorId("RacketTurn");
@@ -22,7 +22,7 @@ void CharacterPastimes::OnLateFrame() {
 }
 
 void CharacterPastimes::MoveBall() {
-    constexpr float Size = 1.5f;  // relative to a real ball, which would be hard to see
+    constexpr float Size = 1.5f;  // larger than a real ball, which would be hard to see
     const Platform::Animator& animator = *rig->animator;
     const float size = animator.GetFloat(Curve::BallSize);
     if (ball) ball->SetActive(size > 0.0f);

@@ -4,14 +4,14 @@
 
 namespace Gameplay {
 
-// Bounces a ball on the racket of a character in a menu, and turns the racket in the hand. Both follow curves in the
-// animation clips.
+// Makes a character in a menu bounce a ball on the racket, and turn the racket in the hand. Curves in the animation
+// clips control both movements.
 class CharacterPastimes final : public Platform::Behaviour {
 public:
     void SetRig(CharacterCustomizationController& value) { rig = &value; }
 
     void OnLateFrame() override;
-    int Order() const override { return -900; }  // after the animator has posed the figure
+    int Order() const override { return -900; }  // runs after the animator has set the pose
 
 private:
     void MoveBall();
@@ -19,7 +19,7 @@ private:
 
     Platform::Ref<CharacterCustomizationController> rig;
     Platform::Ref<Platform::SceneObject> ball;
-    float turn = 0.0f;  // of the racket, in degrees
+    float turn = 0.0f;  // the racket's rotation, in degrees
 };
 
 }  // namespace Gameplay

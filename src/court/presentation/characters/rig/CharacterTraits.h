@@ -6,15 +6,15 @@
 
 namespace Gameplay {
 
-// The special settings of a character or outfit. They are stored in assets/metagame/art/characters/, in a file with the
-// name of the model. Models without such a file use the defaults below.
+// Special settings of a character or outfit. They are stored in assets/metagame/art/characters/, in a file that is
+// named after the model. Models without such a file use the defaults below.
 struct CharacterTraits {
-    bool LockCustomizations = false;  // keeps the model's own shoes and hides wristbands
+    bool LockCustomizations = false;  // keeps the shoes of the model and hides wristbands
     std::string specialRacketFrame;   // the model of the racket that comes with an outfit
-    // The position of the character and the camera on screens.
+    // Where the character and the camera are placed on menu screens.
     float UIHeightAdjust = 0.0f, CameraHeightWhenLookAtCharacter = 0.0f;
     float CameraDistanceWhenLookAtCharacter = 0.0f, CameraPivotWhenLookAtCharacter = 0.0f;
-    // The models that the character holds in menus.
+    // The objects that the character holds in menus. They are names of models.
     bool useProp = false, instantiateOnHipsBallJoint = false;
     std::string rightHandProp, leftHandProp;
 

@@ -39,7 +39,7 @@ void CharacterNonDominantHandIK::DestroySelf() {
 
 void CharacterDominantHandIK::Setup(const CharacterCustomizationController& rig) {
     animator = rig.animator;
-    // The strings must reach the ball, so the IK chain ends with them instead of the hand.
+    // The racket must reach the ball, so the IK chain ends at the racket strings instead of the hand.
     Bind(*armIK, rig.GetArmChain(true), rig.GetRacketStrokeTarget(), Object(), rig.GetStrokeIKTarget());
     armIK->isLeft = rig.leftHanded;
     armIK->shoulderRotationWeight = 0.25f;
@@ -47,7 +47,7 @@ void CharacterDominantHandIK::Setup(const CharacterCustomizationController& rig)
 }
 
 void CharacterDominantHandIK::SetTargetPosition(Vector3 strokePoint) {
-    constexpr float Furthest = 0.9f;  // in metres; beyond that, the arm would look broken
+    constexpr float Furthest = 0.9f;  // in metres, because the arm would look broken beyond that
     const Platform::AnimationClip* clip = animator->CurrentClip();
     if (!clip) return;
     const auto contact = std::ranges::find(clip->events, "StrokeContactPoint", &Platform::ClipEvent::name);

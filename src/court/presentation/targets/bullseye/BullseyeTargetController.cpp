@@ -11,7 +11,7 @@ namespace Gameplay {
 
 namespace {
 
-constexpr float MoveSeconds = 0.3f;  // the time to appear or disappear
+constexpr float MoveSeconds = 0.3f;  // how long the target takes to appear or disappear
 constexpr const char *Eats = "EatSomething", *LooksAround = "LookAround", *IsHit = "Vertigo",
                      *IsScared = "BeFrightened";
 
@@ -28,7 +28,7 @@ void BullseyeTargetController::PositionUpdate(Vector2 courtPosition) {
 void BullseyeTargetController::Enable(Vector2 courtPosition, float radiusA, float radiusB, float radiusC) {
     constexpr float Smallest = 0.1f, Rim = 0.01f;
     Object().SetActive(true);
-    vfx->SetActive(false);  // may still be on from an earlier hit
+    vfx->SetActive(false);  // might still be visible after an earlier hit
     PositionUpdate(courtPosition);
     const float radius = std::max({radiusA, radiusB, radiusC});
     meshTarget->Object().transform.localScale = {radius, 1.0f, radius};

@@ -9,17 +9,17 @@
 
 namespace Gameplay {
 
-// A target with up to three rings and a small animal in the middle. The animal comes out of its hole, reacts to hits
+// A target with up to three rings and a small animal in the middle. The animal comes out of its hole, reacts to hits,
 // and disappears again.
 class BullseyeTargetController final : public Platform::Behaviour {
 public:
-    // Limits the rings to this part of the court: nothing is drawn outside.
+    // Sets the part of the court in which the rings are drawn. Everything outside is cut off.
     void CourtMaskSet(float minX, float minZ, float maxX, float maxZ);
-    // Shows the target. Rings with a radius of up to 0.1 m count as missing.
+    // Shows the target. A ring with a radius of at most 0.1 m isn't drawn.
     void Enable(Platform::Vector2 courtPosition, float radiusA, float radiusB, float radiusC);
     void Disable(bool animate);
     void PositionUpdate(Platform::Vector2 courtPosition);
-    // Plays the animal's reaction to a ball that hit this target, or another one if wasHit is false.
+    // Makes the animal react to a ball that hit this target or, if wasHit is false, another target.
     void Hit(bool wasHit);
     bool IsAnimPlaying() const { return animSequence.IsActive(); }
 
@@ -33,7 +33,7 @@ public:
 private:
     using Place = Platform::Ref<Platform::SceneObject>;
 
-    // Stops the running sequence and returns a new one.
+    // Stops the running animation and returns a new, empty one.
     Platform::TweenSequence& StartSequence();
     Platform::Tween ScaleTo(float size);
     void AnimRotation();
@@ -45,7 +45,7 @@ private:
     Place targetA, targetB, targetC, hole;
     Place vfx;  // the stars around the animal's head
     float vfxTime = 1.0f;
-    Platform::Ref<Platform::Animator> animator;  // of the visible animal
+    Platform::Ref<Platform::Animator> animator;  // the animator of the visible animal
     Platform::TweenSequence animSequence;
 };
 

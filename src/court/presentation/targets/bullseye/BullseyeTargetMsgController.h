@@ -9,10 +9,10 @@
 
 namespace Gameplay {
 
-// A text that rises from where a ball has landed, in target practice.
+// In target practice, shows a text that rises from where the ball has landed.
 class BullseyeTargetMsgController final : public Platform::Behaviour {
 public:
-    // Green texts announce points; all others are white.
+    // `green` is for texts that announce points. All other texts are white.
     void Setup(const std::string& message, Platform::Vector2 courtPosition, bool green);
 
     void OnCreated() override { Object().SetActive(false); }
@@ -21,7 +21,7 @@ public:
     FIELDS(canvas, text, hitPoint)
 
 private:
-    Platform::Ref<Platform::SceneObject> canvas;  // holds the text
+    Platform::Ref<Platform::SceneObject> canvas;  // the parent of the text
     Platform::Ref<Platform::Text> text;
     Platform::Ref<Platform::Renderer> hitPoint;
     Platform::TweenSequence animSequence;
