@@ -7,7 +7,8 @@ class UIGameplayViewController;
 
 namespace Gameplay {
 
-// Adds a button to the match's screen with which the player can forfeit, after confirming it in a popup.
+// Adds a button to the match's screen. With this button, the player can forfeit the match, after confirming it in a
+// popup.
 void AddForfeitButton(UIGameplayViewController& screen, UIBasicViewControllerFactory& popups, Contexts& match);
 
 }  // namespace Gameplay

@@ -9,35 +9,37 @@
 
 namespace Gameplay {
 
-// The results of all players at the end of a match, by public id.
+// The results of all players at the end of a match. The keys are the players' public ids.
 using MatchResults = Utils::OrderedMap<std::string, Server::EndMatchPlayerResult>;
 
-// Applies the result of a match to the player's data on this device. Each kind of match has its own handler. Everything
-// that a handler's constructor takes by reference must outlive the handler. HandleReward() throws std::out_of_range if
-// the player isn't in the results.
+// Applies the result of a match to the player's data on this device. Each kind of match has its own handler.
+// HandleReward() throws std::out_of_range if the player isn't in the results.
+//
+// Objects that a handler's constructor takes by reference must outlive the handler.
 class IMatchRewardHandler {
 public:
     virtual ~IMatchRewardHandler() = default;
     virtual void HandleReward(const MatchResults& results) = 0;
 };
 
-// The part of a match that its screen controls.
+// The functions of a match that its screen calls.
 class IGameplayHandler {
 public:
     virtual ~IGameplayHandler() = default;
     virtual void OnApplicationPause(bool paused) = 0;
-    // Destroys the match's world. Called when the screen is dismissed.
+    // Destroys the match world. Called when the screen is dismissed.
     virtual void Destroy() = 0;
 };
 
 // Controls a match from its start to the end screen.
 class IMatchHandler : public IGameplayHandler {
 public:
-    // Whether the end screen has finished announcing the winner. Until then, emoji are shown over the court.
+    // Returns whether the end screen has finished announcing the winner. Until then, emoji are shown over the court.
     virtual bool VictoryAnimationCompleted() const = 0;
     virtual bool MatchEnded() const = 0;
     virtual void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> rewardHandler) = 0;
-    // Both functions show what a player says on the end screen. playerId is the player's id in the match.
+    // The next two functions show an emoji or a phrase of a player on the end screen. playerId is the player's id in
+    // the match.
     virtual void ShowEmojiOnMatchEnd(int32_t playerId, const std::string& emojiId) = 0;
     virtual void ShowSpeechOnMatchEnd(int32_t playerId, const std::string& speechId) = 0;
 };

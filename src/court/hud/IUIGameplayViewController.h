@@ -15,7 +15,8 @@ class View;
 
 class IUIGameplayScoresView;
 
-// The banners on a match's screen. fromPlayer says whether a banner is about the local player or the opponent.
+// The banners on a match's screen. fromPlayer is true if a banner is about the local player, and false if it is about
+// the opponent.
 class IUIGameplayMessageInterface {
 public:
     virtual ~IUIGameplayMessageInterface() = default;
@@ -25,7 +26,7 @@ public:
     virtual void HideHuds() = 0;
 };
 
-// The scores on a match's screen. Home is the local player.
+// The scores on a match's screen. "Home" is the local player.
 class IUIGameplayScoresInterface {
 public:
     virtual ~IUIGameplayScoresInterface() = default;
@@ -33,9 +34,10 @@ public:
     virtual void HideScores() = 0;
     virtual void HideHosting() = 0;
     virtual void SetService(bool isHome) = 0;
-    // Shows the score at once, without the overlay that announces a point.
+    // Shows the match's score immediately, without the overlay that announces a point.
     virtual void SetupScore(const std::string& homeScore, const std::string& visitorScore) = 0;
-    // Announces a point that the local player or the opponent has won, with an overlay that covers the court.
+    // The next two functions announce a point that the local player or the opponent has won. They show an overlay that
+    // covers the court.
     virtual void SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void HideChangeScoreView() = 0;
@@ -46,14 +48,14 @@ class IUIGameplayViewController : public IUIGameplayMessageInterface, public IUI
 public:
     virtual Marrowvale::UI::View& View() const = 0;
     virtual void SetupForfeitButton(std::function<void()> forfeitCallback) = 0;
-    // For ShowEmoji() and ShowSpeech(), publicId is the player's id in the match.
+    // In the next two functions, publicId is the player's id in the match.
     virtual void ShowEmoji(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                            int32_t opponentScore) = 0;
     virtual void ShowSpeech(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                             int32_t opponentScore) = 0;
     virtual Platform::Camera& UICamera() const = 0;
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() const = 0;
-    // The stamina bars over the heads of the local player and the opponent.
+    // The next two functions return the stamina bars above the heads of the local player and the opponent.
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView3D() const = 0;
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView3DOpponent() const = 0;
     virtual IUIGameplayScoresView& GetGameplayScoresView() const = 0;
@@ -61,7 +63,7 @@ public:
     virtual Platform::SceneObject& GetOpponentBarTransform() const = 0;
 };
 
-// The screen of practice, where a coach speaks to the player.
+// The screen for practice, where a coach speaks to the player.
 class IUIGameplayBasicViewController {
 public:
     virtual ~IUIGameplayBasicViewController() = default;

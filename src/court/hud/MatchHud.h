@@ -12,17 +12,19 @@ class MatchScreenFactory;
 
 namespace Gameplay {
 
-// The services that a match's HUD needs. They must outlive the match.
+// The services that a match's HUD uses. They must outlive the match.
 struct MatchHudServices {
     Analytics::IAppAnalytics& analytics;
     const Metagame::UIItemAttributeFactory& attributes;
     const Marrowvale::Localization& texts;
 };
 
-// Creates the screen over the court with its scores, messages and stamina bars. It stays hidden until it's presented.
+// Adds the screen over the court, with its scores, messages and stamina bars. The screen stays hidden until it is
+// presented.
 PresentationPart MatchHud(const MatchHudServices& services);
 
-// Return the screen of a match, and the factory that creates its views. Both are destroyed with the match's world.
+// The next two functions return the screen of a match, and the factory that creates its views. Both are destroyed
+// together with the match world.
 UIGameplayViewController& ScreenOf(Contexts& match);
 MatchScreenFactory& ScreenFactoryOf(Contexts& match);
 

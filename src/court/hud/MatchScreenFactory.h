@@ -19,16 +19,19 @@ class UIStringSkillIndicatorView;
 class UIStrokeTypeIndicatorView;
 class UITutorialGameplayIntroductionViewController;
 
-// Creates the screens of a match and the small views over its court. The screens before and after a match have a
-// factory of their own. Everything passed to the constructor must outlive the screens.
+// Creates the screen of a match and the small views over the court. Screens that appear before or after a match have
+// another factory.
+//
+// Everything that is passed to the constructor must outlive the screens.
 class MatchScreenFactory {
 public:
-    // hosting is the match's auto-play, or null if nobody plays on this device, as in a replay.
+    // `hosting` is the match's auto-play. It is null if nobody plays on this device, for example in a replay.
     MatchScreenFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics, Gameplay::Hosting* hosting);
 
-    // Includes a scoreboard, and stamina bars over the players' heads that always face the camera.
+    // Creates the usual screen of a match, with a scoreboard. Also creates the stamina bars above the players' heads,
+    // which always face the camera.
     UIGameplayViewController& CreateGameplayViewController(Platform::Camera& gameCamera);
-    // Creates the screen for a new player's first match, where the scoreboard stays hidden.
+    // Creates the screen for a new player's first match. Its scoreboard stays hidden.
     UIGameplayViewController& CreateShortMatchGameplayViewController();
     UIGameplayScoreChangeView& CreateGameplayScoreChangeView();
     UIGameplayShortLivedMessageViewController& CreateGameplayShortLivedMessageViewController();
@@ -38,7 +41,7 @@ public:
     UIStrokeTypeIndicatorView& CreateStrokeTypeIndicatorView();
     UIStringSkillIndicatorView& CreateStringSkillIndicatorView();
     UICountdownTimerView& CreateCountdownTimerView();
-    // Puts the icon on the scoreboard, if there is one.
+    // Creates the icon that warns of a player's bad connection. If there is a scoreboard, the icon is placed on it.
     Gameplay::LagIconView& CreateLagIconView(bool isLocalPlayer);
     UIBadConnectionPopupView& CreateBadConnectionPopupView();
     UIGameplayBasicView& CreateGameplayBasicView();

@@ -4,8 +4,8 @@
 
 #include "ecs/contexts/Contexts.h"
 
-// Actions that the local player takes with buttons on the match's screen. They are sent to the server with the player's
-// next input.
+// What the local player can do with buttons on the match's screen. These actions are sent to the match server together
+// with the player's next input.
 namespace Gameplay {
 
 void GiveUp(Contexts& contexts);

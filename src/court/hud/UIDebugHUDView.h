@@ -3,7 +3,7 @@
 #include "core/config/Defines.h"
 #include "stage/ui/text/Text.h"
 
-// Debug text over a match, which is visible only if Defines::ShowDebugInfo is set.
+// Debug text over a match. Visible only if Defines::ShowDebugInfo is set.
 class UIDebugHUDView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> textDebug;

@@ -59,12 +59,13 @@ void UIGameplayView::ShowDeuceMessage() {
     AnnounceIfSeen();
 }
 
-// Shows the banner at once if the court is already visible. Otherwise, the banner waits for the new score to disappear.
+// If the court is visible, shows the banner immediately. Otherwise, the banner appears when the overlay with the new
+// score disappears.
 void UIGameplayView::AnnounceIfSeen() {
     if (!isCourtCovered) GameplayScoresView().OnScoreChangeEnd();
 }
 
-// Drops the message if one of the same type is on the screen or in the queue.
+// Ignores the message if another message of the same type is on the screen or in the queue.
 void UIGameplayView::EnqueueMessage(UIMessageWrapper message) {
     const bool isKnown =
         std::ranges::find(messageQueue, message.MessageType, &UIMessageWrapper::MessageType) != messageQueue.end();

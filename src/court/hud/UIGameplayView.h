@@ -11,18 +11,18 @@
 
 enum class UIMessageType { MessageScoreChanged };
 
-// An overlay on the match's screen. Only one is shown at a time.
+// An overlay that waits in a queue, because the match's screen shows only one overlay at a time.
 struct UIMessageWrapper {
     float ExposureTime = 0.0f;  // in seconds
     std::function<void()> OnStartAction;
     UIMessageType MessageType = UIMessageType::MessageScoreChanged;
 };
 
-// The canvas over the court during a match. It contains the scoreboard, and the overlay with the new score after a
-// point.
+// The canvas over the court during a match. It contains the scoreboard, and the overlay that shows the new score after
+// a point.
 class UIGameplayView final : public Marrowvale::UI::CanvasView {
 public:
-    Platform::Ref<Platform::SceneObject> safeArea;  // keeps clear of the screen's rounded corners
+    Platform::Ref<Platform::SceneObject> safeArea;  // the area inside the screen's rounded corners
 
     Platform::Camera& UICamera() const { return *Canvas().camera; }
     IUIGameplayScoresView& GameplayScoresView() { return scoresView ? *scoresView : noScores; }
@@ -30,7 +30,8 @@ public:
 
     // Adds the scoreboard to this view.
     void SetScoresView(Platform::Ref<IUIGameplayScoresView> view);
-    // Called with true when the new score covers the court, and with false when the court is visible again.
+    // Called with true when the overlay with the new score covers the court, and with false when the court is visible
+    // again.
     std::function<void(bool isShown)> onScoreChange;
     void SetScoreChangeAnimationView(Platform::Ref<IUIGameplayScoreChangeView> view);
 
@@ -38,11 +39,12 @@ public:
                float intermissionDuration);
     void SetupHomeScore(const std::string& homeScore, const std::string& visitorScore);
     void SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore);
-    // Both banners appear as soon as the court is visible.
+    // The next two functions show a banner as soon as the court is visible.
     void ShowMatchPointMessage(bool fromPlayer);
     void ShowDeuceMessage();
 
-    // publicId is the player's id in the match. Emoji and phrases are ignored if their player has no handler.
+    // In the next three functions, publicId is the player's id in the match. If a player has no handler, their emoji
+    // and phrases are ignored.
     void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler);
     void ShowEmoji(int32_t publicId, const std::string& emojiId);
     void ShowSpeech(int32_t publicId, const std::string& emojiId);
@@ -61,7 +63,7 @@ private:
     UINullGameplayScoreChange noScoreChange;
     Platform::Ref<IUIGameplayScoresView> scoresView;
     Platform::Ref<IUIGameplayScoreChangeView> scoreChangeView;
-    bool isCourtCovered = false;                // by the overlay with the new score
-    std::deque<UIMessageWrapper> messageQueue;  // the first one is on the screen
+    bool isCourtCovered = false;                // by the overlay that shows the new score
+    std::deque<UIMessageWrapper> messageQueue;  // the first message is on the screen
     std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;
 };

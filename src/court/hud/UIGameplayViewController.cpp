@@ -29,7 +29,8 @@ void UIGameplayViewController::SetupSkipCallback(std::function<void()> callback)
     });
 }
 
-// Whether emoji and phrases appear on the end screen, which shows them once it has announced the winner.
+// Returns whether emoji and phrases appear on the end screen. Before it has announced the winner, they appear over the
+// court.
 bool UIGameplayViewController::IsSaidAtEnd() {
     return MatchHandler().MatchEnded() && MatchHandler().VictoryAnimationCompleted();
 }

@@ -12,20 +12,21 @@ class IAppAnalytics;
 
 class UIGameplayEmojiPanelViewController;
 
-// The screen of a match in progress. Systems update what it shows. The code that runs the match must set a match
-// handler, and call OnMatchEnded() at the end.
+// The screen of a match in progress. The match's systems update what it shows. The code that runs the match must set a
+// match handler, and call OnMatchEnded() at the end.
 class UIGameplayViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayView>,
                                        public IUIGameplayViewController {
 public:
-    // Takes ownership of the stamina bars over the players' heads.
+    // Takes ownership of the two stamina bars, which are above the players' heads.
     UIGameplayViewController(UIGameplayView& view, Analytics::IAppAnalytics& analytics,
                              UIGameplayStaminaBarView& barView, UIGameplayStaminaBarView& opponentBarView);
 
-    // Called by Present() with the height of the scoreboard's lower edge on the screen, from 0 (bottom) to 1 (top).
+    // Present() calls this callback with the height of the scoreboard's lower edge on the screen, from 0 (bottom) to 1
+    // (top).
     std::function<void(float)> UpdateUiScreenHeightRatioCallback;
 
     void SetMatchHandler(Platform::Ref<Gameplay::IMatchHandler> handler) { matchHandler = handler; }
-    // Passes the reward handler to the match handler, which must be set before.
+    // Passes the reward handler to the match handler. Call SetMatchHandler() first.
     void SetRewardHandler(std::unique_ptr<Gameplay::IMatchRewardHandler> handler) {
         MatchHandler().SetRewardHandler(std::move(handler));
     }
@@ -37,7 +38,7 @@ public:
     void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler) {
         TView().SetExpressionHandler(publicId, std::move(handler));
     }
-    // Attaches the panel with which the player sends emoji and phrases, so that it's shown together with this screen.
+    // Adds the panel with which the player sends emoji and phrases. It is shown together with this screen.
     void SetEmojiPanelViewController(UIGameplayEmojiPanelViewController& panel);
 
     // Hides everything that isn't needed after the match. The end screen then appears above this one.

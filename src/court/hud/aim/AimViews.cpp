@@ -18,7 +18,7 @@ namespace Gameplay {
 
 namespace {
 
-// Creates an entity whose object is hidden until a system shows it.
+// Creates an entity for the object, and hides the object until a system shows it.
 GameEntity& CreateHidden(MatchPresentation& match, Platform::SceneObject& object) {
     object.SetActive(false);
     GameEntity& entity = *match.contexts.game().CreateEntity();

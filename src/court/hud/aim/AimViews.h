@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Adds the rings that show how far strokes may miss their aim, and the marks that warn of difficult balls.
+// Adds the rings that show how far a stroke can miss its target, and the exclamation marks that warn of difficult
+// balls.
 void AddAimVisuals(MatchPresentation& match);
 
 }  // namespace Gameplay

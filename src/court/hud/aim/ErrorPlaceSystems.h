@@ -3,11 +3,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// These systems place the ring that shows how far the local player's stroke may miss its aim. The ring is at the
-// player's feet until they swipe, and then at the point where they aim.
+// The systems in this file place the local player's error ring, which shows how far a stroke can miss its target. The
+// ring is at the player's feet until they swipe. Then it moves to the point at which the player aims.
 namespace Gameplay {
 
-// Keeps the ring at the player's feet while they wait for the ball. Runs in each frame, not only in each step.
+// Keeps the ring at the player's feet while they wait for the ball. Runs in every frame, not only in every step of the
+// match.
 class ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem(GameContext& game, InputContext& input);
@@ -28,7 +29,7 @@ private:
     ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem feet;
 };
 
-// Marks the point where the local player's stroke will land.
+// Marks the point where the ball will land after the local player's stroke.
 class ECSLocalPlayerErrorVisualTargetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerErrorVisualTargetPositionSystem(GameContext& game, GameStateContext& gameState);
@@ -42,8 +43,8 @@ private:
     const Ecs::Group<GameStateEntity>& courts;
 };
 
-// Shows the ring while a ball that the player can reach is coming, during the player's stroke, and until the struck
-// ball has bounced twice.
+// Shows the ring while a ball that the player can reach is on its way, during the player's stroke, and after the stroke
+// until the ball has bounced twice.
 class ECSLocalPlayerTrajectoryTargetVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerTrajectoryTargetVisibilitySystem(GameContext& game);

@@ -4,18 +4,18 @@
 #include "ecs/framework/Systems.h"
 #include "platform/math/AnimationCurve.h"
 
-// These systems set the size and color of the local player's error ring. The score of a ball says how easy it is to
-// hit; the ring has the color of the score that would cause the same error.
+// The systems in this file set the size and colour of the local player's error ring. A ball's accuracy score says how
+// easy the ball is to hit. The ring has the colour of the accuracy score that would lead to an error of the same size.
 namespace Gameplay {
 
 struct GameConfig;
 class GestureRecognizerController;
 
-// Returns the first score at which the curve has this value, within the accuracy. If there is none, returns the score
-// at which the curve is closest to it.
+// Returns the first accuracy score at which the curve reaches `value`, with a tolerance of `accuracy`. If there is no
+// such score, returns the one at which the curve comes closest to `value`.
 int32_t GetCurveTimeForValuePrecise(float value, const Platform::AnimationCurve& curve, float accuracy);
 
-// Sets only the ring's color, while the player is swiping.
+// Sets the ring's colour, but not its size, while the player is swiping.
 class ECSLocalPlayerTrajectoryTargetNetAimingVisualSizeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetAimingVisualSizeSystem(GameContext& game, const GameConfig& config,
@@ -29,7 +29,7 @@ private:
     const Ecs::Group<GameEntity>&balls, &aiming, &configurations;
 };
 
-// Sets the ring's size and color once the player has swiped.
+// Sets the ring's size and colour once the player has swiped.
 class ECSLocalPlayerTrajectoryTargetNetStrokingVisualSizeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetStrokingVisualSizeSystem(GameContext& game, InputContext& input,
@@ -45,7 +45,7 @@ private:
     const Ecs::Group<InputEntity>& strokes;
 };
 
-// Sets the ring's size and color while a ball is coming.
+// Sets the ring's size and colour while a ball is on its way to the player.
 class ECSLocalPlayerTrajectoryTargetNetPendingStrokeVisualSizeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetPendingStrokeVisualSizeSystem(GameContext& game, InputContext& input,
@@ -59,7 +59,7 @@ private:
     const Ecs::Group<InputEntity>& strokes;
 };
 
-// Does nothing, because the ring animates its own shrinking.
+// Does nothing, because RandomPolarNetVisualController animates the shrinking ring itself.
 class ECSLocalPlayerErrorProjectionShrinkAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerErrorProjectionShrinkAnimationSystem(GameContext&) {}

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Shows an exclamation mark over the receiver's head if the ball is difficult to hit, unless the player's string helps
-// with it.
+// Shows an exclamation mark over the receiver's head if the ball is difficult to hit, unless the player's racket string
+// makes it easier.
 class ExclamationMarkVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ExclamationMarkVisibilitySystem(GameContext& game);
@@ -27,7 +27,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Shows an effect at the point where a ball clips the net. No match uses this system.
+// Shows an effect at the point where a ball clips the net. Currently, no match uses this system.
 class ECSNetHitVisualSystems final : public Ecs::IExecuteSystem {
 public:
     explicit ECSNetHitVisualSystems(Contexts& contexts);

@@ -8,13 +8,13 @@
 
 namespace Gameplay {
 
-// Returns whether rings are drawn filled. The group must contain exactly one entity.
+// Returns whether error rings are drawn filled. `configurations` must contain exactly one entity.
 inline bool FillsError(const Ecs::Group<GameEntity>& configurations) {
     return configurations.SingleEntity()->eCSRuntimeConfig().Value->ShowFilledError;
 }
 
-// Shows how far the return of a ball may miss its aim. If a string improves the ball's score, the ring can shrink to
-// the smaller error.
+// Shows how far a player can miss the target when they return this ball. If a racket string has improved the ball's
+// accuracy score and `shrinks` is true, the ring shrinks to the smaller error.
 inline void ShowErrorOfIncomingBall(RandomPolarNetVisualController& ring, const GameplayParamsAsset& parameters,
                                     const ECSBallScoreComponent& ball, bool shrinks, bool filled) {
     const auto size = [&](int32_t score) { return 2.0f * parameters.RadialErrorByScore(static_cast<float>(score)); };

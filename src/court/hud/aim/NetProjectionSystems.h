@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Once the player has started a stroke, shows only the part of their error ring where the ball may land.
+// Once the player has started a stroke, draws only the part of their error ring that is in bounds.
 class ECSLocalPlayerRandomPolarNetInboundsSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerRandomPolarNetInboundsSystem(GameContext& game, GameStateContext& gameState);
@@ -19,7 +19,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Shows which part of the error ring is in the net's shadow, where no ball can land.
+// Shows which part of the error ring is in the net's shadow: the area that the ball can't reach, because the net is in
+// the way.
 class ECSLocalPlayerTrajectoryTargetNetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetPositionSystem(GameContext& game, GameStateContext& gameState,

@@ -3,7 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// These systems show a ring at the opponent's feet: how far the opponent's return may miss its aim.
+// The systems in this file show a ring at the opponent's feet. The ring shows how far the opponent's return can miss
+// its target.
 namespace Gameplay {
 
 struct GameConfig;

@@ -6,11 +6,11 @@
 #include "ui/views/ViewController.h"
 #include "ui/wireframe/SceneWireframe.h"
 
-// The screen of target practice and time trials, which add their own views to it. Presenting the screen starts their
-// world, and dismissing it ends the world.
+// The screen of target practice and time trials, which add their own views to it. Presenting the screen starts the
+// match world, and dismissing the screen destroys the world.
 class UIGameplayBasicViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView> {
 public:
-    // Everything passed here except the game loop must outlive this controller.
+    // All arguments except gameLoop must outlive this controller.
     UIGameplayBasicViewController(UIGameplayBasicView& view, Gameplay::IGameLoopController& gameLoop,
                                   Marrowvale::UI::SceneWireframe& sceneWireframe, Analytics::IAppAnalytics& analytics)
         : ViewControllerImplementation(view),
@@ -18,7 +18,8 @@ public:
           sceneWireframe(sceneWireframe),
           analytics(analytics) {}
 
-    // Sets a callback that destroys everything else that belongs to the world.
+    // Sets a callback that runs when the screen is dismissed. It must destroy everything in the match world except the
+    // game loop.
     void SetDestroyObjectsCallback(std::function<void()> callback) { destroyObjects = std::move(callback); }
     Platform::Camera& UICamera() const { return TView().UICamera(); }
 

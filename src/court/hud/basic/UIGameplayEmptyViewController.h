@@ -5,7 +5,7 @@
 #include "court/hud/basic/UIGameplayBasicView.h"
 #include "ui/views/ViewController.h"
 
-// The screen of lessons in which a coach speaks.
+// The screen for lessons in which a coach speaks to the player.
 class UIGameplayEmptyViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView>,
                                             public IUIGameplayBasicViewController {
 public:

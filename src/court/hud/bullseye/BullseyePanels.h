@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-// The panels that a target game opens. The event's screens implement them.
+// Interfaces of the panels that a target game opens. The screens of the event implement them.
 
 // The panel from which the player starts the game.
 class IBullseyeSetup {
@@ -17,7 +17,7 @@ public:
 class IBullseyeResult {
 public:
     virtual ~IBullseyeResult() = default;
-    // prize is an index into the event's prizes, or -1 if the player has won none.
+    // `prize` is an index into the event's prizes, or -1 if the player hasn't won any.
     virtual void ShowView(int32_t score, int32_t prize, const std::string& matchId) = 0;
     // Sets a callback that runs before the player tries again.
     virtual void ResetCallback(std::function<void()> callback) = 0;

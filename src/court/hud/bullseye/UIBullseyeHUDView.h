@@ -6,7 +6,7 @@
 #include "ui/animation/UIFxActionPlayer.h"
 #include "ui/views/RegularView.h"
 
-// A score that earns a prize, and the prize's picture.
+// A prize in a target game: the score that earns it, and its picture.
 struct UIBullseyeHUDRewardInfo {
     int32_t Score = 0;
     std::shared_ptr<const Platform::Sprite> Sprite;
@@ -21,13 +21,13 @@ public:
     void SetScore(int32_t score);
     void SetBallsLeft(int32_t ballsLeft);
 
-    // Shows a notice that everyone plays with the same stats, until GameplayStarted() hides it.
+    // Shows a notice that everyone plays with the same stats. GameplayStarted() hides the notice.
     void IntroStarted();
     void GameplayStarted();
 
-    // Shows a message for a moment. Its last character must be the round's number.
+    // Announces a round for a moment. The last character of `message` must be the round's number.
     void DisplayMessage(const std::string& message);
-    // Shows a message like DisplayMessage(), but doesn't hide it again.
+    // Like DisplayMessage(), but the message stays visible.
     void DisplayEnding(const std::string& message);
     bool IsDisplayingMessage() const { return gameMessage->IsActive(); }
 

@@ -7,14 +7,14 @@ namespace Gameplay {
 
 class IGameplayClient;
 
-// Adds an icon next to each player's name that warns of a bad connection, as reported by the match server. The match's
-// screen must already exist.
+// Adds an icon next to each player's name. The icon appears when the match server reports that the player has a bad
+// connection. Call this after the match's screen has been created.
 void AddLagIcons(MatchPresentation& match);
-// Shows or hides a match's lag icons when its server reports a player's latency. Reports that arrive after the match's
-// world has been destroyed are ignored.
+// Shows or hides the lag icons of a match whenever the match server reports a player's latency. Reports that arrive
+// after the match world has been destroyed are ignored.
 void FollowLatency(const Server::GameMatch& match, IGameplayClient& client);
 
-// Hides a player's lag icon while the exclamation mark over the player is visible.
+// Hides a player's lag icon while there is an exclamation mark over the player.
 class ECSLagIconVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLagIconVisibilitySystem(GameContext& game);

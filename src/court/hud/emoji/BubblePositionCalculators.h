@@ -4,16 +4,16 @@
 #include "stage/rendering/Camera.h"
 #include "stage/ui/layout/RectTransform.h"
 
-// Places a bubble over a character on the court, as a camera sees it.
+// Calculates where to draw a speech bubble, so that it appears above a character on the court.
 class UICourtBubblePositionCalculator : public IUIBubblePositionCalculator {
 public:
-    // newHeight is the height of the bubble's lower edge above the court, in metres.
+    // `newHeight` is the height of the bubble's lower edge above the court, in metres.
     void Setup(Platform::Ref<Platform::Camera> newCamera, Platform::SceneObject& character, float newHeight);
     void SetReferenceResolution(Platform::Vector2 resolution) override { referenceResolution = resolution; }
 
 protected:
-    // Returns a point on the screen in pixels, between the character's feet (share 0) and the bubble's lower edge
-    // (share 1). Its z is the distance from the camera.
+    // Returns a point above the character, in pixels of the screen. If `share` is 0, the point is at the character's
+    // feet; if it is 1, at the bubble's lower edge. The point's z is its distance from the camera.
     Platform::Vector3 PointOver(float share) const;
     Platform::Vector2 ToCanvas(Platform::Vector2 pixels) const;
     float Distance() const { return PointOver(0.0f).z; }
@@ -32,22 +32,22 @@ public:
     float CalculateBubbleScale() const override { return 15.0f / Distance(); }
 };
 
-// Places the opponent's bubble slightly to the left, and draws it larger than the local player's bubble would be at the
-// same distance.
+// Places the opponent's bubble slightly to the left of the opponent. Also draws it larger than the local player's
+// bubble would be at the same distance.
 class UIGameplayOpponentBubblePositionCalculator final : public UICourtBubblePositionCalculator {
 public:
     Platform::Vector2 CalculateBubblePosition() const override;
     float CalculateBubbleScale() const override { return 25.0f / Distance(); }
 };
 
-// Places the bubble at the screen's left edge while the winner isn't visible.
+// Places the bubble above the winner, or at the left edge of the screen while the winner isn't visible.
 class UIVictoryBubblePositionCalculator final : public UICourtBubblePositionCalculator {
 public:
     Platform::Vector2 CalculateBubblePosition() const override;
     float CalculateBubbleScale() const override { return 1.0f; }
 };
 
-// Places the bubble at a character's position on the end screen, relative to the screen's center.
+// Places the bubble at the character's position on the end screen, relative to the centre of the screen.
 class UIMatchEndBubblePositionCalculator : public IUIBubblePositionCalculator {
 public:
     void Setup(Platform::RectTransform& character) { characterTransform = &character; }

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Passes the emoji and phrases that players send to the match's screen.
+// Whenever a player sends an emoji or a phrase, shows it on the match's screen.
 class ECSEmojiVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEmojiVisualSystem(GameContext& game, GameStateContext& gameState);

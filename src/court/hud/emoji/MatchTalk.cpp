@@ -36,7 +36,7 @@ std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& 
         emoji.SetOpponent();
         speech.SetOpponent();
     }
-    constexpr float OverHisStamina = 2.9f;  // in metres, above the player's stamina bar
+    constexpr float OverHisStamina = 2.9f;  // in metres above the court, just above the stamina bar
     auto calculator = std::make_unique<Calculator>();
     calculator->Setup(Marrowvale::ServiceOf<CourtView>(engine).camera,
                       player.entity.eCSCharacterVisual().Visual->Object(), OverHisStamina);

@@ -5,12 +5,13 @@
 
 namespace Gameplay {
 
-// Shows the emoji and phrases that players send, in bubbles next to their heads. The match's screen and characters must
-// already exist.
+// Shows the emoji and phrases that players send, in bubbles next to the players' heads. Call this after the match's
+// screen and characters have been created.
 void AddMatchTalk(MatchPresentation& match);
 // Adds the panel with which the local player sends emoji and phrases. Call AddMatchTalk() first.
 void AddEmojiPanel(MatchPresentation& match);
-// Creates the bubbles of one player for the end screen. The caller must set a position calculator.
+// Creates the bubbles that show what a player says on the end screen. The caller must then call
+// SetPositionCalculator().
 std::unique_ptr<UIExpressionHandler> CreateMatchEndExpressionHandler(Contexts& match, bool isOpponent);
 
 }  // namespace Gameplay

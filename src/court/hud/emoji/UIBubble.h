@@ -4,8 +4,8 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 
-// The base class of bubbles that show what a player says. A bubble updates its position in every frame, and replays its
-// animation whenever it's shown.
+// The base class of the bubbles that show what a player says. A bubble updates its position in every frame, and replays
+// its animation whenever it is shown.
 class UIBubble : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::RectTransform> root;
@@ -27,7 +27,7 @@ protected:
         Object().SetActive(false);
         Object().SetActive(true);
     }
-    // Prepares the bubble for the end screen, where positions are relative to the canvas's center.
+    // Prepares the bubble for the end screen, where positions are relative to the centre of the canvas.
     void StandAtMatchEnd(bool isOpponent) {
         root->SetPivot({isOpponent ? 1.0f : 0.0f, 0.0f});
         root->SetAnchors({0.5f, 0.5f});

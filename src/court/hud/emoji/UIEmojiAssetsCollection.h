@@ -5,7 +5,7 @@
 
 #include "platform/data/Fields.h"
 
-// An emoji. Players' devices send each other its id.
+// An emoji. When a player sends one, only its id is sent over the network.
 struct UIEmojiData {
     std::string emojiId;
     std::string emojiSpriteId;
@@ -13,7 +13,7 @@ struct UIEmojiData {
     FIELDS(emojiId, emojiSpriteId)
 };
 
-// A phrase that players can send. Its id must contain "bubble", which tells it apart from an emoji.
+// A phrase that players can send. Its id must contain "bubble", because this distinguishes phrases from emoji.
 struct SpeechBubbleDataAsset {
     std::string messageId;
     std::string messageLocalizationKey;
@@ -26,8 +26,8 @@ class UIEmojiAssetsCollection {
 public:
     const std::vector<UIEmojiData>& GetAllEmojiData() const { return emojiData; }
     const std::vector<SpeechBubbleDataAsset>& GetAllSpeechBubbleData() const { return speechBubbleData; }
-    // Both functions return the first entry with this id, or null for an unknown id, which the opponent's device may
-    // send.
+    // The next two functions return the first entry with this id. They return null if the id is unknown, because the
+    // opponent's device might send any id.
     const UIEmojiData* GetEmojiData(const std::string& emojiId) const;
     const SpeechBubbleDataAsset* GetSpeechBubbleData(const std::string& speechBubbleId) const;
 

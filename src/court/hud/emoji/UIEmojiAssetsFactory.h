@@ -7,15 +7,15 @@ namespace Platform {
 class Engine;
 }
 
-// Loads the pictures of emoji. Use the shared instance: ServiceOf<UIEmojiAssetsFactory>(engine).
+// Loads the pictures of emoji. Use the program's only instance: ServiceOf<UIEmojiAssetsFactory>(engine).
 class UIEmojiAssetsFactory {
 public:
-    // The engine must have a Stage.
+    // `engine` must have a Stage.
     explicit UIEmojiAssetsFactory(Platform::Engine& engine);
 
     const UIEmojiAssetsCollection& Collection() const { return collection; }
     const std::vector<UIEmojiData>& GetAllEmojiData() const { return collection.GetAllEmojiData(); }
-    // Returns null for an unknown emoji.
+    // Returns null if the emoji is unknown.
     std::shared_ptr<const Platform::Sprite> GetEmojiSprite(const std::string& emojiId) const;
 
 private:

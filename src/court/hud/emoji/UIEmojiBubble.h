@@ -9,16 +9,17 @@ public:
     Platform::Ref<Platform::RectTransform> triangle, background;
     Platform::Ref<Platform::Picture> emoji, bg, forfeitBg;
 
-    // Call this after placing the bubble, because it moves the bubble back if its right side would leave the canvas.
+    // Sets the bubble's size. Call this after placing the bubble, because it also moves the bubble back if its right
+    // side would leave the canvas.
     void SetScale(float scale) override;
     void SetNormalEmoji() { SetEmojiScale(1.0f); }
     void SetForfeit() { SetEmojiScale(0.7f); }
     void ShowEmoji(std::shared_ptr<const Platform::Sprite> sprite);
-    // Switches to the background for a player who has forfeited.
+    // Switches to the background that marks a player who has forfeited.
     void ChangeBg();
     void Hide() override;
 
-    // Call one of these once, unless the bubble is for the local player during a match.
+    // Call one of the next three functions once, unless the bubble is for the local player during a match.
     void SetOpponent();
     void SetMatchEndPlayer();
     void SetMatchEndOpponent();

@@ -9,7 +9,7 @@
 
 namespace {
 
-// If there is no room above the player's stamina bar, the bubble moves this far to the right, in canvas units.
+// How far the bubble moves to the right if there is no room for it above the player's stamina bar, in canvas units.
 constexpr float BesideHisStamina = 170.0f;
 
 // Returns the highest position at which a bubble of this scale covers neither the scoreboard nor a stamina bar.
@@ -48,7 +48,7 @@ void UIExpressionHandler::Place(UIBubble& bubble) const {
 }
 
 void UIExpressionHandler::Follow(UIBubble& bubble) {
-    Place(bubble);  // otherwise it would be in the wrong place in its first frame
+    Place(bubble);  // otherwise, the bubble would start in the wrong place
     bubble.SetUpdatePositionCallback([this, &bubble] { Place(bubble); });
 }
 

@@ -8,13 +8,13 @@
 // Shows what one player says, either in an emoji bubble or in a speech bubble. Only one of them is visible at a time.
 class UIExpressionHandler {
 public:
-    // The bubbles are owned by the view to which they are added.
+    // Doesn't take ownership of the bubbles. They belong to the view to which SetParent() adds them.
     UIExpressionHandler(const UIEmojiAssetsFactory& emojis, UIEmojiBubble& emojiBubble, UISpeechBubble& speechBubble)
         : emojis(emojis), emojiBubble(&emojiBubble), speechBubble(&speechBubble) {}
     UIExpressionHandler(const UIExpressionHandler&) = delete;
     ~UIExpressionHandler();
 
-    // Call this before anything is shown.
+    // Call this before any other function.
     void SetPositionCalculator(std::unique_ptr<IUIBubblePositionCalculator> calculator) {
         positionCalculator = std::move(calculator);
     }
@@ -23,13 +23,14 @@ public:
         positionCalculator->SetReferenceResolution(resolution);
     }
 
-    // Emoji and phrases are shown only if the player hasn't muted the chat.
+    // Shows the emoji, unless the local player has muted the chat.
     void SetupEmojiBubble(const std::string& emojiId);
-    // Ignores an unknown id, which the opponent's device may send.
+    // Shows the phrase, unless the local player has muted the chat. Ignores unknown ids, because the opponent's device
+    // might send any id.
     void SetupSpeechBubble(const std::string& messageId);
-    // Shows a text that has already been localized.
+    // Shows a text, which must already be localized.
     void SetupCoachSpeechBubble(const std::string& speechContent);
-    // Shows the sign of a player who has forfeited.
+    // Shows the picture for a player who has forfeited.
     void SetupForfeitBubble(std::shared_ptr<const Platform::Sprite> forfeitSprite);
     void ChangeBg() { emojiBubble->ChangeBg(); }
     void Hide() {

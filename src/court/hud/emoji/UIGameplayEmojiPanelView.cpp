@@ -89,7 +89,7 @@ void UIGameplayEmojiPanelView::HideEmojiPanelView() {
 void UIGameplayEmojiPanelView::UpdateEmojiButtonPosition() {
     RectTransform& place = chatButton->GetRect();
     place.SetAnchoredPosition(place.AnchoredPosition() + endMatchMove);
-    SetDepth(GetDepth() + 0.5f);  // above the end screen, but below its popups
+    SetDepth(GetDepth() + 0.5f);  // in front of the end screen, but behind its popups
 }
 
 void UIGameplayEmojiPanelView::SelectPage(bool emojis) {
@@ -134,7 +134,8 @@ void UIGameplayEmojiPanelView::PlacePages(float emojiX, float speechX) {
     pnSpeech->SetAnchoredPosition({speechX, pnSpeech->AnchoredPosition().y});
 }
 
-// Moves the pages by a share of the remaining distance, plus one unit so that they arrive.
+// Moves both pages by a fraction of the remaining distance. Adds one unit, because the pages would otherwise never
+// arrive.
 void UIGameplayEmojiPanelView::Slide() {
     const float emojiX = pnEmoji->AnchoredPosition().x, speechX = pnSpeech->AnchoredPosition().x;
     const float left = isEmojiSelected ? -emojiX : speechX;

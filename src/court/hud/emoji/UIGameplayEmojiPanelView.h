@@ -6,8 +6,8 @@
 #include "ui/animation/UIFxActionPlayer.h"
 #include "ui/views/CanvasView.h"
 
-// The chat button and the panel that it opens. The panel has a page of emoji and a page of phrases, and closes when the
-// player sends one.
+// The chat button and the panel that it opens. The panel has a page of emoji and a page of phrases. It closes when the
+// player sends an emoji or a phrase.
 class UIGameplayEmojiPanelView final : public Marrowvale::UI::CanvasView {
 public:
     using Button = Platform::Ref<Platform::Button>;
@@ -16,13 +16,13 @@ public:
     Button chatButton, blockButton, emojiTab, messageTab;
     Part chatBlockedIcon, chatButtonClosed, chatButtonOpen;
     Platform::Ref<UIFxActionPlayer> chatButtonAnimation, panelAnimation;
-    Part outside;  // the whole screen behind the open panel
+    Part outside;  // covers the whole screen behind the open panel
     Part panel, panelEmojiHolder, panelSpeechBubbleHolder, btOn, btOff, closeblack;
     Part emojiEnableBtn, emojiDisableBtn, speechEnableBtn, speechDisableBtn;
     Platform::Ref<Platform::RectTransform> pnEmoji, pnSpeech, chatPanel;
     const Platform::ViewTemplate *emojiPrefab = nullptr, *speechBubblePrefab = nullptr;
     float animationSpeed = 10.0f;
-    Platform::Vector2 endMatchMove;  // moves the chat button after the match
+    Platform::Vector2 endMatchMove;  // how far the chat button moves after the match
 
     struct Content {
         struct Emoji {
@@ -39,7 +39,7 @@ public:
 
     void DisplayEmojiPanelView() { chatButtonAnimation->Play(); }
     void HideEmojiPanelView();
-    // Shows or hides only the button. An open panel stays open, because the player may be about to send something.
+    // Shows or hides only the button. An open panel stays open, because the player might be about to send something.
     void SetButtonShown(bool isShown) { chatButton->Object().SetActive(isShown); }
     void OnBackPressed();
     void UpdateEmojiButtonPosition();
@@ -95,7 +95,7 @@ private:
     std::vector<Platform::Ref<UISayButton>> buttons;
     std::vector<Platform::Subscription> clicks;
     std::function<void()> muteCallback;
-    bool panelIsActive = false;  // completely open
+    bool panelIsActive = false;  // whether the panel is completely open
     float touchTime = 0.0f;      // how long fingers have touched the screen outside the panel, in seconds
     bool chatBlocked = false;
     bool isEmojiSelected = true;

@@ -10,13 +10,13 @@ public:
     Platform::Ref<Platform::RectTransform> background, arrowUp, arrowDown;
     Platform::Ref<Platform::Text> message;
 
-    // Call this after placing the bubble, because it moves the bubble back if its right side would leave the canvas.
-    // The arrow keeps pointing at the speaker.
+    // Sets the bubble's size. Call this after placing the bubble, because it also moves the bubble back if its right
+    // side would leave the canvas. The arrow keeps pointing at the speaker.
     void SetScale(float scale) override;
     void ShowText(const std::string& text);
     void SetForfeit();
 
-    // Call one of these once, unless the bubble is for the local player during a match.
+    // Call one of the next three functions once, unless the bubble is for the local player during a match.
     void SetOpponent();
     void SetMatchEndPlayer();
     void SetMatchEndOpponent();

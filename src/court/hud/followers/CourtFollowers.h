@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Adds the systems that keep labels next to their players on the screen, and that show close-ups during official
+// Adds two systems: one keeps labels next to their players on the screen, and the other shows close-ups during official
 // reviews.
 void AddCourtFollowers(MatchPresentation& match);
 

@@ -21,7 +21,7 @@ ECSFollowPlayerVisualSystem::ECSFollowPlayerVisualSystem(GameContext& game, cons
       cameras(game.GetGroup(GameMatcher::ECSGameplayCamera)) {}
 
 void ECSFollowPlayerVisualSystem::Execute() {
-    constexpr float Glide = 0.6f;  // share of the remaining distance per frame
+    constexpr float Glide = 0.6f;  // fraction of the remaining distance per frame
     for (GameEntity* follower : followers) {
         ECSFollowPlayerComponent& follow = follower->eCSFollowPlayer();
         const GameEntity& player = *game.GetEntitiesWithECSPlayer(follow.PlayerId).SingleEntity();
@@ -29,8 +29,8 @@ void ECSFollowPlayerVisualSystem::Execute() {
         for (const GameEntity* camera : cameras) {
             const Platform::Vector3 seen =
                 camera->eCSGameplayCamera().Camera().WorldToScreenPoint(player.eCSPosition().Position);
-            // Calculate the position from the canvas's center, and keep the element between the canvas's left and right
-            // edges.
+            // Calculate the position relative to the centre of the canvas, and keep the element between the left and
+            // right edges of the canvas.
             const Vector2 canvas = follow.CanvasRectTransform->Size();
             const float farthest = std::max(0.5f * (canvas.x - element->Size().x), 0.0f);
             const float x = canvas.x * (seen.x / static_cast<float>(screen.Width()) - 0.5f) + follow.Offset.x;

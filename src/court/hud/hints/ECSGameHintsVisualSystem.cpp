@@ -35,8 +35,8 @@ void TurnOff(GameEntity& hint) {
     SetActive(hint, false);
 }
 
-// Places the hint in the server's half, just across the center line from the server, and turns it in the direction of
-// the serve.
+// Places the hint in the serving player's half, just across the centre line from the player, and turns it in the
+// direction of the serve.
 void Place(const GameEntity& hint, const GameEntity& server) {
     const Platform::Vector3 place = server.eCSPosition().Position;
     const float side = place.x >= 0.0f ? 1.0f : -1.0f;
@@ -81,7 +81,7 @@ void ECSGameHintsVisualSystem::Execute() {
     }
 }
 
-// After a missed serve, new players get a hint, except in their second and third match.
+// New players get a hint after a missed serve, except in their second and third match.
 void ECSGameHintsVisualSystem::ScheduleFor(const GameEntity& server, bool isLearning, int32_t totalMatches) const {
     const bool helpsAfterMisses = isLearning && totalMatches != 1 && totalMatches != 2;
     if (shownEnds.Empty()) {

@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// In a new player's first match, shows how to improve the stroke whenever the player's ball is about to go out.
+// In a new player's first match, shows a hint whenever the player's ball is about to go out. The hint explains how to
+// improve the stroke.
 class ECSGameplayShortLivedMessageRequestSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameplayShortLivedMessageRequestSystem(GameContext& game, GameStateContext& gameState,
@@ -14,8 +15,8 @@ public:
     void Execute() override;
 
 private:
-    // Returns true in exactly one step of a flight, at 80% of the time to the first bounce. By then, the player can see
-    // that the ball is going out.
+    // Returns true in exactly one step of the ball's flight: after 80% of the time to the first bounce. By then, the
+    // player can see that the ball is going out.
     bool IsHintDue(const GameEntity& ball) const;
     void Give(const std::string& hint);
 

@@ -8,10 +8,10 @@ namespace Gameplay {
 
 class Hosting;
 
-// Shows new players who stay far back and to the side that they can tap the court to run.
+// Shows new players that they can tap the court to run. The hint appears when they stay far back and to the side.
 class ECSTapToMoveHintVisualSystem final : public Ecs::IExecuteSystem {
 public:
-    // hosting is the match's auto-play, or null if nobody plays on this device.
+    // `hosting` is the match's auto-play, or null if nobody plays on this device.
     ECSTapToMoveHintVisualSystem(GameContext& game, GameStateContext& gameState, const Hosting* hosting,
                                  const Marrowvale::Localization& texts);
     void Execute() override;

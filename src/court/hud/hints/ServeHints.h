@@ -5,10 +5,10 @@
 
 namespace Gameplay {
 
-// Adds an animated hand that swipes over the court. It's hidden until a system shows it.
+// Adds an animated hand that swipes over the court. The hand is hidden until a system shows it.
 void AddSwipeHint(MatchPresentation& match);
 
-// Creates the hints that show new players how to serve. Only matches of the first tour have them.
+// Adds the hints that show new players how to serve. Does nothing except in matches of the first tour.
 PresentationPart ServeHints(const Metagame::CacheCollection& caches);
 
 }  // namespace Gameplay

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Shows the banners for deuce and match point when a rally starts, and the banner for the second serve.
+// Shows the banners for deuce and match point when a rally starts, and the banner for a second serve.
 class ECSGameplayMessageSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameplayMessageSystem(GameContext& game, GameStateContext& gameState);
@@ -13,7 +13,7 @@ public:
 
 private:
     struct Viewer {
-        Team team = Team::None;       // the side from which the match is shown
+        Team team = Team::None;       // the team from whose side the match is shown
         Team localTeam = Team::None;  // the local player's team, or None in a replay
     };
     Viewer FindViewer() const;

@@ -8,7 +8,7 @@ namespace Gameplay {
 
 ECSServeCountdownVisualSystem::ECSServeCountdownVisualSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
-      // Only the server's game state has the serve's timer.
+      // Use the match server's game state, because the local game state has no timer for the serve.
       serves(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSServe,
                                                         GameStateMatcher::ECSFixedTimer)
                                     .NoneOf(GameStateMatcher::ECSPaused, GameStateMatcher::ECSEndGame))),
@@ -20,7 +20,7 @@ void ECSServeCountdownVisualSystem::Execute() {
         bool isVisible = false;
         for (const GameStateEntity* serve : serves) {
             if (serve->eCSServe().ServerId != timer->eCSOwner().Id) continue;
-            // Leave out the last two seconds, which are a reserve that players aren't told about.
+            // Leave out the last two seconds. They are a reserve that players aren't told about.
             const float left = game.eCSTimeScale().unscaledFixedDeltaTime() * serve->eCSFixedTimer().Ticks - 2.0f;
             countdown.SetCountdown(Platform::Mathf::CeilToInt(left));
             isVisible = left > -1.0f && left <= 3.0f;

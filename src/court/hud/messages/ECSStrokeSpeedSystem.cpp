@@ -31,7 +31,7 @@ void ECSStrokeSpeedSystem::Execute() {
 }
 
 void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& ball) const {
-    // The ball's power includes the bonus for a critical stroke.
+    // Multiply by the ball's power, because it includes the bonus for a critical stroke.
     const float speed = striker.eCSStroking().InitialVelocity.Magnitude() * ball.eCSFlightState().Constants.Power;
     const auto told = ToldSpeed(speed);
     if (!told) return;

@@ -10,7 +10,8 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Shows the power and speed of each stroke by the player whom the camera follows, as soon as the racket hits the ball.
+// Shows the power and speed of a stroke as soon as the racket hits the ball. Shows only the strokes of the player whom
+// the camera follows.
 class ECSStrokeSpeedSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeSpeedSystem(const GameplayParamsAsset& parameters, GameContext& game, StrokeSpeedView& view);
@@ -18,7 +19,7 @@ public:
 
 private:
     void Show(const GameEntity& striker, const GameEntity& ball) const;
-    // Whether the striker is on the right of the screen, where the view normally is.
+    // Returns whether the player is on the right of the screen, where the speed is usually shown.
     bool IsOnRight(const GameEntity& striker) const;
 
     const GameplayParamsAsset& parameters;

@@ -94,13 +94,13 @@ void ECSStrokeTypeIndicatorSystem::CallAnimation(int32_t playerId, Request reque
                                               : SkillCall{};
     const auto id = static_cast<int16_t>(playerId);
     if (type) {
-        // Only the hardest strokes show the player's shout as text. Other shouts are just heard.
+        // Show the player's shout as text only for the hardest strokes. Other shouts can only be heard.
         bool isRead = false;
         for (const GameEntity* player : game.GetEntitiesWithECSPlayer(playerId)) {
             isRead = StrokeTypeExtensionUtil::IsSuperStrong(player->eCSStroking().StrokeType);
         }
         for (GameEntity* view : game.GetEntitiesWithECSStrokeTypeIndicatorView(id)) {
-            // Place the text next to the player at once, instead of letting it glide there.
+            // Place the text next to the player immediately, instead of moving it there smoothly.
             view->eCSFollowPlayer().Lerp = false;
             view->eCSFollowPlayer().Visual->SetActive(isRead);
             ((*view->eCSStrokeTypeIndicatorView().View).*type)();

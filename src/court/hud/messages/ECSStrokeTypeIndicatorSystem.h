@@ -9,8 +9,8 @@ namespace Gameplay {
 
 enum class StrokeType : int32_t;
 
-// Shows the name of each stroke as it begins, or the bonus that the player's string gives it. Only one of them is shown
-// at a time, and a bonus takes precedence.
+// Shows a text next to a player who begins a stroke: either the player's shout, or the bonus that their racket string
+// adds. If there is a bonus, the shout isn't shown.
 class ECSStrokeTypeIndicatorSystem final : public Ecs::IExecuteSystem {
 public:
     enum class Request {
@@ -33,14 +33,14 @@ public:
 
 private:
     static bool IsFirstStrokingFrame(const GameEntity& player);
-    // Whether the player starts to return a ball in this step.
+    // Returns true in the first step after the opponent has hit the ball that this player will return.
     static bool IsStrokeContactFrame(const GameEntity& player);
     void RequestCounters();
     void CallAnimation(int32_t playerId, Request request);
 
     GameContext& game;
     const Ecs::Group<GameEntity>&stroking, &critical, &quickCatches, &longCatches, &counters, &balls;
-    std::map<int32_t, Request> requests;  // of this step, by player id
+    std::map<int32_t, Request> requests;  // the texts to show in this step, by player id
 };
 
 }  // namespace Gameplay

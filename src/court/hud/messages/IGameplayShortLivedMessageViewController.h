@@ -5,7 +5,7 @@
 
 namespace Marrowvale::UI {
 
-// A short text on a match's screen that disappears automatically.
+// A short text on a match's screen. It disappears automatically.
 class IGameplayShortLivedMessageViewController {
 public:
     virtual ~IGameplayShortLivedMessageViewController() = default;

@@ -2,7 +2,7 @@
 
 #include "court/presentation/cameras/IUIOfficialReviewCamera.h"
 
-// A frame on the screen with the picture of the official review's camera, which shows where the ball has landed.
+// During an official review, shows a framed close-up of the place where the ball has landed.
 class IUIOfficialReviewCameraView {
 public:
     virtual ~IUIOfficialReviewCameraView() = default;

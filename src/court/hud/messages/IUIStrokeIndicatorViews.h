@@ -1,6 +1,6 @@
 #pragma once
 
-// A text next to a player that names their stroke.
+// A text next to a player that shows what they shout during a stroke.
 class IUIStrokeTypeIndicatorView {
 public:
     virtual ~IUIStrokeTypeIndicatorView() = default;
@@ -10,7 +10,7 @@ public:
     virtual void PlayServeAnimation() = 0;
 };
 
-// A text next to a player that names the bonus from their string.
+// A text next to a player that names the bonus from their racket string.
 class IUIStringSkillIndicatorView {
 public:
     virtual ~IUIStringSkillIndicatorView() = default;

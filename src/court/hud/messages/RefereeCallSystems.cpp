@@ -52,7 +52,7 @@ ECSRefereeOfficialReviewMessageSystem::ECSRefereeOfficialReviewMessageSystem(con
                                                                              GameContext& game,
                                                                              GameStateContext& gameState)
     : config(config),
-      // Only the server's game state has the review's timer.
+      // Use the match server's game state, because the local game state has no timer for the review.
       reviews(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState,
                                                          GameStateMatcher::ECSOfficialReview,
                                                          GameStateMatcher::ECSFixedTimer)

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Shows the umpire's call, such as "out" or "fault", when the ball on the screen bounces for the first time. Balls that
-// land close to a line are left to the official review.
+// Shows the umpire's call, such as "out" or "fault", when the visible ball bounces for the first time. If the ball
+// lands close to a line, there is no call, because an official review decides.
 class ECSRefereeMessageSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRefereeMessageSystem(GameContext& game, GameStateContext& gameState);
@@ -22,7 +22,7 @@ private:
     const Ecs::Group<GameEntity>&views, &balls;
 };
 
-// Shows the result of an official review when a quarter of its time is left.
+// Shows the result of an official review when a quarter of the review's time is left.
 class ECSRefereeOfficialReviewMessageSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRefereeOfficialReviewMessageSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

@@ -19,11 +19,11 @@ public:
     FIELDS(strokeTypeIndicatorVfx)
 
 private:
-    // Shows a random text whose key is the prefix followed by a number from 1 to count.
+    // Shows a random shout. The key of its text is `keyPrefix`, followed by a number from 1 to `count`.
     void Shout(const std::string& keyPrefix, int count);
 };
 
-// Shows the bonus that a player's string gives a stroke.
+// Shows the bonus that a player's racket string adds to a stroke.
 class UIStringSkillIndicatorView final : public Platform::Behaviour, public IUIStringSkillIndicatorView {
 public:
     using Player = Platform::Ref<UIFxActionPlayer>;

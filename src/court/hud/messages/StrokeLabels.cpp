@@ -12,8 +12,9 @@ namespace Gameplay {
 
 namespace {
 
-// Returns the player's own setting, if there is one. By default, strokes are named until the player has unlocked a
-// certain tour. The remote configuration can turn the names off for everyone.
+// Returns whether the players' shouts are shown as text. If the player has changed this setting, their choice counts.
+// By default, shouts are shown until the player has unlocked a certain tour. The remote configuration can turn shouts
+// off for everyone.
 bool AreStrokesNamed(const MatchPresentation& match) {
     const MatchServices& services = match.belongings.services;
     const Utils::RemoteConfigurationUtil& remote = services.configuration.RemoteConfiguration();
@@ -28,11 +29,11 @@ bool AreStrokesNamed(const MatchPresentation& match) {
 GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, Platform::SceneObject& label) {
     UIGameplayViewController& screen = ScreenOf(match.contexts);
     label.SetParent(screen.GetView().Object());
-    label.SetSiblingIndex(0);  // behind what players say
+    label.SetSiblingIndex(0);  // behind the bubbles with emoji and phrases
     GameEntity* entity = match.contexts.game().CreateEntity();
     entity->AddECSFollowPlayer(
         {.PlayerId = playerId, .Visual = &label, .CanvasRectTransform = &screen.TView().GetRect()});
-    // In a wide window, the camera is closer to the local player, so the label must be higher.
+    // In a wide window, the camera is closer to the local player, so place their label higher.
     ArrangeForWindow(match.belongings, [entity, isPlayer = playerId == match.local.profile.Id](bool isWide) {
         const float height = !isPlayer ? 150.0f : isWide ? 740.0f : 350.0f;
         entity->eCSFollowPlayer().Offset = {-50.0f, height, 0.0f};

@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Adds the texts next to both players that name their strokes and the bonuses of their strings. The match's screen must
-// already exist.
+// Adds the texts that appear next to both players during a stroke: what the player shouts, and the bonus from their
+// racket string. Call this after the match's screen has been created.
 void AddStrokeLabels(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -6,7 +6,8 @@
 #include "stage/ui/layout/RectTransform.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
-// Shows the power of a stroke as a gauge next to the court, with the ball's speed, and a word if the stroke was hard.
+// Shows the power of a stroke as a gauge next to the court, together with the ball's speed. If the stroke was hard, a
+// word such as "Hard!" appears, too.
 class StrokeSpeedView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::RectTransform> gauge, power, chip;
@@ -14,7 +15,8 @@ public:
     Platform::Ref<Gameplay::RefereeMessageVFX> word;
     Platform::Ref<UIFxActionPlayer> showing;
 
-    // The power is from 0 to 1. The view is on the right of the screen unless onLeft is set.
+    // `power` is from 0 to 1. The view appears on the left of the screen if `onLeft` is set, and otherwise on the
+    // right.
     void Show(float kilometresPerHour, float power, bool onLeft);
 
     void OnCreated() override;

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float Seconds = 4.0f;  // from the start of number 3 to the end of number 0
+constexpr float Seconds = 4.0f;  // from the start of "3" to the end of "0"
 
 }  // namespace
 

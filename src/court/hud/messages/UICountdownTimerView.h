@@ -5,7 +5,7 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 
-// Shows the seconds left for a serve as a number, with a ring around it that empties.
+// Shows how many seconds are left for a serve, as a number in a ring that slowly empties.
 class UICountdownTimerView final : public Platform::Behaviour, public Gameplay::ICountdownTimer {
 public:
     Platform::Ref<Platform::SceneObject> clock;

@@ -8,7 +8,7 @@
 class UIRefereeMessageView final : public Platform::Behaviour, public IUIRefereeMessageView {
 public:
     Platform::Ref<Gameplay::RefereeMessageVFX> refereeMessageVfx, outCall, reviewedIn, reviewedOut;
-    Platform::Ref<Platform::SceneObject> review;  // while it's active, "out" is called below it
+    Platform::Ref<Platform::SceneObject> review;  // while this is active, "out" appears below it
 
     void PlayInAnimation() override { Call("referee_message_in", reviewedIn); }
     void PlayOutAnimation() override {
@@ -22,7 +22,7 @@ public:
     FIELDS(refereeMessageVfx, outCall, reviewedIn, reviewedOut)
 
 private:
-    // Shows the call in front of the players' bubbles.
+    // Shows the umpire's call in front of the players' speech bubbles.
     void Call(const char* textKey, const Platform::Ref<Gameplay::RefereeMessageVFX>& word) {
         Object().SetAsLastSibling();
         word->ShowMessageAnimated(Marrowvale::UI::Framework::Of(GetEngine()).localize(textKey));

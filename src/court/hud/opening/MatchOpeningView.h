@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// Announces both players by name, one after the other, at the start of a match.
+// At the start of a match, announces both players by name, one after the other.
 class MatchOpeningView final : public Platform::Behaviour {
 public:
     void Setup(const std::string& opponentName, const std::string& playerName, std::function<bool()> shouldOpen);
@@ -21,11 +21,11 @@ public:
 private:
     Platform::Ref<RefereeMessageVFX> opponent, player;
     std::string opponentName, playerName;
-    std::function<bool()> shouldOpen;  // also starts the camera if it returns true
+    std::function<bool()> shouldOpen;  // if it returns true, it has also started the camera
 };
 
-// Starts a match with a close view of the opponent. It's skipped once a point has been played, so players who rejoin a
-// match don't see it again.
+// Starts a match with a close view of the opponent. Does nothing once a point has been played, so that players who
+// rejoin a match don't see the opening again.
 void AddMatchOpening(MatchPresentation& match);
 
 }  // namespace Gameplay

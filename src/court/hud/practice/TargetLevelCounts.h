@@ -2,10 +2,10 @@
 
 #include "stage/ui/text/Text.h"
 
-// Shows how often the player has hit targets of each level.
+// Shows how many targets of each level the player has hit.
 class TargetLevelCounts final : public Platform::UiBehaviour {
 public:
-    // Levels without a hit show the text `none`.
+    // `hits` has one number for each level. Levels without a hit show the text `none`.
     void Show(const std::vector<int32_t>& hits, const std::string& none = "0");
 
     void OnCreated() override;

@@ -6,12 +6,12 @@
 #include "stage/ui/widgets/Slider.h"
 #include "ui/views/RegularView.h"
 
-// The goal of a lesson, and the player's progress towards it.
+// Shows the goal of a lesson, and the player's progress towards it.
 class UIGameplayTutorialProgressView final : public Marrowvale::UI::RegularView {
 public:
-    // In the text, {0} is replaced by the goal. Only goalTextMulti is used.
+    // Sets the goal and its text. {0} in the text is replaced by the goal. goalTextSingle is ignored.
     void GoalSetup(int32_t goal, const std::string& goalTextSingle, const std::string& goalTextMulti);
-    // Fades the panel out once the goal is reached.
+    // Updates the player's progress. Fades out the panel once the goal is reached.
     void GoalUpdate(int32_t score);
     void GoalComplete() { GoalUpdate(goal); }
 

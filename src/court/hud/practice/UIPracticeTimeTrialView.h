@@ -5,7 +5,8 @@
 #include "stage/ui/widgets/Button.h"
 #include "ui/views/RegularView.h"
 
-// Shows the time left in a time trial and the hits on each level of targets, and has a button to leave.
+// Shows the time that is left in a time trial, and how many targets of each level the player has hit. Also has a button
+// to leave.
 class UIPracticeTimeTrialView final : public Marrowvale::UI::RegularView {
 public:
     Platform::Event<> OnExitCallback;

@@ -26,7 +26,7 @@ public:
                                                  const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,
                                                  UIBlurCamera* courtBlur, float intermissionDuration);
 
-    // Calls onSeen once the introduction has been shown, or at once if that has already happened.
+    // Calls onSeen once the introduction has been shown. If it has already been shown, calls onSeen immediately.
     void Ready(std::function<void()> onSeen);
 
 private:

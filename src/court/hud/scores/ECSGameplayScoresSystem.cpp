@@ -33,7 +33,7 @@ ECSGameplayScoresSystem::ECSGameplayScoresSystem(GameContext& game, GameStateCon
                                                         GameStateMatcher::ECSIntermission))),
       gameEnds(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSEndGame))),
-      // Read scores from the server's game state, not from the local one.
+      // Read the scores from the match server's game state, not from the local one.
       updates(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore,
                                                          GameStateMatcher::ECSUpdateScore))) {}
 
@@ -82,10 +82,10 @@ void ECSGameplayScoresSystem::ShowRallyStart() {
 }
 
 void ECSGameplayScoresSystem::ShowPoint() {
-    if (!gameEnds.Empty()) return;  // a stopped world may still contain the last point
+    if (!gameEnds.Empty()) return;  // a stopped match world might still contain the last point
     for (const GameStateEntity* point : points) {
         ForScores([&](const Scores& scores, const GameEntity& viewer, const GameStateEntity& match) {
-            // The end screen announces the last point of a match.
+            // Don't announce the last point of a match, because the end screen does this.
             if (match.eCSScore().IsGame(match.eCSRules().Rules->PointsToWinGame())) return;
             const bool isHome = point->eCSPoint().ScoringTeam == viewer.eCSTeam().Team;
             for (const GameEntity* board : boards) {

@@ -5,20 +5,20 @@
 
 namespace Gameplay {
 
-// Updates the scores on the screen and on the arena's own scoreboard.
+// Updates the match's score on the screen and on the arena's own scoreboard.
 class ECSGameplayScoresSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameplayScoresSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
 private:
-    // The score from the viewer's side.
+    // The match's score. `home` is the player from whose side the match is shown.
     struct Scores {
         int32_t home, opponent;
         std::string Home() const { return std::to_string(home); }
         std::string Opponent() const { return std::to_string(opponent); }
     };
-    // Calls back with the match, its score, and the player who is viewing it.
+    // Calls `callback` with the match's score, the player from whose side the match is shown, and the match.
     template <class Callback>
     void ForScores(Callback callback) const;
 

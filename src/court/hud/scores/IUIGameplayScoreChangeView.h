@@ -4,12 +4,12 @@
 
 class UIBlurCamera;
 
-// Covers the court between two points and shows the new score.
+// Covers the court after a point and shows the new score.
 class IUIGameplayScoreChangeView {
 public:
     virtual ~IUIGameplayScoreChangeView() = default;
     virtual void SetParent(Platform::SceneObject& parent) = 0;
-    // courtBlur is the camera that blurs the court behind this view. If it's null, the court isn't blurred.
+    // `courtBlur` blurs the court behind this view. If it is null, the court isn't blurred.
     virtual void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
                        float intermissionDuration, std::function<void()> scoreChangeEnded) = 0;
     virtual void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) = 0;

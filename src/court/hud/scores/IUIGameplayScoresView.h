@@ -13,7 +13,7 @@ class SceneObject;
 struct Sprite;
 }  // namespace Platform
 
-// What the match's screen shows about a player and the string in their racket.
+// What the match's screen shows about a player and their racket string.
 struct UIGameplayPlayerData {
     std::string flagId = {};
     std::string name;
@@ -26,7 +26,7 @@ struct UIGameplayPlayerData {
     Metagame::AttributeList stringAttributes = {};
 };
 
-// The scoreboard at the top of the match's screen. Home is the local player.
+// The scoreboard at the top of the match's screen. "Home" is the local player.
 class IUIGameplayScoresView {
 public:
     using Sprite = std::shared_ptr<const Platform::Sprite>;
@@ -54,8 +54,8 @@ public:
     virtual void ShowDeuceMessage() = 0;
     virtual void HideStringsHud() = 0;
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() = 0;
-    // Called when the overlay with the new score has disappeared. Shows the match point or deuce banner if one is
-    // waiting.
+    // Called when the overlay with the new score has disappeared. If a banner for match point or deuce is waiting,
+    // shows it.
     virtual void OnScoreChangeEnd() = 0;
     virtual void SetupPlayerAttributes(const Metagame::AttributeList& attributes) = 0;
     virtual void SetupOpponentAttributes(const Metagame::AttributeList& attributes) = 0;
@@ -64,7 +64,7 @@ public:
     virtual float TopHudScreenHeightRatio() const = 0;
 };
 
-// Does nothing. Used in matches without a scoreboard.
+// A scoreboard that shows nothing, for matches without a scoreboard.
 class UINullGameplayScores final : public IUIGameplayScoresView {
 public:
     void SetParent(Platform::SceneObject&) override {}

@@ -38,8 +38,8 @@ void UIGameplayScoreChangeView::Setup(const UIGameplayPlayerData& home, const UI
     if (scoreChangeEnded) subscriptions.push_back(ScoreChangeEnded.Add(std::move(scoreChangeEnded)));
 }
 
-// Sets the speed of the clips when the view first appears, because the length of the pause between points isn't known
-// before Setup().
+// Sets the speed of the clips. This has to wait until the view first appears, because only Setup() tells how long the
+// pause between two points is.
 void UIGameplayScoreChangeView::OnStart() {
     for (const char* clip : {ScoreChangePlayerClip, ScoreChangeOpponentClip})
         animation->SetSpeed(clip, 1.0f / intermissionDuration);
@@ -57,7 +57,7 @@ void UIGameplayScoreChangeView::SetOpponentScored(const std::string& homeScore, 
 
 void UIGameplayScoreChangeView::SetScore(const std::string& homeScore, const std::string& visitorScore) {
     if (blurCamera && Framework::Of(GetEngine()).MayBlur()) blurCamera->RunDynamic(BlurredCourt);
-    // Draw this view above everything that was added to the screen later.
+    // Draw this view in front of everything that has been added to the screen in the meantime.
     Object().SetAsLastSibling();
     Object().SetActive(true);
     playerScore = homeScore;

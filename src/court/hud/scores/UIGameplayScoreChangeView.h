@@ -8,16 +8,17 @@
 #include "stage/ui/drawing/RawPicture.h"
 #include "stage/ui/text/Text.h"
 
-// A band across the screen with the new score and the player's reaction. There are two animation clips, one for each
-// player's points. Each second of a clip is stretched to the length of the pause between two points. An event in the
-// clip changes the numbers.
+// A band across the screen that shows the new score and the local player's reaction. There are two animation clips: one
+// for points of the local player, and one for points of the opponent. An event in the clip changes the numbers.
+//
+// The clips are stretched, so that one second of a clip lasts as long as the pause between two points.
 class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
 public:
     using Text = Platform::Ref<Platform::Text>;
 
     Text textPlayerScore, textOpponentScore, playerName, opponentName;
-    Platform::Ref<Platform::Picture> winner, loser;  // both show the local player
-    Platform::Ref<Platform::RawPicture> court;       // blurred
+    Platform::Ref<Platform::Picture> winner, loser;  // the local player after winning or losing a point
+    Platform::Ref<Platform::RawPicture> court;       // the blurred court in the background
     Platform::Ref<Platform::ClipPlayer> animation;
 
     Platform::Event<> ScoreChangeEnded;
@@ -28,7 +29,7 @@ public:
     void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) override;
     void SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) override;
     void Hide() override;
-    // Stops the animation where it is, without the ScoreChangeEnded event.
+    // Stops the animation where it is. ScoreChangeEnded isn't raised.
     void Stop();
 
     void OnCreated() override;

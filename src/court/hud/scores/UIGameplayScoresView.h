@@ -21,7 +21,7 @@ public:
     Platform::Ref<Platform::Picture> image;
     Platform::Ref<UIRegionView> region;
     Platform::Ref<UIGameplayStaminaBarView> stamina;
-    Platform::Ref<Platform::SceneObject> wifi;  // parent of the bad connection icon
+    Platform::Ref<Platform::SceneObject> wifi;  // parent of the icon for a bad connection
 
     FIELDS(name, trophies, score, trophiesContainer, serviceDot, image, region, stamina, wifi)
 };
@@ -34,7 +34,7 @@ class UIGameplayScoresView final : public Platform::UiBehaviour,
 public:
     Platform::Ref<UIGameplayScoresSide> player, opponent;
     Platform::Ref<UIGameplayStringView> playerString, opponentString;
-    std::vector<Platform::Ref<Platform::SceneObject>> scores;  // everything that ShowScores and HideScores switch
+    std::vector<Platform::Ref<Platform::SceneObject>> scores;  // what ShowScores shows and HideScores hides
     Platform::Ref<Platform::Button> skip, forfeit, hostingOn, hostingOff;
     Platform::Ref<Platform::SceneObject> hostingPanel, hostingHint;
     Platform::Ref<Gameplay::RefereeMessageVFX> refereeMessage;
@@ -43,11 +43,11 @@ public:
     Platform::Ref<UICustomRotatedGradient> bannerGradient;
     Platform::Gradient playerMatchPoint, opponentMatchPoint, deuce;
 
-    // Sets the auto-play of this match, or null if there is none. It must outlive the scoreboard.
+    // Sets the match's auto-play, which must outlive the scoreboard. Pass null if there is none.
     void SetHosting(Gameplay::Hosting* value) { hosting = value; }
-    // Whether Setup() shows the scoreboard or leaves it hidden.
+    // Sets whether Setup() shows the scoreboard or leaves it hidden.
     void SetEnableView(bool value) { enableView = value; }
-    // Puts the bad connection icon next to its player's name.
+    // Puts the icon for a bad connection next to the player's name.
     void AddWifi(Platform::SceneObject& icon, bool isLocalPlayer);
     void ChangeHosting(bool isHosting);
 
@@ -70,14 +70,14 @@ public:
     void Show2ndServeMessage(bool fromPlayer) override;
     void ShowMatchPointMessage(bool fromPlayer) override;
     void ShowDeuceMessage() override;
-    void HideStringsHud() override {}  // the strings are always visible
+    void HideStringsHud() override {}  // racket strings stay visible
     Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() override { return this; }
     void OnScoreChangeEnd() override;
     void SetupPlayerAttributes(const Metagame::AttributeList& list) override { playerString->SetupAttributes(list); }
     void SetupOpponentAttributes(const Metagame::AttributeList& list) override {
         opponentString->SetupAttributes(list);
     }
-    void PlayEnterAnimation() override {}  // the strings appear automatically
+    void PlayEnterAnimation() override {}  // Setup() plays it
     float TopHudScreenHeightRatio() const override;
 
     void SetupHome(float max, float multiplier, float rally) override {
@@ -107,6 +107,6 @@ private:
     Callback onSkip, onForfeit;
     Platform::Ref<Platform::Camera> camera;
     Gameplay::Hosting* hosting = nullptr;
-    bool shouldAnnounceMatchPoint = false;  // after the overlay with the new score
+    bool shouldAnnounceMatchPoint = false;  // once the overlay with the new score is gone
     bool enableView = true;
 };

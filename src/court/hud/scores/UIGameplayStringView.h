@@ -7,7 +7,7 @@
 #include "stage/ui/text/Text.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
-// A bonus that a string gives its player.
+// A bonus that a racket string gives its player.
 class UIGameplayStringGain final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> image;
@@ -18,7 +18,7 @@ public:
     FIELDS(image, label)
 };
 
-// The string in a player's racket, with its bonuses, below the scoreboard.
+// Shows a player's racket string with its bonuses, below the scoreboard.
 class UIGameplayStringView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> icon;

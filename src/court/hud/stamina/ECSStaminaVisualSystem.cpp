@@ -21,7 +21,8 @@ namespace {
 
 constexpr float BarHeight = 0.22f;  // in metres
 
-// Returns a position for the bar just above the point, but within the picture's upper and lower edges.
+// Returns a position for the bar just above `point`. If the bar would be outside the picture there, moves it to the
+// picture's upper or lower edge.
 Vector3 PlaceBar(const Platform::Camera& camera, Vector3 point) {
     const Platform::Transform& eye = camera.Object().transform;
     const Vector3 forward = eye.Forward(), up = eye.Up();
@@ -30,7 +31,7 @@ Vector3 PlaceBar(const Platform::Camera& camera, Vector3 point) {
     constexpr float halfBar = 0.5f * BarHeight;
     const Vector3 middle = eye.Position() + forward * depth;
     const float height = Dot(point + up * halfBar - middle, up);
-    const float room = std::max(0.0f, halfView - halfBar);  // 0 while the moving camera is too close
+    const float room = std::max(0.0f, halfView - halfBar);  // 0 if the camera is too close for the bar to fit
     return point + up * (halfBar + std::clamp(height, -room, room) - height);
 }
 

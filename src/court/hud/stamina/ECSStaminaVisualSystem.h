@@ -7,14 +7,15 @@ namespace Gameplay {
 
 class IECSStaminaView;
 
-// Updates the values of all stamina bars, and moves the two bars in the world with their players.
+// Updates the values of all stamina bars. Also makes the two bars on the court follow their players.
 class ECSStaminaVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStaminaVisualSystem(GameContext& game);
     void Execute() override;
 
 private:
-    // ownBars belong to the viewing player, and otherBars to the opponent. A scoreboard shows the stamina of both.
+    // ownBars belong to the player from whose side the match is shown, and otherBars to the opponent. A scoreboard
+    // shows the stamina of both players.
     const Ecs::Group<GameEntity>&players, &opponents, &cameras, &ownBars, &otherBars, &scoreboards;
 };
 

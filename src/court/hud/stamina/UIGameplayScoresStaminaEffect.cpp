@@ -6,7 +6,7 @@ using namespace Platform;
 
 namespace {
 
-// Interpolates one channel of a color. Fractions are cut off.
+// Interpolates one channel of a colour, and rounds the result down.
 uint8_t Between(uint8_t from, uint8_t to, float share) {
     return static_cast<uint8_t>(static_cast<float>(from) + (static_cast<float>(to) - static_cast<float>(from)) * share);
 }
@@ -22,8 +22,8 @@ void UIGameplayScoresStaminaEffect::OnCreated() {
     SetOn(false);
 }
 
-// Pauses the animation while the glow is hidden, because a running one would cause the screen to be redrawn in every
-// frame.
+// Shows or hides the glow. Pauses the animation of a hidden glow, because it would cause the screen to be redrawn in
+// every frame.
 void UIGameplayScoresStaminaEffect::SetOn(bool on) {
     gradient->Object().SetActive(on);
     if (on) {
@@ -41,7 +41,7 @@ void UIGameplayScoresStaminaEffect::SetCurrentColor(Color32 color) {
 
 void UIGameplayScoresStaminaEffect::StartColorAnimationCoroutines(Color32 color, bool pulse) {
     target = pulseColor = color;
-    if (!IsOn()) {  // fade in from transparent, already in the new color
+    if (!IsOn()) {  // start from transparent, but already in the new colour
         target.a = 0;
         SetCurrentColor(target);
         SetOn(true);

@@ -5,19 +5,19 @@
 #include "stage/ui/drawing/CanvasGroup.h"
 #include "ui/graphics/UICustomGradient.h"
 
-// The glow around a stamina bar that is running low. It fades in, pulses and fades out.
+// The glow around a stamina bar when little stamina is left. It fades in, pulses and fades out.
 class UIGameplayScoresStaminaEffect final : public Platform::UiBehaviour {
 public:
     Platform::Ref<UICustomGradient> gradient;
     Platform::Ref<Platform::CanvasGroup> canvasGroup;
     float alphaOscillationRange = 0.15f;
-    float animationTime = 0.4f;  // per color change or half a pulse, in seconds
-    float seconds = 0.6f;        // to brighten or dim the whole glow, in seconds
+    float animationTime = 0.4f;  // in seconds, per colour change or half a pulse
+    float seconds = 0.6f;        // in seconds, to brighten or dim the whole glow
 
     Platform::Color32 CurrentColor() const { return currentColor; }
     void SetCurrentColor(Platform::Color32 color);
 
-    // Fades to the color. After that, the glow pulses around this color or turns off.
+    // Fades the glow to this colour. Afterwards, the glow pulses if `pulse` is set, and otherwise turns off.
     void StartColorAnimationCoroutines(Platform::Color32 color, bool pulse);
     void SetColor(Platform::Color32 color, bool pulse) { StartColorAnimationCoroutines(color, pulse); }
     void Off();

@@ -47,7 +47,7 @@ void UIGameplayStaminaBarView::SetStamina(float value, bool isPlayer) {
             pulseSequence.Pause();
         }
     }
-    // While the string's extra stamina lasts, the main bar keeps its value from the start of the rally.
+    // While the extra stamina from the racket string lasts, the main bar keeps its value from the start of the rally.
     fill = std::min({rallyStamina - added, value, base}) / base;
     if (const auto& renderer = isPlayer ? filledSprite : opponentFilledSprite) ShowInWorld(*renderer);
     constexpr float Unseen = 0.002f;

@@ -7,29 +7,29 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/widgets/Slider.h"
 
-// A player's stamina as a bar, on the scoreboard or over the player's head. Extra stamina from a string is used up
-// first, and has a bar of its own.
+// A player's stamina as a bar, on the scoreboard or above the player's head. Extra stamina from a racket string has a
+// bar of its own, and is used up first.
 //
 // The values are set in every frame, but the visuals are updated only when a value has changed.
 class UIGameplayStaminaBarView final : public Platform::Behaviour, public Gameplay::IECSStaminaView {
 public:
-    // Parts of a bar on a canvas.
+    // The next members are set only for a bar on the scoreboard.
     Platform::Ref<Platform::Slider> stamina, buff, buffFollower;
     Platform::Ref<Platform::Picture> staminaImage;
     Platform::Ref<Platform::SceneObject> staminaIcon;
     Platform::Ref<UIGameplayScoresStaminaEffect> effect;
     Platform::Ref<Platform::ParticleGraphic> lowStaminaParticles;
-    // Parts of a bar in the 3D world.
+    // The next members are set only for a bar above a player's head.
     Platform::Ref<Platform::MeshRenderer> filledSprite, opponentFilledSprite, buffRenderer;
     Platform::Ref<Platform::SceneObject> vfx;
 
-    float followThroughSpeed = 3.0f;  // per second
+    float followThroughSpeed = 3.0f;  // how fast buffFollower follows `buff`, per second
     Platform::Color fullStamina = Platform::Color32(70, 234, 255);
     Platform::Color mediumStamina = Platform::Color32(255, 174, 17);
     Platform::Color lowStamina = Platform::Color32(219, 0, 18);
     Platform::Color lowStaminaEffect = Platform::Color32(255, 0, 0);
 
-    // Selects the look of a bar in the 3D world: that of the local player or of the opponent.
+    // Selects the look of a bar above a player's head: that of the local player or that of the opponent.
     void SetUpPlayer(bool isPlayer);
 
     void Setup(float maxStamina, float buffMultiplier, float rallyStamina);
@@ -51,7 +51,8 @@ public:
     void SetHomeHandicap() override { SetHandicappedEffect(); }
     void SetAwayHandicap() override { SetHandicappedEffect(); }
 
-    // The filled part of the main bar and of the string's bar, from 0 to 1.
+    // The next two functions return how full the main bar and the racket string's bar are, as a fraction of the main
+    // bar's length.
     float Fill() const { return fill; }
     float BuffFill() const { return buffFill; }
 
@@ -90,7 +91,7 @@ private:
     float fill = 1.0f, buffFill = 0.0f, followedFill = 0.0f;
     float shownInWorld = -1.0f;
     Platform::Color barColor = fullStamina, shownColor = Platform::Color::Clear;
-    bool isHandicapped = false;  // in this frame
+    bool isHandicapped = false;  // whether SetHandicappedEffect was called in this frame
     bool isSweating = false;
     Platform::TweenSequence pulseSequence;
 };

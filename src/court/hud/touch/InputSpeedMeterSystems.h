@@ -12,8 +12,8 @@ namespace Gameplay {
 struct GameConfig;
 struct GameRemoteConfig;
 
-// Updates the gauge next to each player. It shows how hard the player swipes, and how much power the stroke loses if
-// the ball is difficult to hit.
+// Updates the gauge next to each player. The gauge shows how hard the player swipes, and how much power the stroke
+// loses because the ball is difficult to hit.
 class InputSpeedMeterVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     InputSpeedMeterVisibilitySystem(const GameRemoteConfig& remoteConfig, GameContext& game,
@@ -28,7 +28,8 @@ private:
     void ShowSavedStrokes() const;
     void ShowStrokes() const;
     void Hide(GameEntity& meter) const;
-    // Returns how much of the swipe's power is left in the ball's actual flight, from 0 to 1.
+    // Returns the power that the stroke really has, after the rules have reduced the power of the swipe. The result is
+    // from 0 to 1.
     float GetNssFromStrokingWithPowerDump(const Stroke& stroke, const GameStateEntity& court) const;
 
     const GameConfig& config;
@@ -51,11 +52,11 @@ struct MeterPlace {
     Platform::Vector3 position;
     float scale;
 };
-// Returns the position and scale of a gauge next to its player, so that it's completely in the picture.
+// Returns a position and scale at which the gauge is next to its player and completely in the picture.
 MeterPlace PlaceMeter(const Platform::Camera& camera, const MeterOwner& owner);
 
-// Keeps each gauge next to its player and completely in the picture. Distant gauges are drawn larger than perspective
-// would make them.
+// Keeps each gauge next to its player and completely in the picture. Also makes distant gauges larger than they would
+// be in perspective.
 class InputSpeedMeterPositionAndScaleSystem final : public Ecs::IExecuteSystem {
 public:
     explicit InputSpeedMeterPositionAndScaleSystem(GameContext& game);

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Shows where the local player is running after a tap, and where they will run next.
+// Shows where the local player is running after a tap on the court, and where they will run next.
 class ECSPlayerVisualInputPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerVisualInputPositionSystem(const IScreenProjection& camera, GameContext& game, InputContext& input);
@@ -21,7 +21,7 @@ private:
     const Ecs::Group<InputEntity>&taps, &moves;
 };
 
-// Marks simulated taps, with which lessons show the player where to tap.
+// Marks the places of simulated taps. Lessons simulate taps to show the player where to tap.
 class ECSPlayerVisualFakePositionInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerVisualFakePositionInputSystem(GameContext& game, InputContext& input);

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Fills the swipe bar with the power that the ball will get, and marks the power that the player asked for.
+// Fills the swipe bar up to the power that the stroke will have, and marks the power of the player's swipe, which can
+// be higher.
 class ECSSwipeBarValueSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeBarValueSystem(const GameConfig& config, GameContext& game);

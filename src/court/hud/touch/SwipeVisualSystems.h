@@ -8,7 +8,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Draws the line of a swipe under the finger, in every frame.
+// Draws the line of a swipe under the finger. Runs in every frame.
 class ECSSwipeVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeVisualSystem(GameContext& game, GestureRecognizerController& gestures);
@@ -21,7 +21,8 @@ private:
     const Ecs::Group<GameEntity>&enabled, &visible, &expired;
 };
 
-// Colors the line of a swipe by the power of its stroke.
+// Chooses the colours of a swipe by the power of its stroke. The swipe bar shows these colours, but the line of the
+// swipe ignores them at present.
 class ECSSwipeColorVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeColorVisualSystem(GameContext& game, GestureRecognizerController& gestures);
@@ -32,7 +33,7 @@ private:
     const Ecs::Group<GameEntity>&enabled, &swipingPlayers, &aimingPlayers;
 };
 
-// Shakes the line of a swipe that came too late for the ball.
+// Shakes the line of a swipe if the swipe came too late to hit the ball.
 class ECSLateSwipeVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLateSwipeVisualSystem(GameContext& game, InputContext& input);
@@ -43,7 +44,7 @@ private:
     const Ecs::Group<InputEntity>& lateStrokes;
 };
 
-// Does nothing. It's meant to make the device vibrate when the racket hits the ball.
+// Does nothing yet. It is meant to make the device vibrate when the racket hits the ball.
 class ECSSwipeHapticFeedbackSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSwipeHapticFeedbackSystem(GameContext&) {}

@@ -100,7 +100,7 @@ void AddMoveVisuals(MatchPresentation& match) {
 
 void AddInputSpeedMeters(MatchPresentation& match) {
     GameContext& game = match.contexts.game();
-    if (game.GetGroup(GameMatcher::ECSGameplayCamera).Empty()) return;  // without a camera, they can't be placed
+    if (game.GetGroup(GameMatcher::ECSGameplayCamera).Empty()) return;  // gauges can't be placed without a camera
     const GameConfig& config = match.belongings.assets->Config;
     AddInputSpeedMeter(match, match.local);
     if (match.opponent) AddInputSpeedMeter(match, *match.opponent);

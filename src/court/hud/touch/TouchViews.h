@@ -2,14 +2,15 @@
 
 #include "match/building/MatchPresentation.h"
 
-// Visual feedback for the player's touches. If nobody plays on this device, only the gauges are added.
+// Functions that add visual feedback for the player's touches. If nobody plays on this device, only AddInputSpeedMeters
+// adds anything.
 namespace Gameplay {
 
 // Adds the line that follows a swipe, and the preview of the ball's path.
 void AddSwipeVisuals(MatchPresentation& match);
 // Adds the marks and lines that show where a tap sends the player.
 void AddMoveVisuals(MatchPresentation& match);
-// Adds the power gauges next to both players. Replays have them, too.
+// Adds a power gauge next to each player. Replays have these gauges, too.
 void AddInputSpeedMeters(MatchPresentation& match);
 
 }  // namespace Gameplay

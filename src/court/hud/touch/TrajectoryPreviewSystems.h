@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Draws the preview of the ball's path in a paler shade of the swipe's color.
+// Gives the preview of the ball's path a paler shade of the swipe's colour. At present, the preview ignores this
+// colour.
 class ECSSwipeColorToTrajectorySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSwipeColorToTrajectorySystem(GameContext& game);
@@ -17,7 +18,7 @@ private:
     const Ecs::Group<GameEntity>& visible;
 };
 
-// Draws a preview of the ball's path, from the local player's swipe until the racket hits the ball.
+// Draws a preview of the path that the ball will take after the local player's swipe, until the racket hits the ball.
 class ECSTrajectoryDrawSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTrajectoryDrawSystem(GameContext& game, InputContext& input, GameStateContext& gameState,

@@ -12,7 +12,7 @@ public:
     static void Describe(Self&, Visitor&&) {}
 };
 
-// Used if nobody plays on this device.
+// An input view that does nothing. No template uses it at present.
 class UINullInputBasicView final : public UIInputBasicView {
 public:
     template <class Self, class Visitor>

@@ -5,22 +5,23 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 
-// A bar next to the court that shows how hard the next stroke will be, and how hard the player asked for. Powers are
-// from 0 to 1.
+// A bar next to the court. It shows how hard the next stroke will be (`used`), and how hard the player has swiped
+// (`asked`). Both values are from 0 to 1.
 class UISwipeSpeedBar final : public Platform::Behaviour {
 public:
     void Show();
     // Hides the bar after half a second.
     void Hide();
     void SetRatio(float used, float asked);
-    // Hatches the part of the bar between the two powers.
+    // Hatches the part of the bar between the two values.
     void SetHachuratedRatio(float used, float asked);
     void HideHachuratedRatio() { hachuratedBar->Object().SetActive(false); }
-    // Hatches the top of the bar: the share of power that is unavailable because the ball is difficult to hit.
+    // Hatches the top of the bar. `share` is the part of the power that isn't available, because the ball is difficult
+    // to hit.
     void SetHachuratedRatioTop(float share);
     void HideHachuratedRatioTop() { hachuratedBarTop->Object().SetActive(false); }
     void SetColor(Platform::Color color) { imageBar->SetColor(color); }
-    // Shows a word for the stroke's power, such as "Hard!".
+    // Shows a word for the power of the stroke, such as "Hard!".
     void TriggerFeedback();
 
     void OnCreated() override;
