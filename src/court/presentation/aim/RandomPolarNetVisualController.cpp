@@ -178,7 +178,7 @@ void RandomPolarNetVisualController::HideGhostLater() {
 void RandomPolarNetVisualController::UpdateFakeNetProjection(float percentage, Vector3 position, float errorRadius,
                                                              bool clearNet, bool) {
     if (clearNet) {
-        // The z coordinate of the circle's edge that is closest to the net.
+        // `edge` is the z coordinate at which the circle is closest to the net.
         const float depth = Object().transform.Position().z;
         const float edge = std::abs(depth) <= 1e-5f ? depth : depth - std::copysign(errorRadius, depth);
         const float cleared = errorRadius == 0.0f ? 0.0f : std::abs(position.z - edge) / (2.0f * errorRadius);

@@ -59,8 +59,8 @@ public:
     // Shades part of the circle as blocked by the net. `percentage` is that part, from 0 to 1. If the ball clears the
     // net, the shaded part ends before the point where the ball lands.
     void UpdateFakeNetProjection(float percentage, Vector3 position, float errorRadius, bool clearNet, bool let);
-    // Shows the part that the net blocks. Takes its corners in world space, and changes them to positions relative to
-    // this object.
+    // Shows the part of the circle that the net blocks. `points` must be in world space; this function changes them to
+    // positions relative to this object.
     void UpdateNetProjection(std::vector<Vector3>& points);
     void UpdateClosedNetProjection(const std::vector<Vector3>& points, const Rect& inbounds, float errorRadius,
                                    bool intersection);

@@ -46,8 +46,8 @@ void AddMarks(MatchPresentation& match) {
     }
 }
 
-// Adds the ball, the net and their systems, except the systems that delay the visible ball. Those differ between
-// matches and practice.
+// Adds the ball, the net and the systems that matches and practice share. The systems that delay the visible ball are
+// missing, because they differ.
 void AddBallAndNet(MatchPresentation& match) {
     auto& visual = CreateMatchObject<BallVisualController>(match.belongings, "Ball");
     visual.Object().SetActive(false);  // hidden until the match begins and a player holds the ball

@@ -139,7 +139,7 @@ void ECSBallMovementVisualSystem::DrawFlying(GameEntity& ball, float sinceStep) 
     const float now =
         drawn.ParametricTime + (drawn.NextFrameParametricTime - drawn.ParametricTime) * Clamp01(sinceStep);
     Vector3 position = flight.PositionAtTime(now);
-    // After the ball is out of play, its calculated path continues below the ground, so keep it above.
+    // After the ball is out of play, its calculated path continues below the ground, so keep the ball above the ground.
     if (now > flight.TimeTillBallOutOfGame()) position.y = std::max(position.y, 0.0f);
     position.y += parameters.BallRadius();
     ball.eCSBallVisual().SetPosition(position);

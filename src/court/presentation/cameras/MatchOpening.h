@@ -8,7 +8,10 @@ namespace Gameplay {
 
 // Opens a match with a view of the opponent, then cross-fades to the usual view of the court. The first touch ends the
 // opening. The camera doesn't travel between the two views, because a sweep around the court flickers and makes some
-// people dizzy. It is at the opponent only while it renders, so touches are interpreted with the usual view.
+// people dizzy.
+//
+// The camera is moved to the opponent only while it renders. At all other times it has the usual view, so that touches
+// are interpreted correctly.
 class MatchOpening final : public CameraEffect {
 public:
     MatchOpening() : CameraEffect("Dissolve") {}

@@ -17,8 +17,8 @@ public:
     virtual void Show() = 0;
     virtual void Hide() = 0;
     virtual void SetCamera(Platform::Camera& camera) = 0;
-    // The next two functions set where the finger is now, and where it touched the screen first: in pixels of the
-    // screen, or in world space.
+    // The next two functions set where the finger is now, and where it first touched the screen. One takes pixels of
+    // the screen, the other positions in world space.
     virtual void SetSwipePosition(Platform::Vector2 position, Platform::Vector2 startPosition) = 0;
     virtual void SetSwipePosition(Platform::Vector3 position, Platform::Vector3 startPosition) = 0;
     virtual void AnimateLateInput() = 0;

@@ -11,7 +11,7 @@ namespace Gameplay {
 
 enum class InterpolationType { Lerp, SmoothStep };
 
-// A line on the court, from the place where a finger touched the screen first to where the finger is now. When the
+// A line on the court, from the place where a finger first touched the screen to where the finger is now. When the
 // finger is lifted, the line shrinks towards its head.
 class SwipeLineTrail final : public Platform::Behaviour, public ISwipeTrail {
 public:

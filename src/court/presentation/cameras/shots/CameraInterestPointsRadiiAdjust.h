@@ -18,7 +18,7 @@ private:
     bool shouldFollow = false;
     Platform::Ref<WholeCourtInterestTargetGroup> targetCourtInterestGroup;
     float radiiLerp = 2.5f;      // fraction of the remaining change per second
-    float radiiDistance = 1.7f;  // metres of radius for each half picture
+    float radiiDistance = 1.7f;  // in metres, for a distance of half a picture
 };
 
 }  // namespace Gameplay

@@ -70,7 +70,7 @@ private:
         Platform::Vector3 offset;
         float fieldOfView = 0.0f, framingSize = 0.0f, screenY = 0.0f;
     };
-    View other;  // the settings for wide windows, or for tall ones while the window is wide
+    View other;  // settings for the shape that the window doesn't have now
     bool isWide = false;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Keeps the hand without the racket arm on the racket, as far as the current animation clip asks for it.
+// Keeps the player's free hand on the racket, as closely as the current animation clip asks for.
 class CharacterNonDominantHandIK final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::ArmIK> armIK;

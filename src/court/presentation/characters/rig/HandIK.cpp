@@ -47,7 +47,7 @@ void CharacterDominantHandIK::Setup(const CharacterCustomizationController& rig)
 }
 
 void CharacterDominantHandIK::SetTargetPosition(Vector3 strokePoint) {
-    constexpr float Furthest = 0.9f;  // in metres, because the arm would look broken beyond that
+    constexpr float Furthest = 0.9f;  // in metres; if the shift were larger, the arm would look broken
     const Platform::AnimationClip* clip = animator->CurrentClip();
     if (!clip) return;
     const auto contact = std::ranges::find(clip->events, "StrokeContactPoint", &Platform::ClipEvent::name);
