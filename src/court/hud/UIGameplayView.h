@@ -63,7 +63,7 @@ private:
     UINullGameplayScoreChange noScoreChange;
     Platform::Ref<IUIGameplayScoresView> scoresView;
     Platform::Ref<IUIGameplayScoreChangeView> scoreChangeView;
-    bool isCourtCovered = false;                // by the overlay that shows the new score
+    bool isCourtCovered = false;                // whether the overlay with the new score hides the court
     std::deque<UIMessageWrapper> messageQueue;  // the first message is on the screen
     std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;
 };

@@ -5,7 +5,7 @@
 #include "stage/ui/drawing/Picture.h"
 #include "ui/views/RegularView.h"
 
-// An icon that pulses while the server doesn't respond.
+// An icon that pulses while the match server doesn't respond.
 class UIBadConnectionPopupView final : public Marrowvale::UI::RegularView {
 public:
     Platform::Ref<Platform::Picture> imgBadConnection;

@@ -38,8 +38,8 @@ void UIGameplayScoreChangeView::Setup(const UIGameplayPlayerData& home, const UI
     if (scoreChangeEnded) subscriptions.push_back(ScoreChangeEnded.Add(std::move(scoreChangeEnded)));
 }
 
-// Sets the speed of the clips. This has to wait until the view first appears, because only Setup() tells how long the
-// pause between two points is.
+// Sets the speed of the clips. OnCreated() would be too early, because the length of the pause between two points is
+// known only after Setup().
 void UIGameplayScoreChangeView::OnStart() {
     for (const char* clip : {ScoreChangePlayerClip, ScoreChangeOpponentClip})
         animation->SetSpeed(clip, 1.0f / intermissionDuration);

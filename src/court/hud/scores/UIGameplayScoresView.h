@@ -34,7 +34,7 @@ class UIGameplayScoresView final : public Platform::UiBehaviour,
 public:
     Platform::Ref<UIGameplayScoresSide> player, opponent;
     Platform::Ref<UIGameplayStringView> playerString, opponentString;
-    std::vector<Platform::Ref<Platform::SceneObject>> scores;  // what ShowScores shows and HideScores hides
+    std::vector<Platform::Ref<Platform::SceneObject>> scores;  // shown by ShowScores and hidden by HideScores
     Platform::Ref<Platform::Button> skip, forfeit, hostingOn, hostingOff;
     Platform::Ref<Platform::SceneObject> hostingPanel, hostingHint;
     Platform::Ref<Gameplay::RefereeMessageVFX> refereeMessage;
@@ -77,7 +77,7 @@ public:
     void SetupOpponentAttributes(const Metagame::AttributeList& list) override {
         opponentString->SetupAttributes(list);
     }
-    void PlayEnterAnimation() override {}  // Setup() plays it
+    void PlayEnterAnimation() override {}  // Setup() starts this animation
     float TopHudScreenHeightRatio() const override;
 
     void SetupHome(float max, float multiplier, float rally) override {
