@@ -9,8 +9,8 @@
 #include "model/shop/PurchasePackData.h"
 #include "platform/math/Vector3.h"
 
-// Formats several values as one parameter of an event. "|" separates items, and ":" separates an item from its numbers.
-// Numbers are formatted the same way on every device.
+// These functions format lists of values as the text of a single event parameter. "|" separates items, and ":"
+// separates an item from its numbers. Numbers are formatted the same way on every device.
 namespace Analytics {
 
 std::string Plain(double number);
@@ -19,17 +19,17 @@ inline std::string Plain(int64_t number) { return std::to_string(number); }
 inline std::string Plain(int32_t number) { return std::to_string(number); }
 inline std::string Plain(int16_t number) { return std::to_string(number); }
 std::string Fixed(float number, int decimals);
-std::string VectorText(Platform::Vector3 vector);  // (1.50, 0.00, -2.00)
+std::string VectorText(Platform::Vector3 vector);  // "(1.50, 0.00, -2.00)"
 
-// Joins texts: "sku_a|sku_b".
+// Formats a list such as "sku_a|sku_b".
 std::string Stringfy(const std::vector<std::string>& texts);
-// Joins keys and their numbers: "eu:42|us:118".
+// Formats keys and their numbers, such as "eu:42|us:118".
 std::string StringfyDictionary(const auto& numbers) {
     std::vector<std::string> entries;
     for (const auto& [key, value] : numbers) entries.push_back(key + ":" + Plain(value));
     return Stringfy(entries);
 }
-// Joins numbers: "10;20;31".
+// Formats a list of numbers, such as "10;20;31".
 std::string SampleText(const auto& samples) {
     if (samples.empty()) return "empty_data_set";
     std::string text;
@@ -41,19 +41,19 @@ using ItemCounts = std::vector<std::pair<std::string, int32_t>>;
 std::string StringfyShopCardsInfo(const ItemCounts& cards);
 std::string StringfyRewards(const Metagame::PackRewardInfo& reward);
 
-// Groups cards by type as a JSON object, such as {"character":"c1:2","racket":"r1:3|r2:1"}. StringfyShopCards groups
-// them by rarity.
+// The next four functions return a JSON object that groups cards by type, such as
+// {"character":"c1:2","racket":"r1:3|r2:1"}. Only StringfyShopCards groups them by rarity.
 std::string StringfyDeckCards(const std::vector<Metagame::PlayerItem>& cards,
                               const Metagame::ItemConfigCollection& items);
 std::string StringfyInventoryCards(const std::vector<Metagame::PlayerItem>& cards,
                                    const Metagame::ItemConfigCollection& items);
-// Contains only the first card of each type.
+// The text contains only the first card of each type.
 std::string StringfyGameplayCards(const std::vector<Metagame::ServerItem>& cards,
                                   const Metagame::ItemConfigCollection& items);
-// The gifts among the deals are left out.
+// The text doesn't contain free gifts.
 std::string StringfyShopCards(const std::vector<Metagame::PlayerStoreDeal>& deals,
                               const Metagame::IPlayerInventoryCacheReadonly& inventory);
-// Contains all decks except the active one, separated by ";".
+// Formats all decks except the active one, separated by ";".
 std::string GetPlayerOtherDecksString(const Metagame::IPlayerInventoryCacheReadonly& inventory);
 
 }  // namespace Analytics

@@ -21,7 +21,7 @@ AppAnalytics::AppAnalytics(Platform::Engine& engine, std::shared_ptr<const Metag
 }
 
 void AppAnalytics::SendEvent(const std::string& name, Parameters parameters, bool oneTime) const {
-    // While the program is ending, the manager no longer exists.
+    // The AnalyticsManager no longer exists while the program is shutting down.
     if (auto* manager = Marrowvale::AnalyticsManager::Instance(engine)) {
         manager->LogEvent(name, std::move(parameters), oneTime);
     }

@@ -10,18 +10,18 @@
 
 namespace Analytics {
 
-// Sends events to the AnalyticsManager, with the current data about the player from the caches. The folder `events/`
-// has a file for each group of events.
+// Sends analytics events to the AnalyticsManager, and adds data about the player from the caches. The source files in
+// `events/` each implement one group of events.
 class AppAnalytics final : public IAppAnalytics {
 public:
     using PlayerTournament = Metagame::PlayerTournamentInfo;
 
-    // Adds the player's id to all later reports. The caches may still be empty.
+    // Also sets the player's id for all later reports. The caches can still be empty.
     AppAnalytics(
         Platform::Engine& engine, std::shared_ptr<const Metagame::CacheCollection> caches,
         std::function<std::string()> qualityName = [] { return std::string(); });
 
-    // Events in matches.
+    // Implements IMatchAnalytics.
     void SetMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& region,
                         const std::string& playerGameId, const std::string& opponentPublicId) override;
     void SetTournamentMatchMemory(const std::string& matchId, const std::string& region,
@@ -61,7 +61,7 @@ public:
     void DebugPlayerState(int32_t playerIndex, const std::string& serializedState) override;
     void DebugGameState(const std::string& serializedState) override;
 
-    // Events on the way into a match.
+    // Implements IMatchmakingAnalytics.
     void PressedPlayOnMainMenu() override;
     void PressedEnterTour(int32_t entryFee, int32_t tourNumber, int32_t totalTrophies,
                           int32_t trophiesGainIfWin) override;
@@ -90,7 +90,7 @@ public:
     void FriendMatchInvitationRejected(const std::string& friendId) override;
     void FriendMatchInvitationCancelled(const std::string& friendId) override;
 
-    // Events in training and in the tutorial.
+    // Implements ITutorialAnalytics.
     void TutorialStepCompleted(const std::string& step) override;
     void SetPracticeMemory(const PracticeCounts& counts) override;
     void ResetPracticeMemory() override;
@@ -119,7 +119,7 @@ public:
     void TutorialChangeName(const std::string& newNick) override;
     void TutorialCompleted() override;
 
-    // Events about cards, tours, leagues and the player's profile.
+    // Implements IProgressAnalytics.
     void TourUnlocked(int32_t tourNumber, int32_t trophiesRequired, int32_t totalTrophies) override;
     void TourLocked(int32_t tourNumber, int32_t trophiesRequired, int32_t totalTrophies) override;
     void UpgradeCard(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost) override;
@@ -147,7 +147,7 @@ public:
     void ClickedRatingPopUp(bool pressedYes) override;
     void ClickedInvite() override;
 
-    // Events about currencies, rewards and offers.
+    // Implements IRewardAnalytics.
     void CoinsVariation(int64_t delta, const std::string& kind) override;
     void GemsVariation(int32_t delta, const std::string& kind) override;
     void TrophiesVariation(int32_t balanceAfter, int32_t delta) override;
@@ -177,7 +177,7 @@ public:
     void ClickedPromotionActivityIconButton(const std::string& eventId, const std::string& activityName) override;
     void ClickedPromotionActivityPopupView(const std::string& eventId, const std::string& activityName) override;
 
-    // Events in the shop.
+    // Implements IShopAnalytics.
     void BuyUpgrade(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost,
                     const std::string& location) override;
     void BuyCard(const std::string& itemId, int32_t hardCurrencyCost, const std::string& location,
@@ -213,7 +213,7 @@ public:
     void SendTotalStringsThreshold() override;
     void SendPlayerHasNoStrings() override;
 
-    // Events about tournaments and Bullseye.
+    // Implements IEventAnalytics.
     void ClickedEvents(const std::string& location) override;
     void ClickedTournamentRules(const Metagame::TournamentInfo& tournament) override;
     void ClickedTournamentLeague(const Metagame::TournamentInfo& tournament, const League& league,
@@ -242,7 +242,7 @@ public:
     void FinishBullseyeMatchEvent(const std::string& eventId, const std::string& matchId, int32_t matchCount,
                                   int32_t score, int32_t prize, int32_t trophies) override;
 
-    // Events of the program itself, such as connecting and downloading.
+    // Implements ISessionAnalytics.
     void StartSession() override;
     void AskedToUpdate() override;
     void SendBackButtonQuit() override;
@@ -271,25 +271,25 @@ private:
     using Parameters = Marrowvale::AnalyticsParameters;
     using Text = std::optional<std::string>;
 
-    // The data from the start of a match that its later events contain.
+    // Data that is stored when a match starts, and added to the match's later events.
     struct MatchMemory {
         Text id, opponentId, type, gameId;
         int32_t tour = 0;
-        float start = 0.0f;  // from Now()
+        float start = 0.0f;  // when the match started, as returned by Now()
     };
     void Remember(const char* matchType, int32_t tour, const std::string& matchId, const std::string& matchRegion,
                   const std::string& gameId, const std::string& opponentId);
 
     void SendEvent(const std::string& name, Parameters parameters = {}, bool oneTime = false) const;
 
-    float Now() const;  // seconds since the start of the program
+    float Now() const;  // in seconds since the start of the program
     Metagame::UITourInfoHolder HighestTour() const { return player.HighestUnlockedTour(tours); }
     std::string AffordableTourId() const;
     std::string Region() const;
     std::string Pings() const;
     std::string FixedStep() const;
 
-    // Parameters that several events share.
+    // The next functions return parameters that several events share.
     Parameters PlayerLeague() const;
     Parameters Standing() const;
     Parameters GetCommonParameters() const;
@@ -320,14 +320,14 @@ private:
     Parameters Popup(const Metagame::TournamentInfo& tournament, const League& chosen) const;
     Parameters BullseyeMatch(const std::string& eventId, const std::string& matchId, int32_t matchCount,
                              int32_t trophies) const;
-    // Describes one of the player's cards. The names of all parameters begin with the prefix.
+    // Returns parameters that describe one of the player's cards. Each parameter's name begins with `prefix`.
     Parameters Card(const std::string& prefix, const std::string& name, const std::string& itemId) const;
 
     struct ExpectedBalance {
         int64_t soft = 0;
         int64_t hard = 0;
     };
-    // Calculates the balance that the player should have after a match, from the client's own data.
+    // Calculates the balance that the player should have after a match, from the balance in the caches.
     ExpectedBalance GetExpectedCurrencyVariationForMatchType(const Balance& changes, bool won) const;
     void BuyItem(Parameters parameters, const std::string& itemId, int32_t softPrice, int32_t hardPrice,
                  const std::string& location) const;
@@ -342,7 +342,7 @@ private:
     const Metagame::TourConfig& tours;
 
     MatchMemory match;
-    Text region;  // the region of the latest match that had one
+    Text region;  // the latest known region of a match
     PracticeCounts practice;
     float enteredTour = 0.0f;
     float enteredTournament = 0.0f;

@@ -11,8 +11,8 @@
 
 namespace Analytics {
 
-// Reports how people play the game, with a function for each event. Code that reports only one group of events should
-// use the interface of that group. Functions that an implementation doesn't override do nothing.
+// Reports how people play the game. Each event has its own function, which does nothing by default. Code that reports
+// only one group of events should use that group's interface.
 class IAppAnalytics : public IMatchAnalytics,
                       public IMatchmakingAnalytics,
                       public ITutorialAnalytics,

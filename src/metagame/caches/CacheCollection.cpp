@@ -10,7 +10,7 @@ using Utils::Get;
 
 namespace {
 
-// A player who never changes, so observers are ignored.
+// A player whose data never changes. Observers are ignored, because there is nothing to observe.
 class MockPlayerCache final : public PlayerCache {
 public:
     using PlayerCache::PlayerCache;

@@ -20,15 +20,15 @@
 
 namespace Metagame {
 
-// Everything the client knows about the player. Created at the first load, and shared by all its users, so that it
-// still exists when a late reply arrives.
+// All the data that the client keeps about the player. It is held by shared pointers, so that it still exists when a
+// late reply arrives.
 //
 //   caches->PlayerCache.AddCacheObserverCallback(...)
 class CacheCollection {
 public:
     CacheCollection(CacheServices services, std::shared_ptr<const ConfigCollection> configs,
                     std::shared_ptr<Player> account);
-    // For matches and scenes without a back-end. The caches stay empty, and all tutorials count as finished.
+    // Creates caches for matches and scenes without a back-end. They stay empty, and all tutorials count as finished.
     static std::shared_ptr<CacheCollection> MockCaches(CacheServices services,
                                                        std::shared_ptr<const ConfigCollection> configs,
                                                        std::shared_ptr<Player> account);
@@ -71,8 +71,8 @@ public:
     std::string StackHashed() const;
 
     // Updates the caches from a complete player payload, in this order: profile, inventory, league, friends' match
-    // requests, tour ranking and tutorials. Throws a DataError if a part is missing; the caches after it then keep
-    // their data.
+    // requests, tour ranking and tutorials. Throws a DataError if a section of the payload is missing. The caches for
+    // the later sections then keep their old data.
     void UpdatePlayerCache(const boost::json::object& json);
     void UpdateTutorialCache(const boost::json::value& json, std::span<const Tutorials> inactiveTutorials = {});
     // Updates the shop and the offers.

@@ -10,13 +10,13 @@
 
 namespace Metagame {
 
-// The services that the caches use. All of them must outlive the caches.
+// The services that all caches use. They must outlive the caches.
 struct CacheServices {
     const Utils::IClockUtil& Clock;
     Marrowvale::Preferences& Preferences;
     const IRuntimeConfigurationUtil& Configuration;
     const Marrowvale::Localization& Texts;
-    std::function<std::string()> DeviceRegion = [] { return std::string(); };  // such as "GB"
+    std::function<std::string()> DeviceRegion = [] { return std::string(); };  // a country code such as "GB"
     std::string ApplicationVersion = {};
 };
 

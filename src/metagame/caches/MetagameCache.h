@@ -18,17 +18,18 @@ public:
     using CacheChanged = std::function<void(T& cache)>;
 
     virtual ~ICacheDelegate() = default;
-    // Calls back on every change, and also immediately unless addOnly is set. Stops when the subscription ends.
+    // Calls the callback on every change, and also right now unless `addOnly` is true. Destroying the subscription ends
+    // this.
     virtual Platform::Subscription AddCacheObserverCallback(CacheChanged cacheChanged, bool addOnly = false) = 0;
 };
 
-// The player's data as the back-end last sent it. Updated from JSON, or by the classes in metagame/clients. Screens
-// read it through the interface T.
+// The base class of caches. A cache holds data that the back-end has sent about the player. It is updated from JSON, or
+// by the classes in metagame/clients. Screens read it through the interface T.
 template <class T>
 class MetagameCache : public T {
 public:
-    // Reads a payload, or null if there was none. Throws a DataError if the payload is invalid. The cache may then be
-    // partly updated, and observers aren't notified.
+    // Updates the cache from a payload of the back-end, or from null if there was none. Throws a DataError if the
+    // payload is invalid. The cache may then be partly updated, without notifying the observers.
     virtual void UpdateCache(const boost::json::value& data) = 0;
 
     Platform::Subscription AddCacheObserverCallback(typename T::CacheChanged cacheChanged,
@@ -41,7 +42,7 @@ protected:
     void NotifyObservers() { changed(); }
 
 private:
-    Platform::Event<> changed;  // without an argument, so that all caches share one instantiation
+    Platform::Event<> changed;  // has no argument, so that all caches share one instantiation
 };
 
 }  // namespace Metagame

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// The result of a request, which may arrive later.
+// The result of a request that may still be in progress.
 template <class T>
 class RequestResult {
 public:
@@ -17,7 +17,7 @@ public:
     bool KeepWaiting() const { return !Done(); }
     const T& Result() const { return result.value(); }
 
-    // Calls back immediately if the result has already arrived.
+    // Calls the callback when the result arrives, or immediately if it has already arrived.
     Platform::Subscription AddCompleted(std::function<void(const T&)> callback) {
         if (Done()) {
             callback(*result);

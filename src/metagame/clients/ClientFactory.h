@@ -25,11 +25,12 @@
 
 namespace Metagame {
 
-// Creates the clients of the back-end. Available once the player's account is loaded. Callers own the clients that they
-// create; the factory itself keeps only the purchases and the friends' challenges running.
+// Creates the clients that communicate with the back-end. Create the factory after the player's account has been
+// loaded. Callers own the clients that they create. Only the clients for purchases and for friends' challenges belong
+// to the factory, and keep running.
 class ClientFactory {
 public:
-    // Services of the platform that the game runs on. They must outlive the factory and its clients.
+    // Services of the platform on which the game runs. They must outlive the factory and its clients.
     struct Platforms {
         IStore& store;
         ISocialPlatform& gameCenter;
@@ -55,8 +56,8 @@ public:
     std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const MatchAddress& match, bool suggestConsumable) {
         return Metagame::CreateGameplayClient(*services, match, suggestConsumable);
     }
-    // Prepares the connection to a match that the back-end has announced. Throws a DataError if the match can't be
-    // played.
+    // Prepares the connection to a match that the back-end has found for the player. Throws a DataError if the match
+    // can't be played.
     FoundMatch CreateFoundMatch(const boost::json::object& found, const std::string& tourId, bool suggestConsumable) {
         return FoundMatch::FromJson(*services, found, tourId, suggestConsumable);
     }

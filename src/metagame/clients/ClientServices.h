@@ -17,9 +17,9 @@ namespace Metagame {
 class CacheCollection;
 class Player;
 
-// Everything that the clients of the back-end share. Each request holds a reference until its reply arrives, so a reply
-// can update the caches even if the client that sent the request is gone. The objects held by reference must outlive
-// the connection.
+// The objects that all clients of the back-end share. Each request keeps them alive until its reply arrives, so that
+// the reply can update the caches even if the client is gone. The members that are references must outlive the
+// connection.
 struct ClientServices {
     Platform::Engine& engine;
     Gameplay::IMetagameClient& connection;
@@ -27,23 +27,22 @@ struct ClientServices {
     IRuntimeConfigurationUtil& configuration;
     const Marrowvale::Localization& texts;
     std::shared_ptr<Player> account;
-    // The address at which this device reaches the back-end.
+    // The back-end's address, as seen from this device.
     std::string backendHost = "127.0.0.1";
-    // Returns the address at which this device reaches a match server. If the server runs on the back-end's machine,
-    // the back-end knows it as 127.0.0.1, which must be replaced.
+    // Returns a match server's address, as seen from this device. The back-end reports a match server on its own
+    // machine as 127.0.0.1, which is replaced with the back-end's address.
     std::string HostFromHere(const std::string& host) const { return host == "127.0.0.1" ? backendHost : host; }
-    // Returns the player's id at the social service, or an empty string if the player isn't logged in there.
+    // Returns the player's id in the social service, or an empty string if the player isn't logged in there.
     std::function<std::string()> socialUserId = [] { return std::string(); };
 
-    // The back-end's time, set at each login.
+    // A clock that shows the back-end's time. It is set at each login.
     Utils::SafeClockUtil clock{Utils::SafeClockUtil::MillisecondsSinceEpoch()};
-    // Null until the account is loaded for the first time. If the caches are replaced, replies to older requests update
-    // the new ones, too.
+    // The player's data. Null until the account is loaded for the first time.
     std::shared_ptr<CacheCollection> caches = {};
     Platform::Event<> accountLoaded = {};  // raised after each login
-    // Downloads the game's configuration files, which change at midnight, and then the account, because the new files
-    // may remove cards from it. Calls one of the callbacks. Requests that renewed() adds to the queue are sent after
-    // the one for the account.
+    // Downloads the game's configuration files, which change at midnight. Then reloads the account, because the new
+    // files can remove some of the player's cards. Calls one of the two callbacks. Requests that `renewed` adds to the
+    // queue are sent after the request for the account.
     std::function<void(std::function<void()> renewed, std::function<void()> failed)> renewConfigs =
         [](const auto&, const std::function<void()>& failed) { failed(); };
     std::shared_ptr<Analytics::IAppAnalytics> analytics = std::make_shared<Analytics::NullAppAnalytics>();

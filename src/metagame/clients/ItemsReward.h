@@ -4,7 +4,8 @@
 
 namespace Metagame {
 
-// Returns the number of copies per card that a reply grants. Throws a DataError if a card is listed twice.
+// Reads the cards in a reward from a reply. Returns the number of copies of each card. Throws a DataError if a card is
+// listed twice.
 inline Utils::OrderedMap<std::string, int32_t> ReadItemsReward(const boost::json::object& payload) {
     Utils::OrderedMap<std::string, int32_t> items;
     for (const auto& element : Utils::GetWithDefault(payload, "itemsReward", boost::json::array())) {

@@ -15,10 +15,11 @@ using boost::json::object;
 
 namespace {
 
-constexpr int32_t FirstRetryDelay = 1000;  // milliseconds
+constexpr int32_t FirstRetryDelay = 1000;  // in milliseconds
 constexpr int32_t LongestRetryDelay = 5000;
 
-// Any error with a message counts as a server error, even a timeout or a lost connection.
+// Returns whether to treat an error as a server error. Any error with a message counts as one, even a timeout or a lost
+// connection.
 bool IsServerError(const std::string& message, const std::string& code) {
     return !message.empty() || Server::PitayaCodes::Is(code, 500) || Server::PitayaCodes::Is(code, 400);
 }
@@ -64,7 +65,8 @@ void ClientQueue::Execute(const Pending& request) {
     const int attempt = ++request->attempt;
     request->isInFlight = true;
     OnRequestExecuted(*request);
-    // Ignores replies to this attempt once the request has been removed or sent again, or the queue is destroyed.
+    // Calls `then` only if this attempt is still the current one. Otherwise the request has been removed or sent again,
+    // or the queue has been destroyed.
     const auto ifCurrent = [weak = std::weak_ptr(request), attempt](const auto& then) {
         const Pending current = weak.lock();
         if (current && current->attempt == attempt) then(current);
@@ -107,7 +109,7 @@ void ClientQueue::Remove(const Pending& request) {
         return;
     }
     std::erase(serialLane, request);
-    if (client.IsConnected()) SendHead();  // otherwise ResumeRequests sends the next request
+    if (client.IsConnected()) SendHead();  // while disconnected, wait for ResumeRequests
 }
 
 bool ClientQueue::IsOutdated(const Entry& answered) const {
@@ -142,8 +144,9 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
     const ErrorHandlingStrategy strategy = StrategyOf(*request, message, code, reply);
     switch (strategy) {
         case ErrorHandlingStrategy::Retry:
-            // Drop all serial requests but the newest, because reconnecting reloads the caches that they changed. If
-            // the connection broke on its own, the back-end rejected nothing, so keep them all.
+            // Drop all serial requests except the newest. Reconnecting reloads the caches, which removes the changes of
+            // these requests. If the connection was simply lost, keep all requests, because the back-end hasn't
+            // rejected anything.
             if (request->isSerial && code != PitayaError::Reset)
                 serialLane.erase(serialLane.begin(), serialLane.end() - 1);
             client.ForceDisconnect();

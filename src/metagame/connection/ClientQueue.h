@@ -11,12 +11,12 @@
 
 namespace Metagame {
 
-// How to handle a request that has used up its retries.
+// What to do with a failed request that has no retries left.
 enum class ErrorHandlingStrategy {
-    Retry,    // disconnect, and resend after reconnecting; may drop older serial requests
-    Abort,    // call the abort callback, which may restart the game; the request stays queued
-    Recover,  // like Abort after a server error, otherwise Retry once, then None
-    None,     // drop the request
+    Retry,    // disconnect, and send it again after reconnecting; can drop older serial requests
+    Abort,    // call the abort callback, which can restart the game; the request stays in the queue
+    Recover,  // after a server error, Abort; otherwise Retry the first time, and None after that
+    None,     // remove the request from the queue
 };
 
 struct ClientQueueRequest {
@@ -27,9 +27,9 @@ struct ClientQueueRequest {
 
     int Identifier = 0;
     std::string Route;
-    // Called for every attempt. If missing, the body is empty.
+    // Returns the request's body. Called for each attempt. Without this function, the body is empty.
     std::function<boost::json::object()> Parameters;
-    int Timeout = 10;  // seconds
+    int Timeout = 10;  // in seconds
     int MaxRetries = 0;
     int RemainingRetries = 0;
     ErrorHandlingStrategy ErrorStrategy = ErrorHandlingStrategy::Abort;
@@ -40,33 +40,35 @@ struct ClientQueueRequest {
     std::string ToString() const { return Route + " (#" + std::to_string(Identifier) + ")"; }
 };
 
-// Sends the requests of all clients to the back-end. Serial requests are sent one after another, the others at once.
-// Requests made while disconnected wait for ResumeRequests. Each request has an id in its body, so that the back-end
-// never executes a resent request twice.
+// Sends the requests of all clients to the back-end. Serial requests are sent one after another, and all others
+// immediately. Requests that are made while disconnected wait for ResumeRequests. Each request contains an id, so that
+// the back-end never executes it twice.
 class ClientQueue {
 public:
     struct RequestOptions {
         int MaxRetries = 0;
-        int Timeout = 10;  // seconds
-        // By default, Abort for serial requests, and None for the others.
+        int Timeout = 10;  // in seconds
+        // If not set, serial requests use Abort, and all others use None.
         std::optional<Metagame::ErrorHandlingStrategy> ErrorHandlingStrategy = {};
         ClientQueueRequest::CustomStrategy CustomErrorHandlingStrategy = {};
-        // For a serial request whose reply replaces cached data. If changes are queued behind it, the caches already
-        // contain them but the reply doesn't, so the request is repeated after them.
+        // Set this for serial requests that reload cached data. If changes are queued behind such a request, its reply
+        // doesn't contain them, although the caches do. The queue therefore ignores the reply, and repeats the request
+        // after the changes.
         bool IsRefresh = false;
     };
     using Parameters = std::function<boost::json::object()>;
     using Success = ClientQueueRequest::SuccessCallback;
     using Failure = ClientQueueRequest::FailureCallback;
-    // Runs the callback on the main thread after the given time.
+    // Calls the callback on the main thread after the given time.
     using Wait = std::function<void(std::chrono::milliseconds, std::function<void()>)>;
 
-    // The client must outlive the queue.
+    // `client` must outlive the queue.
     ClientQueue(Gameplay::IMetagameClient& client, Wait wait) : client(client), wait(std::move(wait)) {}
     ClientQueue(const ClientQueue&) = delete;
 
-    // Request and RequestOffQueue return the number that CancelRequest takes. The failure callback runs whenever the
-    // retries are used up, which may happen again after reconnecting.
+    // The next functions add a request, and return its number for CancelRequest. The failure callback is called
+    // whenever the request has no retries left. This can happen more than once, because some requests are sent again
+    // after reconnecting.
     int Request(const std::string& route, const RequestOptions& options, Parameters parameters, Success success = {},
                 Failure failure = {});
     int Request(const std::string& route, Parameters parameters, Success success = {}, Failure failure = {}) {
@@ -77,13 +79,13 @@ public:
     int RequestOffQueue(const std::string& route, Parameters parameters, Success success = {}, Failure failure = {}) {
         return RequestOffQueue(route, RequestOptions(), std::move(parameters), std::move(success), std::move(failure));
     }
-    // Drops the request's callbacks and remaining retries. The back-end may still receive and execute the request.
+    // Removes the request's callbacks and retries. The back-end might still receive and execute the request.
     void CancelRequest(int identifier);
 
-    // Sends the queued serial requests. Calls back once all are answered or a failed one blocks the rest, but not if
-    // the connection breaks before that.
+    // Sends the queued serial requests. Calls `finished` when all have been answered, or when a failed request blocks
+    // the others. Never calls it if the connection is lost before that.
     void FinishSerialRequests(std::function<void()> finished);
-    // Sends all waiting requests. Call this after connecting, once all caches are up to date.
+    // Sends all waiting requests. Call this after connecting, when all caches are up to date.
     void ResumeRequests();
     void ClearAllRequests();
 
@@ -104,8 +106,8 @@ private:
         bool isRefresh = false;
         bool isInFlight = false;
         bool wasRecovered = false;
-        std::string token;  // the same for every attempt, so that the back-end recognises a resend
-        int attempt = 0;    // replies to earlier attempts are ignored
+        std::string token;  // stays the same when the request is sent again, so that the back-end recognizes it
+        int attempt = 0;    // number of the current attempt; replies to earlier ones are ignored
     };
     using Pending = std::shared_ptr<Entry>;
 

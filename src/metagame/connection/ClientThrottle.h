@@ -9,11 +9,11 @@ class Engine;
 
 namespace Metagame {
 
-// Simulates a slow back-end for manual tests: delays every request, but keeps their order.
+// Simulates a slow back-end for manual tests. Delays every request, but keeps their order.
 class ClientThrottle final : public Gameplay::IMetagameClient, public Platform::Tracked {
 public:
-    // The latency is that of a round trip, in seconds. A random time up to the variance is added to it, and each
-    // request is delayed by half of the sum.
+    // `latency` is the round-trip time in seconds. A random time of up to `variance` is added to it. Each request is
+    // delayed by half of this sum.
     ClientThrottle(Platform::Engine& engine, std::unique_ptr<IMetagameClient> client, float latency, float variance)
         : engine(engine), client(std::move(client)), latency(latency), variance(variance) {}
 

@@ -51,7 +51,7 @@ void MetagameClient::Attempt(bool isReconnection) {
 }
 
 void MetagameClient::OnNetworkState(PitayaNetWorkState state, const NetworkError& error, bool isReconnection) {
-    const HandlerPointer current = handler;  // a copy, because a callback may replace the handler
+    const HandlerPointer current = handler;  // a copy, because a callback can replace the handler
     const bool isDown =
         client->State() == PitayaClientState::Inited || client->State() == PitayaClientState::Disconnecting;
     switch (state) {
@@ -123,7 +123,7 @@ Platform::Subscription MetagameClient::Subscribe(const std::string& route, Push 
     const auto [entry, isNew] = pushes.try_emplace(route);
     if (isNew && client) {
         client->OnRoute(route, [&route = entry->first, &listeners = entry->second](const object& message) {
-            // If one listener can't read the message, the others must still get it.
+            // Catch exceptions, so that all other listeners still get the message.
             listeners.Each([&](const Push& listener) {
                 try {
                     listener(message);

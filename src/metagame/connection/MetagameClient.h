@@ -4,15 +4,17 @@
 
 namespace Metagame {
 
-// The game's long-lived connection to the back-end. Unwraps each reply, {"code", "msg", "payload"}: a code that
-// contains 200 or 201 is a success, any other a failure.
+// The game's connection to the back-end. It can be closed and opened again.
 //
-// The handler is notified when the connection opens or ends, and decides when to reconnect.
+// Each reply has the form {"code", "msg", "payload"}. If its code contains 200 or 201, the request has succeeded, and
+// the success callback gets the payload. Otherwise, the request has failed.
+//
+// The handler is notified when the connection opens or closes, and decides when to reconnect.
 class MetagameClient final : public Gameplay::IMetagameClient {
 public:
     static constexpr int kHealthCheckTimeoutSeconds = 3;
 
-    // After the first attempt to connect fails, there are up to connectionRetries more.
+    // If the first attempt to connect fails, the client makes up to connectionRetries further attempts.
     MetagameClient(std::unique_ptr<IPitayaClient> client, std::string host, uint16_t port, int connectionRetries);
 
     HandlerPointer Handler() const override { return handler; }
@@ -26,7 +28,7 @@ public:
     void Disconnect() override;
     void ForceDisconnect() override;
     void ClearCallbacks() override;
-    // Ends the connection for good. Open requests are never answered, and later ones fail at once.
+    // Ends the connection for good. Open requests never get a reply, and later requests fail immediately.
     void Destroy() override;
 
     void Request(const std::string& route, const boost::json::object& parameters, Success success, Failure failure,
@@ -45,7 +47,7 @@ private:
     const int connectionRetries;
     int remainingAttempts = 0;
     HandlerPointer handler;
-    Platform::Subscription listener;  // for the current attempt to connect, and the connection that follows
+    Platform::Subscription listener;  // listens to the client while it is connecting or connected
     std::map<std::string, Platform::Event<const boost::json::object&>> pushes;
 };
 

@@ -29,11 +29,13 @@ namespace ssl = boost::asio::ssl;
 namespace {
 
 constexpr const char* ProtocolVersion = "3";
-// Late requests fail only after this many seconds without any data.
+// A request whose deadline has passed fails only if no data has arrived for this many seconds.
 constexpr double LongestPause = 3.0;
-constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;  // seconds, limits for the server's value
+// Limits in seconds for the heartbeat interval that the back-end sends.
+constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;
 
-// Throws a DataError if the server refuses this client, or if the greeting is invalid.
+// Reads the back-end's reply to the handshake. Throws a DataError if it is invalid, or if the back-end refuses this
+// client.
 object ReadGreeting(std::string_view body) {
     constexpr char ZlibBeginning = 0x78;
     const bool isCompressed = body.starts_with(ZlibBeginning);
@@ -64,7 +66,7 @@ ssl::context TlsContext(const std::filesystem::path& certificate) {
 
 }  // namespace
 
-// One connection, from the first attempt to its end. After Close, it never calls its owner again.
+// A single connection, from the attempt to connect until its end. After Close, it never calls its owner again.
 class PitayaClient::Line final : public Pitaya::PacketLine {
 public:
     Line(PitayaClient& owner, std::string host, ssl::context* tls)
@@ -75,14 +77,14 @@ public:
 
     void Open(uint16_t port) {
         connector.Connect(host, port, [this](const Error& error, tcp::socket socket) {
-            const auto self = shared_from_this();  // because End may make the owner release this object
+            const auto self = shared_from_this();  // keeps this object alive, because End can make the owner release it
             if (error) return End(error.message());
             Socket() = std::move(socket);
             Tls() ? AgreeOnTls() : Greet();
         });
     }
 
-    // Returns when the system received the latest data, which this client may read later.
+    // Returns when the operating system received the latest data. The client might read this data later.
     std::chrono::steady_clock::time_point LastArrival() {
         tcp_info info{};
         socklen_t size = sizeof(info);
@@ -138,7 +140,7 @@ PitayaClient::~PitayaClient() {
 }
 
 std::string PitayaClient::Greeting() const {
-    const auto* build = Marrowvale::BuildInfo::Instance(engine);  // null while the game is ending
+    const auto* build = Marrowvale::BuildInfo::Instance(engine);  // null while the game is shutting down
     const object system = {{"platform", "linux"},
                            {"libVersion", ProtocolVersion},
                            {"clientBuildNumber", build ? build->BuildNumber() : ""},
@@ -147,7 +149,8 @@ std::string PitayaClient::Greeting() const {
 }
 
 void PitayaClient::Connect(const std::string& host, uint16_t port) {
-    // Connecting is allowed before the end of the old connection has been reported. That report is then dropped.
+    // The game can connect again before the end of the old connection has been reported. In this case, that end is
+    // never reported.
     if (state != PitayaClientState::Inited && state != PitayaClientState::Disconnecting) return;
     state = PitayaClientState::Connecting;
     ++lineNumber;
@@ -168,7 +171,7 @@ void PitayaClient::OnGreeting(const object& system) {
     }
     line->Acknowledge(Utils::Get<double>(system, "heartbeat"));
     Deliver([this, number = lineNumber] {
-        // If the connection was lost in the same frame, only the loss is reported.
+        // If the connection was lost in the same frame, report only this loss.
         if (number != lineNumber || !line || state != PitayaClientState::Connecting) return;
         state = PitayaClientState::Connected;
         NetWorkStateChangedEvent(PitayaNetWorkState::Connected, {});
@@ -183,7 +186,7 @@ void PitayaClient::OnLost(const std::string& reason, PitayaNetWorkState how) {
     } else {
         state = PitayaClientState::Disconnecting;
     }
-    // Report a kick before the requests fail, so that their callbacks can tell it from a network error.
+    // Report a kick before the requests fail, so that their callbacks can distinguish it from a network error.
     if (how != PitayaNetWorkState::Kicked) EndRequests();
     Deliver([this, number = lineNumber, reason, how] {
         if (number != lineNumber) return;
@@ -220,7 +223,7 @@ void PitayaClient::OnMessage(const Pitaya::Message& message) {
         });
     } else if (message.kind != MessageKind::Response || message.id == 0 || message.id > counter) {
         throw DataError("response to an unknown request");
-    } else if (auto request = requests.extract(message.id)) {  // otherwise the request has already timed out
+    } else if (auto request = requests.extract(message.id)) {  // the request might have timed out
         OnResponse(std::move(request.mapped()), message);
     }
 }
@@ -250,8 +253,8 @@ void PitayaClient::EndRequests() {
     }
 }
 
-// Whether data has arrived recently. Requests don't time out while it does, because a long reply over a slow connection
-// would then be requested again and again, and never arrive.
+// Returns whether data has arrived recently. While it arrives, no request times out. Otherwise, a long reply over a
+// slow connection would time out and be requested again and again.
 bool PitayaClient::IsListening() {
     if (line && line->ReceivedBytes() != heardBytes) {
         heardBytes = line->ReceivedBytes();
@@ -279,8 +282,8 @@ void PitayaClient::Poll() {
         OnLost("timeout");
     EndLateRequests();
     const std::weak_ptr<bool> alive = life;
-    // Run only the callbacks that are due now. Those that they add wait for a later frame, because fast replies could
-    // otherwise keep this frame from ending.
+    // Run only the callbacks that are in the list now. Callbacks that they add wait for a later frame. Otherwise, fast
+    // replies could keep this frame from ending.
     for (size_t count = due.size(); count > 0 && !due.empty(); --count) {
         const std::function<void()> callback = std::move(due.front());
         due.pop_front();

@@ -14,16 +14,17 @@ class Engine;
 
 namespace Metagame {
 
-// A client that does all its network work, and runs all callbacks, in the engine's frames.
+// Connects to the back-end. All network operations and callbacks run in the engine's frames, on the main thread.
 class PitayaClient final : public IPitayaClient {
 public:
     struct Settings {
-        int connectionTimeout = 30;  // seconds
-        // Connects over TLS, and verifies the server's certificate and host name. Trusts the authorities in the
-        // certificate file if it exists, otherwise those of the system.
+        int connectionTimeout = 30;  // in seconds
+        // Whether to use TLS, and verify the back-end's certificate and host name. Trusts the certificate authorities
+        // in the file `certificate` if it exists, and otherwise those of the operating system.
         bool useSsl = false;
         std::filesystem::path certificate = {};
-        // Called with the time that each reply took to arrive, even if the client reads it later.
+        // Called with the time between sending a request and the arrival of its reply, even if the client reads the
+        // reply later.
         std::function<void(std::chrono::milliseconds)> onAnswered = {};
     };
 
@@ -70,7 +71,7 @@ private:
     std::map<uint64_t, OpenRequest> requests;
     std::map<std::string, OnReply> listeners;
     uint64_t counter = 0;
-    std::deque<std::function<void()>> due;                        // callbacks for Poll to run, in this order
+    std::deque<std::function<void()>> due;                        // callbacks that Poll will run, in this order
     const std::shared_ptr<bool> life = std::make_shared<bool>();  // expires if a callback destroys this client
     Platform::Subscription frames;
 };

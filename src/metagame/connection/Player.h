@@ -6,11 +6,11 @@
 
 namespace Metagame {
 
-// The account that this device has on a back-end. Anyone with the access token can log in as the player, so it must
-// never be logged.
+// This device's account in the back-end. Never log the access token, because anyone who has it can log in as this
+// player.
 class Player {
 public:
-    // Loads the stored account, which is empty before the first login.
+    // Loads the account that is stored on the device. It is empty before the first login.
     Player(Marrowvale::Preferences& preferences, std::string environmentId);
     Player(Marrowvale::Preferences& preferences, std::string environmentId, std::string accessToken,
            std::string publicId)
@@ -22,13 +22,13 @@ public:
     const std::string& AccessToken() const { return accessToken; }
     const std::string& PublicId() const { return publicId; }
     bool HasServerAccount() const { return !publicId.empty(); }
-    // The player's login id for the social back-end. It can only be computed with the access token, and is empty
-    // without one.
+    // Returns the id with which the player logs in to the social service. It is calculated from the access token, and
+    // is empty without one.
     std::string NakamaAuthId() const;
 
-    // Stores the account on the device. Returns false if that fails.
+    // Stores a new account on the device. Returns false if this fails.
     bool Save(const std::string& newAccessToken, const std::string& newPublicId);
-    // Deletes the account from the device, but not from this object. Returns false if that fails.
+    // Deletes the account from the device, but not from this object. Returns false if this fails.
     bool Clear();
 
     static std::string AccessTokenKey(const std::string& environmentId) { return environmentId + "_accessToken"; }

@@ -159,7 +159,8 @@ void AppAnalytics::FriendMatchInvitationAccepted(const std::string& friendId) {
 void AppAnalytics::FriendMatchInvitationRejected(const std::string& friendId) {
     SendEvent("FriendMatchInvitationRejected", Invitee(friendId));
 }
-// Reports the player as the receiver although they sent the invitation, because evaluations of this event expect that.
+// The event's parameters name this player as the receiver, although they sent the invitation. Existing evaluations of
+// the event expect that.
 void AppAnalytics::FriendMatchInvitationCancelled(const std::string& friendId) {
     SendEvent("FriendMatchInvitationCanceled", Invitee(friendId));
 }

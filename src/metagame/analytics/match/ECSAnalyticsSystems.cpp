@@ -56,7 +56,7 @@ void ECSHitBallAnalyticsSystem::Execute() {
     }
 }
 
-// The stroke hasn't been played yet, so this calculates the flight that it will give the ball.
+// Calculates the ball's trajectory from the stroke, because the stroke hasn't been applied to the ball yet.
 void ECSHitBallAnalyticsSystem::Report(const InputEntity& stroke, const GameEntity& ball, const GameEntity& player,
                                        const GameStateEntity& state) const {
     const ECSRules& rules = *state.eCSRules().Rules;

@@ -15,9 +15,9 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// These systems report what players do in a match. They never change the world.
+// The systems in this file report what players do in a match. They never change the match world.
 
-// Reports the player's strokes in tutorial matches.
+// Reports each stroke of the player in tutorial matches.
 class ECSHitBallAnalyticsSystem final : public Ecs::IExecuteSystem {
 public:
     ECSHitBallAnalyticsSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics,
@@ -82,7 +82,7 @@ public:
                         std::function<float()> framesPerSecond);
 };
 
-// Adds these systems to a match. The analytics must outlive the match.
+// Adds the systems in this file to a match. `analytics` must outlive the match.
 PresentationPart AnalyticsPart(Analytics::IAppAnalytics& analytics, std::function<float()> framesPerSecond);
 
 }  // namespace Gameplay

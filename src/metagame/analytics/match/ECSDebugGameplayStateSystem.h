@@ -9,8 +9,9 @@ class IAppAnalytics;
 
 namespace Gameplay {
 
-// For developers: reports the state of each entity marked as ECSDebugEntity once. Balls and players are serialized in
-// Base64; for a game state, only the numbers of its components are reported.
+// Reports the state of each entity marked as ECSDebugEntity, once per mark. This helps developers to debug matches. The
+// states of balls and players are serialized and Base64-encoded. For a game state, only the indices of its components
+// are reported.
 class ECSDebugGameplayStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSDebugGameplayStateSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics);

@@ -14,7 +14,7 @@ struct TournamentRewardInfo;
 
 namespace Analytics {
 
-// Events about tournaments and Bullseye.
+// Analytics events about tournaments and Bullseye.
 class IEventAnalytics {
 public:
     using Tournament = Metagame::TournamentInfo;
@@ -25,7 +25,7 @@ public:
 
     virtual void ClickedEvents(const std::string& location) {}
     virtual void ClickedTournamentRules(const Tournament& tournament) {}
-    // A null tournament is only logged as an error.
+    // If `tournament` is null, this logs an error and sends no event.
     virtual void ClickedTournamentReward(const Tournament* tournament, const Metagame::TournamentRewardInfo& reward,
                                          const std::string& location) {}
     virtual void ClickedTournamentLeague(const Tournament& tournament, const League& league, bool canEnroll) {}
@@ -49,7 +49,7 @@ public:
     virtual void ClickedBullseyeButtonEvent(const std::string& eventId, int32_t matchCount) {}
     virtual void StartBullseyeMatchEvent(const std::string& eventId, const std::string& matchId, int32_t matchCount,
                                          int32_t trophies) {}
-    // `prize` is the index of the prize.
+    // `prize` is an index into the event's prizes.
     virtual void FinishBullseyeMatchEvent(const std::string& eventId, const std::string& matchId, int32_t matchCount,
                                           int32_t score, int32_t prize, int32_t trophies) {}
 };

@@ -14,9 +14,9 @@ class PlayerTournamentInfo;
 
 namespace Analytics {
 
-// The result of a match for the player, and how it changed their balance.
+// The result of a match, and how it changed the player's balance.
 struct MatchOutcome {
-    float score = 0.0f;  // the loser's score
+    float score = 0.0f;  // the points of the player who lost
     bool forfeited = false;
     int32_t softCurrency = 0;
     int32_t hardCurrency = 0;
@@ -29,25 +29,26 @@ struct Balance {
     int32_t hardCurrency = 0;
 };
 
-// A point from the player's point of view.
+// The result of one point. "Player" means the player of this device.
 struct PointResult {
     Gameplay::Team winnerTeam = Gameplay::Team::None;
     Gameplay::Team playerTeam = Gameplay::Team::None;
-    bool winnerPoint = false;  // whether the last ball was in
+    bool winnerPoint = false;  // whether the last ball landed in
     int32_t playerPoints = 0;
     int32_t opponentPoints = 0;
     int32_t ballScore = 0;
     int32_t rallyLength = 0;
 };
 
-// Events in matches.
+// Analytics events in matches.
 class IMatchAnalytics {
 public:
     using Profile = Gameplay::PlayerMatchmakingProfile;
 
     virtual ~IMatchAnalytics() = default;
 
-    // Set the match that later events belong to. An empty region keeps the previous one.
+    // The next three functions store the data of the current match, which is added to later events. If `region` is
+    // empty, the region of the previous match is kept.
     virtual void SetMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& region,
                                 const std::string& playerGameId, const std::string& opponentPublicId) {}
     virtual void SetTournamentMatchMemory(const std::string& matchId, const std::string& region,
@@ -63,7 +64,8 @@ public:
     virtual void StartFriendMatchEvent(int32_t tourNumber, const std::string& matchId, const Profile& player,
                                        const Profile& opponent) {}
 
-    // Call these functions after the caches have received the result. The opponent's rating is the one after the match.
+    // Call the next functions after the caches have been updated with the match's result. `opponentMu` and
+    // `opponentSigma` are the opponent's rating after the match.
     virtual void WonMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
                           int32_t opponentMu, int32_t opponentSigma) {}
     virtual void LostMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
@@ -73,8 +75,8 @@ public:
     virtual void LostTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,
                                      const Profile& opponent, const MatchOutcome& outcome) {}
     virtual void MatchCancelled() {}
-    // Call this before the caches receive the result. Takes the changes from the result, and the balance that the
-    // back-end has after them.
+    // Call this before the caches are updated with the match's result. `changes` and `now` come from that result, and
+    // `now` is the player's balance after the match.
     virtual void CurrencyReSyncEvent(const Balance& changes, const Balance& now, bool won) {}
     virtual void ConsumedItem(const Metagame::PlayerItemInfo& item, const std::string& location) {}
 
@@ -84,7 +86,7 @@ public:
     virtual void GameplayNeedRestart() {}
 
     virtual void ClickedRematch(const std::string& tourId, bool wonMatch, int32_t myPoints, int32_t theirPoints) {}
-    // The location is "gameplay" or "endScreen".
+    // `location` is "gameplay" or "endScreen".
     virtual void SendEmoji(const std::string& location, const std::string& emojiName, int32_t playerScore,
                            int32_t opponentScore) {}
 
@@ -93,13 +95,14 @@ public:
                                 const std::vector<Platform::Vector3>& opponents) {}
     virtual void MissedStroke(float fpsAverage, bool validTrajectory, bool isVolley) {}
 
-    // Samples in milliseconds. Latency is the round trip to the match server, measured once per period. The wait time
-    // is that from the player's stroke until the server reports the opponent as the receiver.
+    // All times are in milliseconds. Latency is the round-trip time to the match server, measured once per `period`.
+    // The wait time is the time from the player's stroke until the match server names the opponent as the receiver.
     virtual void GameplayLatency(const std::vector<int16_t>& samples, int32_t period) {}
     virtual void ReceivePositionWaitTime(const std::vector<int32_t>& samples) {}
     virtual void GameplayFramerate(const std::vector<float>& samples) {}
 
-    // Serialized states for debugging. Those of balls and players are in Base64.
+    // `serializedState` is Base64-encoded for balls and players. For a game state, it lists the indices of the
+    // components.
     virtual void DebugBallState(const std::string& serializedState) {}
     virtual void DebugPlayerState(int32_t playerIndex, const std::string& serializedState) {}
     virtual void DebugGameState(const std::string& serializedState) {}

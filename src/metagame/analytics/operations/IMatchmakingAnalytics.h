@@ -17,7 +17,7 @@ struct FoundOpponent {
     int32_t sigma = 0;
 };
 
-// Events on the player's way into a match: on a tour, in a tournament, or with a friend.
+// Analytics events from the main menu until a match starts, for matches on tours, in tournaments and with friends.
 class IMatchmakingAnalytics {
 public:
     using PlayerTournament = Metagame::PlayerTournamentInfo;
@@ -25,7 +25,7 @@ public:
     virtual ~IMatchmakingAnalytics() = default;
 
     virtual void PressedPlayOnMainMenu() {}
-    // Later events contain the time since this one.
+    // Later matchmaking events contain the time since this event.
     virtual void PressedEnterTour(int32_t entryFee, int32_t tourNumber, int32_t totalTrophies,
                                   int32_t trophiesGainIfWin) {}
     virtual void EnteredMatchmaking(int32_t tourNumber) {}
@@ -49,7 +49,7 @@ public:
 
     virtual void EnteredMatchFromFriendsBattle(int32_t tourNumber, const std::string& matchId) {}
     virtual void FriendMatchmakingError(const std::string& error, const std::string& errorMessage) {}
-    // `friendId` is the other player's public id.
+    // `friendId` is the friend's public id.
     virtual void FriendMatchInvitationSent(const std::string& friendId) {}
     virtual void FriendMatchInvitationReceived(const std::string& friendId) {}
     virtual void FriendMatchInvitationAccepted(const std::string& friendId) {}

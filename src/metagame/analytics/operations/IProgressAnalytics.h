@@ -5,7 +5,7 @@
 
 namespace Analytics {
 
-// Events about the player's progress: cards, profile, tours, leagues and guild.
+// Analytics events about the player's progress: cards, profile, tours, leagues and guild.
 class IProgressAnalytics {
 public:
     virtual ~IProgressAnalytics() = default;
@@ -13,14 +13,14 @@ public:
     virtual void TourUnlocked(int32_t tourNumber, int32_t trophiesRequired, int32_t totalTrophies) {}
     virtual void TourLocked(int32_t tourNumber, int32_t trophiesRequired, int32_t totalTrophies) {}
 
-    // Call this after the inventory has been updated with the new level.
+    // Call this after the inventory cache has been updated with the card's new level.
     virtual void UpgradeCard(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost) {}
     virtual void CancelUpgradeCard(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost,
                                    const std::string& reason) {}
     virtual void SendCardVar(const std::string& kind) {}
     virtual void ShowCardInfo(const std::string& itemId) {}
     virtual void ShowCompareCardInfo(const std::string& itemId, const std::string& currentItemId) {}
-    // `oldItemId` is empty if no card was equipped.
+    // `oldItemId` is the replaced card, or empty if the slot was empty.
     virtual void EquippedNewCard(const std::string& itemId, const std::string& oldItemId, const std::string& location,
                                  bool isAutomatic) {}
     virtual void SendDeckCopy(int32_t toIndex, const std::string& opponentId, bool success) {}

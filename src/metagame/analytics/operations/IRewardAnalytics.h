@@ -11,7 +11,7 @@ enum class PassCardType : int32_t;
 
 namespace Analytics {
 
-// An offer after a lost match: coins for a price in gems.
+// An offer to buy coins for gems after a lost match.
 struct DoubleDefeatOffer {
     std::string highestUnlockedTour;
     int32_t totalTrophies = 0;
@@ -26,25 +26,26 @@ struct CurrencyOffer {
     int32_t totalTrophies = 0;
     std::string currencyOffered;
     int32_t amount = 0;
-    std::string price;  // as the platform's store formats it
+    std::string price;  // as formatted by the platform's store, such as "$4.99"
     std::string location;
 };
 
-// Events about offers, rewards, and changes of the player's balance.
+// Analytics events about offers, rewards and changes of the player's balance.
 class IRewardAnalytics {
 public:
     using Reward = Metagame::PackRewardInfo;
 
     virtual ~IRewardAnalytics() = default;
 
-    // Call these functions after the caches have been updated with the new balance. `kind` names the cause.
+    // Call the next functions after the caches have been updated with the new balance. `kind` says why the balance
+    // changed.
     virtual void CoinsVariation(int64_t delta, const std::string& kind) {}
     virtual void GemsVariation(int32_t delta, const std::string& kind) {}
     virtual void TrophiesVariation(int32_t balanceAfter, int32_t delta) {}
     virtual void ConvertedGemsToCoins(int32_t convertedSoftCurrency, int32_t missingSoftCurrency,
                                       int32_t hardCurrencyCost, const std::string& location) {}
 
-    // Reports the coins and gems of a reward as changes of the balance.
+    // Sends CoinsVariation and GemsVariation for the coins and gems in the reward.
     virtual void ReceivedRewards(const Reward& reward, const std::string& location) {}
     virtual void ClickedGetFreeCoins() {}
     virtual void ClickedGetFreeStrings() {}
@@ -65,7 +66,7 @@ public:
     virtual void CurrencyOfferPopUpShow(const CurrencyOffer& offer) {}
     virtual void CurrencyOfferPopUpClick(const CurrencyOffer& offer, const std::vector<std::string>& offeredSkus,
                                          const std::string& clickedSku) {}
-    // The amounts are those that the pack gives, including the promotion's bonus.
+    // For the next two functions, the amount includes the promotion's bonus.
     virtual void PurcahsedSoftPromotion(const std::string& packId, int32_t softCurrency) {}
     virtual void PurchasedHardPormotion(const std::string& packId, int32_t hardCurrency) {}
     virtual void ClickedPromotionActivityIconButton(const std::string& eventId, const std::string& activityName) {}

@@ -12,7 +12,7 @@ struct NetworkError;
 
 namespace Analytics {
 
-// The distribution of frame times, in seconds.
+// A histogram of frame times, in seconds.
 struct FrameTimeHistogram {
     float min = 0.0f;
     float max = 0.0f;
@@ -20,7 +20,7 @@ struct FrameTimeHistogram {
     std::string histogram;
 };
 
-// Events of the program itself: connection, downloads and navigation in the hub.
+// Analytics events of the program itself: connection, downloads and navigation in the main menu.
 class ISessionAnalytics {
 public:
     using Download = Gameplay::BundleDownload;
@@ -31,7 +31,7 @@ public:
     virtual void AskedToUpdate() {}
     virtual void SendBackButtonQuit() {}
 
-    // `error` is the reason for reconnecting, or empty on the first attempt.
+    // `error` is the reason for reconnecting. It is empty on the first attempt.
     virtual void AttemptToConnectToMetagame(const std::string& error) {}
     virtual void ConnectedToMetagame() {}
     virtual void DisconnectedFromMetagame(const Gameplay::NetworkError& error) {}
@@ -46,7 +46,7 @@ public:
 
     virtual void AssetBundleDownloaded(const Download& download) {}
     virtual void AssetBundleDownloadError(const Download& download) {}
-    // `timeSpent` is in milliseconds since the download started.
+    // `timeSpent` is the time since the download started, in milliseconds.
     virtual void DownloadLanguageTimeoutError(int32_t timeoutNumber, int64_t timeSpent) {}
     virtual void DownloadLanguageUnexpectedError(int64_t timeSpent) {}
 

@@ -9,8 +9,8 @@ struct PurchaseReward;
 
 namespace Analytics {
 
-// Events about completed and cancelled purchases. Report a completed purchase after the caches have been updated with
-// the new balance.
+// Analytics events about completed and cancelled purchases. Report a completed purchase after the caches have been
+// updated with the new balance.
 class IShopAnalytics {
 public:
     virtual ~IShopAnalytics() = default;
@@ -41,7 +41,8 @@ public:
     virtual void ForceRefreshStore(int32_t cost, int32_t count) {}
     virtual void ClaimUnlockTourRewards(int32_t tourNumber, const Metagame::PurchaseReward& prize) {}
 
-    // Events about running out of strings, and offers of new ones. An id is empty if there is no such string.
+    // The next functions report that the player has run out of racket strings, and offers of new ones. An id is empty
+    // if there is no such racket string.
     virtual void SendNoStringsPopUpShow(const std::string& location, const std::string& ranOutId,
                                         const std::string& recommendedId) {}
     virtual void SendNoStringsPopUpClick(const std::string& location, int32_t hardCurrencyCost,

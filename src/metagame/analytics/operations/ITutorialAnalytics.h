@@ -14,7 +14,7 @@ namespace Analytics {
 
 struct PointResult;
 
-// The player's results in a training session so far. The time is in whole seconds.
+// The player's results so far in a training session. `elapsedTime` is in whole seconds.
 struct PracticeCounts {
     int32_t elapsedTime = 0;
     int32_t totalPoints = 0;
@@ -34,7 +34,7 @@ struct PracticeHit {
     int32_t ballPoints = 0;
 };
 
-// A stroke of the player in a tutorial match.
+// A stroke by the player in a tutorial match.
 struct TutorialHit {
     Gameplay::BallScoreCalculatorUtil::ScoreVariables contact;
     bool isServe = false;
@@ -45,7 +45,7 @@ struct TutorialHit {
     int32_t opponentPoints = 0;
 };
 
-// The player's strokes in one lesson.
+// Counts of the player's strokes and misses in one lesson.
 struct DrillCounts {
     int32_t ballsHit = 0;
     int32_t inCourtMisses = 0;
@@ -56,12 +56,12 @@ struct DrillCounts {
     int32_t totalStrokes = 0;
 };
 
-// Events in training, and in a new player's first lessons.
+// Analytics events in training and in the tutorial for new players.
 class ITutorialAnalytics {
 public:
     virtual ~ITutorialAnalytics() = default;
 
-    // Each step is sent once per installation.
+    // Sends each step only once per installation.
     virtual void TutorialStepCompleted(const std::string& step) {}
 
     virtual void SetPracticeMemory(const PracticeCounts& counts) {}
@@ -70,7 +70,7 @@ public:
     virtual void TrainingCampHitBall(const PracticeHit& hit) {}
     virtual void TrainingCampEnd(const PracticeCounts& counts) {}
     virtual void TrainingCampInterruptedOnExit(const PracticeCounts& counts) {}
-    virtual void TrainingCampInterruptedOnApplicationPause() {}  // uses the counts from SetPracticeMemory
+    virtual void TrainingCampInterruptedOnApplicationPause() {}  // contains the counts from SetPracticeMemory
 
     virtual void SetOnboardMemory(int32_t stage) {}
     virtual void SetOnboardingStartMemory() {}

@@ -8,7 +8,7 @@ namespace Metagame {
 
 namespace {
 
-// Formats the current day like "2026-01-05T00:00:00", in every language.
+// Formats the current day like "2026-01-05T00:00:00", regardless of the language.
 std::string DayOf(const Utils::IClockUtil& clock) {
     return Marrowvale::FormatSortable(std::chrono::floor<std::chrono::days>(clock.ToDateTime()));
 }

@@ -8,35 +8,36 @@
 
 namespace Metagame {
 
-// Remembers permanently, on this device, what a player has seen, how often and when. Each player of the device has
-// their own events.
+// Remembers permanently, on this device, which events a player has seen, for example popups. An event can also store a
+// text, a number or a date. Each player of the device has separate events.
 class LifetimeEvents {
 public:
     using Names = std::span<const std::string>;
 
-    // The player must outlive the events.
+    // `player` must outlive this object.
     LifetimeEvents(Marrowvale::Preferences& preferences, const Player& player)
         : preferences(preferences), player(&player) {}
-    // Shares the events between all players of this device. Their names are the complete preference keys.
+    // Creates events that all players of this device share. The event names are used as preference keys without a
+    // prefix.
     explicit LifetimeEvents(Marrowvale::Preferences& preferences) : preferences(preferences) {}
 
     bool HasSeen(const std::string& eventName) const;
-    bool HasSeen(Names eventNames) const;  // all of them
+    bool HasSeen(Names eventNames) const;  // whether all of them were seen
     bool HasSeenAny(Names eventNames) const;
     void MarkSeen(const std::string& eventName, bool seen = true);
     void MarkSeen(Names eventNames, bool seen = true);
 
     void SetStringData(const std::string& eventName, const std::string& data);
-    std::string GetStringData(const std::string& eventName) const;  // empty if there is none
+    std::string GetStringData(const std::string& eventName) const;  // empty if nothing was stored
     void SetLongData(const std::string& eventName, int64_t data);
-    int64_t GetLongData(const std::string& eventName) const;  // 0 if there is none
+    int64_t GetLongData(const std::string& eventName) const;  // 0 if nothing was stored
     void ClearEvent(const std::string& eventName);
 
-    // Stores the current day, in UTC.
+    // Stores the current day (UTC) for the event.
     void MarkToday(const std::string& eventName, const Utils::IClockUtil& clock);
-    // Whether the event was last marked today. Also true if the stored date is invalid.
+    // Returns whether MarkToday was last called today, or true if the stored date is invalid.
     bool IsTodayHasSeen(const std::string& eventName, const Utils::IClockUtil& clock) const;
-    // Makes the name of an event that can happen once a day.
+    // Returns the event's name with today's date appended, for events that are remembered separately for each day.
     static std::string OfToday(const std::string& eventName, const Utils::IClockUtil& clock);
 
     std::string Wrap(const std::string& eventName) const {

@@ -7,8 +7,7 @@
 
 namespace Metagame {
 
-// Changes notify the observers, unless a comment says otherwise. The end of a match changes the cache in several steps,
-// and the next notification covers them all.
+// The player's profile. All changes notify the observers, except through the functions that say otherwise.
 class PlayerCache : public MetagameCache<IPlayerCacheReadonly> {
 public:
     PlayerCache(const Player& player, CacheServices services) : player(player), services(std::move(services)) {}
@@ -46,11 +45,12 @@ public:
     bool HasSeenScoreTutorial() const override;
     void SetHasSeenScoreTutorial(bool seen) override;
     int32_t RemainingAdsVideos() const { return profile.remainingAdVideos; }
-    // When the player may enter matches again after keeping others waiting, in Unix seconds of the back-end's clock.
+    // When the player is allowed to enter matches again after making opponents wait, in Unix seconds of the back-end's
+    // clock.
     int64_t MayPlayAt() const { return mayPlayAt; }
     bool ClaimNewbieReward() const { return profile.claimNewbieReward; }
     Marrowvale::DateTime ClaimInviteReward() const { return profile.claimInviteReward; }
-    // Returns an empty string if the account isn't linked to this platform.
+    // Returns the id of the linked account on this platform, or an empty string if none is linked.
     std::string GetSyncProviderId(MetagameSyncProviderType provider) const;
 
     void SetName(std::string name) { Set(profile.name, std::move(name)); }
@@ -66,16 +66,17 @@ public:
     void RemoveHardCurrency(int32_t value) override { AddHardCurrency(-value); }
     void SetReservedHardCurrency(int32_t value) { Set(reservedHardCurrency, value); }
     void ClearReservedHardCurrency() { SetReservedHardCurrency(0); }
-    // Never sets a negative number of coins.
+    // Sets the number of coins, or 0 if `value` is negative.
     void SetSoftCurrency(int64_t value) { Set(profile.softCurrency, std::max<int64_t>(value, 0)); }
     void AddSoftCurrency(int64_t value);
     void RemoveSoftCurrency(int64_t value) { AddSoftCurrency(-value); }
     void UpdatePlayerWithMetagamePrize(const MetagamePrize& prize) { Earn(prize.SoftCurrency, prize.HardCurrency); }
     void AddReward(const PackRewardInfo& reward) { Earn(reward.SoftCurrency, reward.HardCurrency); }
-    // Adds trophies to the player's total, and also to the given tour if it isn't empty.
+    // Adds trophies to the player's total, and also to the tour unless `tourId` is empty.
     void AddTrophies(int32_t value, const std::string& tourId);
 
-    // The functions from here on don't notify observers.
+    // The functions from here to AddTourUnlocked don't notify the observers. This allows the end of a match to change
+    // several values with a single notification.
     void SetNameChangeCount(int32_t count) { profile.changeNameCount = count; }
     void SetMayPlayAt(int64_t time) { mayPlayAt = time; }
     void SetRemainingAdsVideos(int32_t count) { profile.remainingAdVideos = count; }
@@ -88,11 +89,12 @@ public:
     void UpdateInfoPerTour(const TourInfos& tourInfo);
     void IncreaseWins(int32_t amount);
     void IncreaseLosses(int32_t amount);
-    // Returns false if the tour was already unlocked.
+    // Unlocks a tour. Returns false if it was already unlocked.
     bool AddTourUnlocked(const std::string& tourId);
 
 private:
-    // The fields that a payload can update, named as in the payload. Fields that it omits stay unchanged.
+    // The fields that the back-end can update, named as in its payload. Fields that are missing in a payload stay
+    // unchanged.
     struct Profile {
         std::string name, providerUserPicURL;
         int64_t softCurrency = 0;

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// Describes the player and their active deck for matches without the back-end's matchmaking. The player is in team A.
+// Describes the player and their active deck for a match that wasn't arranged by the back-end. The player is in team A.
 std::shared_ptr<const Gameplay::PlayerMatchmakingProfile> CreateProfile(const IPlayerCacheReadonly& player,
                                                                         const IPlayerInventoryCacheReadonly& inventory);
 

@@ -15,7 +15,7 @@ enum class Tutorials : int32_t {
     GAMEPLAY_SCORE_TUTORIAL,
 };
 
-// The tour and arena of a tutorial match.
+// Where a tutorial match takes place.
 struct TutorialStageInfo {
     std::string TourId = "Tour1";
     int32_t TourNumber = 1;
@@ -28,19 +28,19 @@ inline constexpr const char* GameplayStartupTutorial = "gameplay_startup_tutoria
 inline constexpr const char* GameplayMatchTutorial = "gameplay_match_tutorial";
 inline constexpr const char* GameplayScoreTutorial = "gameplay_score_tutorial";
 
-// Returns the back-end's name for a tutorial.
+// Returns the back-end's id for a tutorial.
 std::string GetTutorialId(Tutorials tutorial);
 
 inline const TutorialStageInfo OnboardTutorialInfo, ConsumablesTutorialInfo, ScoreTutorialInfo;
 inline constexpr bool IsDynamicTutorial = false;
-// Whether hints appear for strokes that go out. False in the tutorial's first match.
+// Whether the player sees hints when a stroke goes out. This is turned off during the tutorial's first match.
 inline bool IsWin6PointsStep = true;
 
 }  // namespace TutorialUtils
 
 struct TutorialData {
-    int32_t Step = 0;     // the last finished step
-    bool Active = false;  // false if this player skips the tutorial
+    int32_t Step = 0;     // the last step that the player has finished
+    bool Active = false;  // false if the player skips this tutorial
 };
 
 // The player's progress in the tutorials. Changes don't notify observers.
@@ -49,17 +49,17 @@ public:
     virtual bool ShouldPlayOnboard() const = 0;
     virtual Tutorials GetCurrentTutorial() const = 0;
     virtual bool IsTutorialCompleted(Tutorials tutorial) const = 0;
-    virtual bool HasFinishedTutorial() const = 0;  // whether the onboarding is finished
+    virtual bool HasFinishedTutorial() const = 0;  // whether the player has finished the onboarding
     virtual int32_t GetLocalTutorialStep(Tutorials tutorial) = 0;
     virtual void SetTutorialActiveState(const std::string& id, bool isActive) = 0;
 
-    // Kept only in memory; the back-end doesn't know these.
+    // These two flags are kept only in memory, and never sent to the back-end.
     bool LostTutorialMatch = false;
     bool ReceivedTutorialConsumable = false;
 };
 
-// Keeps the progress that the back-end knows, and a local copy in which the score tutorial can be further ahead.
-// Tutorials that a payload contains share one record in both.
+// Keeps two records of the player's progress: the one that the back-end knows, and a local one, in which the score
+// tutorial can be further ahead. Tutorials in the back-end's payload use the same TutorialData object in both.
 class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
 public:
     void UpdateCache(const boost::json::value& data) override;

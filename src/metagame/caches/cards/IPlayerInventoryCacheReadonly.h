@@ -16,17 +16,17 @@ public:
 
     virtual const ItemConfigCollection& ItemsConfig() const = 0;
     virtual const Items& Inventory() const = 0;
-    virtual const std::vector<Deck>& Decks() const = 0;  // always three
+    virtual const std::vector<Deck>& Decks() const = 0;  // always three decks
     virtual int32_t ActiveDeckId() const = 0;
     const Deck& ActiveDeck() const { return Decks()[ActiveDeckId()]; }
 
     bool HasItem(const std::string& itemId) const { return Inventory().contains(itemId); }
     virtual bool HasSkin(const std::string& skinId) const = 0;
     int32_t GetCopiesOwned(const std::string& itemId) const { return GetPlayerItemInfo(itemId)->CopiesOwned; }
-    // Returns an empty card if the player doesn't own this card.
+    // Returns the player's copy of a card, or an empty card if the player doesn't own it.
     PlayerItem GetPlayerItemInfo(const std::string& itemId) const;
 
-    // The cards of the active deck. Null if the deck has no card of this type.
+    // The next functions return cards of the active deck, or null if the deck has no slot for that type.
     std::vector<ServerItem> GetEquippedItemIds() const { return ActiveDeck().EquippedItems(); }
     PlayerItem GetEquippedItem(ItemType type) const { return ActiveDeck().TryGetItemInfo(type); }
     PlayerItem GetEquippedCharacter() const { return GetEquippedItem(ItemType::Character); }
@@ -44,25 +44,28 @@ public:
     bool CannotConsume(const PlayerItemInfo& item) const { return IsConsumable(item) && item.CopiesOwned < 1; }
 
     std::vector<PlayerItem> GetStrings() const;
-    int32_t StringsCount() const;  // the number of copies of all strings together
+    int32_t StringsCount() const;  // the number of copies, summed over all racket strings
     PlayerItem GetRookieString() const { return GetPlayerItemInfo(ItemConfigCollection::RookieStringId); }
     int32_t DefaultStringCount() const { return GetCopiesOwned(ItemConfigCollection::RookieStringId); }
     bool IsDefaultString(const PlayerItemInfo& item) const {
         return item.ItemId == ItemConfigCollection::RookieStringId;
     }
-    // Returns the string to use after one has run out: the rookie string, or otherwise the most expensive one left.
-    // Null if the player has no strings.
+    // Returns the racket string to use after the current one has run out. This is the rookie string if any copies are
+    // left, and otherwise the most expensive string that the player has. Returns null if the player has no racket
+    // strings.
     PlayerItem GetReplacementString(const IPlayerShopCacheReadonly& shop) const;
 
-    // Whether the card has a higher level, and the player has enough copies and coins for it.
+    // Whether the card can go up a level, and the player has enough copies and coins for that.
     bool IsUpgradeAvailable(const PlayerItemInfo& item, int64_t softCurrency) const;
     // Returns how many copies the player still needs for the next level, or 0 at the highest level.
     int32_t GetCopiesMissing(const PlayerItemInfo& item) const;
-    // Count the cards that the player can upgrade, or hasn't looked at yet. Without a type, cards of all types count.
+    // The next two functions count the cards that the player can upgrade, and those they haven't looked at yet. Without
+    // a type, they count cards of all types.
     int32_t GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type = {}) const;
     int32_t GetNewCardsCount(std::optional<ItemType> type = {}) const;
 
-    // Makes observers redraw their outfit badges. Ignored if the trigger is the same as last time.
+    // Notifies the observers, so that they update the badges for new outfits. Does nothing if `trigger` is the same as
+    // in the last call.
     virtual void NeedCheckSkinTagReflash(int32_t trigger) = 0;
 };
 

@@ -15,7 +15,8 @@ namespace {
 
 constexpr int32_t DeckCount = 3;
 
-// The back-end has an id for a character's default look, which is an empty string here.
+// Returns the id of an outfit. The back-end sends EMPTY_UUID for a character's default outfit, but the client uses an
+// empty string.
 std::string ReadSkin(const std::string& id) { return id == EMPTY_UUID ? "" : id; }
 
 }  // namespace
@@ -27,8 +28,8 @@ PlayerInventoryCache::PlayerInventoryCache(const ItemConfigCollection& items, co
 
 void PlayerInventoryCache::UpdateCache(const boost::json::value& data) {
     const object& json = Utils::Convert<object>(data);
-    // Look up all cards before changing anything. If one is unknown, this throws, and the caller downloads the new
-    // day's configuration and tries again.
+    // Look up all cards before changing anything, because this throws if a card is unknown. The caller then downloads
+    // the current configuration and tries again.
     for (const auto& member : Get<object>(json, "items")) itemsConfig.GetItemConfig(member.key());
     inventory.clear();
     ownedSkins.clear();
@@ -52,7 +53,7 @@ void PlayerInventoryCache::ReadDeck(const object& json) {
     Deck& deck = DeckAt(position);
     for (size_t type = 0; type < DeckPlaces; ++type) {
         const std::string itemId = Get<std::string>(json, ItemTypes[type].place);
-        if (itemId == EMPTY_UUID) continue;  // the slot keeps its card
+        if (itemId == EMPTY_UUID) continue;  // leave the slot unchanged
         const PlayerItem* item = inventory.Find(itemId);
         if (!item) throw Platform::DataError("a deck has the card " + itemId + ", which the player does not own");
         deck.SetItem(static_cast<ItemType>(type), *item);

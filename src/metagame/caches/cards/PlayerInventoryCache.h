@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// Changes notify the observers, unless a comment says otherwise. Functions throw a std::out_of_range if the player
-// doesn't own the card, or if there is no such deck.
+// The player's cards, outfits and decks. All changes notify the observers, except through functions that say otherwise.
+// Functions throw std::out_of_range if the player doesn't own the card, or if the deck doesn't exist.
 class PlayerInventoryCache : public MetagameCache<IPlayerInventoryCacheReadonly> {
 public:
     // The configurations must outlive the cache.
@@ -22,47 +22,50 @@ public:
     int32_t ActiveDeckId() const override { return activeDeckId; }
     bool HasSkin(const std::string& skinId) const override;
 
-    // Adds copies, or removes them if the quantity is negative. A new card also goes into every deck that has no slot
-    // of its type.
+    // Adds copies of a card, or removes them if `quantity` is negative. If the player didn't own the card yet, it is
+    // also added to every deck that has no slot for its type.
     void EarnItem(const std::string& itemId, int32_t quantity);
     void EarnItems(const Utils::OrderedMap<std::string, int32_t>& quantities);
     void Consume(const std::string& itemId, int32_t amount) { EarnItem(itemId, -amount); }
     void UpdateInventoryWithMetagamePrize(const MetagamePrize& prize);
-    // Adds the reward's cards and outfits. Returns the outfits that are new.
+    // Adds the reward's cards and outfits. Returns the outfits that the player didn't have yet.
     std::vector<std::string> AddReward(const PackRewardInfo& reward);
-    // Equips the outfit immediately if it's for the active deck's character. Returns false if the player already had
-    // it.
+    // Adds an outfit, and equips it if it fits the active deck's character. Returns false if the player already had the
+    // outfit.
     bool EarnSkin(const std::string& skinId);
 
     void EquipItem(const std::string& itemId, int32_t deckId);
     void EquipItem(const std::string& itemId) { EquipItem(itemId, activeDeckId); }
-    // Each character remembers its last outfit, which EquipItem restores.
+    // Equips an outfit. The cache remembers each character's last outfit, and EquipItem equips it again together with
+    // the character.
     void EquipSkin(const std::string& skinId, int32_t deckId);
     void EquipSkin(const std::string& skinId) { EquipSkin(skinId, activeDeckId); }
     void EquipDeck(int32_t deckId);
     void ChangeDeckName(int32_t deckId, const std::string& newName);
-    // Spends the copies that the upgrade costs. Callers must first check that the player has enough.
+    // Raises the card's level, and removes the copies that this costs. Callers must check first that the player has
+    // enough copies.
     void UpgradeItem(const std::string& itemId);
     void MarkCardAsSeen(const std::string& itemId);
     void ForceItemLevel(const std::string& itemId, int32_t level, ItemType itemType);
     void NeedCheckSkinTagReflash(int32_t trigger) override;
 
-    // Doesn't notify observers.
+    // Sets the number of copies without notifying the observers.
     PlayerItem UpdateItemAmount(const std::string& itemId, int32_t quantity);
-    // Returns true only once, when the active deck contains a card that can't be upgraded.
+    // Whether to tell the player that their active deck contains a starter card, which can't be upgraded. Returns true
+    // only once.
     bool ShouldShowStartItemEquippedPopup();
 
 private:
     Deck& DeckAt(int32_t deckId) { return decks.at(deckId); }
     void ReadDeck(const boost::json::object& json);
-    // Replaces the record of a card in the inventory, and in all decks that contain the card.
+    // Replaces a card's data in the inventory and in all decks that contain the card.
     void Replace(const PlayerItem& item, ItemType type);
     void Earn(const std::string& itemId, int32_t quantity);
 
     const ItemConfigCollection& itemsConfig;
     const SkinConfigInfoCollection& skinsConfig;
     Items inventory;
-    Utils::OrderedMap<std::string, std::string> lastSkinUsed;  // outfit ids by character
+    Utils::OrderedMap<std::string, std::string> lastSkinUsed;  // the last outfit of each character, by character id
     std::vector<std::string> ownedSkins;
     std::vector<Deck> decks;
     int32_t activeDeckId = 0;

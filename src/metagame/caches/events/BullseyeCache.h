@@ -17,18 +17,18 @@ public:
     virtual std::optional<BullseyeInfo> CurrentBullseye() const = 0;
     virtual const std::vector<BullseyeTicketPack>& TicketPacks() const = 0;
     virtual const std::vector<BullseyeGameMode>& GameModes() const = 0;
-    virtual bool IsAvailable() const = 0;  // the event is shown
-    virtual bool IsActive() const = 0;     // the player can play
-    virtual bool CanStart() const = 0;     // the player can join
+    virtual bool IsAvailable() const = 0;  // whether the event is visible
+    virtual bool IsActive() const = 0;     // whether the player has joined and can play
+    virtual bool CanStart() const = 0;     // whether the player can join the event
     virtual bool ShouldSeeFreeTicket() const = 0;
-    virtual int64_t EventTimeLeft() const = 0;  // seconds; 0 without an event
-    // Remembers that the player has seen today's notice.
+    virtual int64_t EventTimeLeft() const = 0;  // in seconds, or 0 without an event
+    // Remembers that the player has seen the Bullseye notice today.
     virtual void MarkSeen() = 0;
 };
 
 class BullseyeCache : public MetagameCache<IBullseyeCacheReadonly> {
 public:
-    // The player and the configurations must outlive the cache.
+    // `player`, `events` and `tours` must outlive the cache.
     BullseyeCache(const IPlayerCacheReadonly& player, const EventsConfig& events, const TourConfig& tours,
                   const CacheServices& services)
         : clock(services.Clock),
@@ -37,7 +37,7 @@ public:
           eventsConfig(events),
           tourConfig(tours) {}
 
-    // Reads a complete event, or an update of the current one.
+    // Reads a complete event or an update of the current event.
     void UpdateCache(const boost::json::value& data) override;
 
     std::optional<BullseyeInfo> CurrentBullseye() const override { return bullseye; }
@@ -46,7 +46,7 @@ public:
     bool IsAvailable() const override { return bullseye && BullseyeExtensionUtil::IsAvailable(*bullseye, clock); }
     bool IsActive() const override { return bullseye && BullseyeExtensionUtil::IsActive(*bullseye, clock); }
     bool CanStart() const override { return bullseye && BullseyeExtensionUtil::EventCanStart(*bullseye, clock); }
-    bool CanPlay() const { return CanStart() || IsActive(); }  // the player may have to join first
+    bool CanPlay() const { return CanStart() || IsActive(); }  // true even if the player has to join first
     bool IsTeaserTime() const { return bullseye && BullseyeExtensionUtil::IsTeaserTime(*bullseye, clock); }
     bool LastDays() const { return bullseye && BullseyeExtensionUtil::IsLastDays(*bullseye, clock); }
     int64_t EventTimeLeft() const override {
@@ -70,11 +70,11 @@ public:
     void MarkSeen() override { lifetimeEvents.MarkToday(BullseyeNoticeKey, clock); }
     bool IsTodayHasShowNotice() const { return lifetimeEvents.IsTodayHasSeen(BullseyeNoticeKey, clock); }
 
-    // Spends the free tickets first, then the others. Doesn't notify observers.
+    // Spends a free ticket if there is one, and otherwise a bought one. Doesn't notify the observers.
     void SpendTicket();
     void AddTickets(int32_t count);
-    Platform::Event<int32_t> AddedTickets;  // with the new number of tickets
-    void UpdateHighscore(int32_t score);    // without notifying observers
+    Platform::Event<int32_t> AddedTickets;  // raised with the new number of tickets
+    void UpdateHighscore(int32_t score);    // doesn't notify the observers
 
 private:
     static constexpr const char* BullseyeNoticeKey = "bullseye_notice";

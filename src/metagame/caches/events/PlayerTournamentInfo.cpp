@@ -72,7 +72,7 @@ void TournamentBracketInfo::ClaimedReward() {
 PlayerTournamentInfo::PlayerTournamentInfo(const Player& player, const object& json, const Utils::IClockUtil& clock)
     : Tournament(GetWithDefault(json, "tournament", object()), clock),
       League(FindLeague(Tournament, GetWithDefault(json, "league", ""))) {
-    // The back-end sends the brackets in the order of the rounds, beginning with the first.
+    // The back-end sends one bracket for each round that the player has reached, starting with the first round.
     for (const auto& bracket : GetWithDefault(json, "brackets", boost::json::array())) {
         if (Brackets.size() == Tournament.Rounds.size())
             throw Platform::DataError("brackets: more brackets than rounds");
@@ -117,7 +117,8 @@ PlayerTournamentState PlayerTournamentInfo::State() const {
         return isFinal ? Final : Qualify;
     }
     if (isFinal) return last->Claimed ? Finished : WaitingResults;
-    // A settled round without a bracket for the next one means that the player didn't qualify.
+    // The player has finished this round, but has no bracket for the next one. If this round's results are final, the
+    // player didn't qualify.
     return last->Promoted ? Disqualified : WaitingResults;
 }
 

@@ -51,7 +51,7 @@ struct TournamentMatchScoreInfo {
     int32_t OpponentScore = 0;
 
     int32_t Difference() const { return PlayerScore - OpponentScore; }
-    // Sorts the worst match first.
+    // Orders matches from worst to best.
     friend bool operator<(const TournamentMatchScoreInfo& a, const TournamentMatchScoreInfo& b) {
         return std::tie(a.PlayerScore, b.OpponentScore, a.Index) < std::tie(b.PlayerScore, a.OpponentScore, b.Index);
     }
@@ -60,7 +60,7 @@ struct TournamentMatchScoreInfo {
 // The results of the player's matches in one round.
 struct TournamentRoundScoreCardInfo {
     std::vector<TournamentMatchScoreInfo> Scores;
-    int32_t LowestScore = 0;  // the index of the worst match, which another try replaces
+    int32_t LowestScore = 0;  // the index of the player's worst match, which is replaced if they try again
     int32_t TotalScore = 0;
     int32_t OpponentTotalScore = 0;
 
@@ -74,20 +74,20 @@ struct TournamentScoreCardInfo {
 // A group of players who are ranked against each other in one round.
 class TournamentBracketInfo {
 public:
-    // The round and the player must outlive the bracket.
+    // `round` and `player` must outlive the bracket.
     TournamentBracketInfo(const boost::json::object& json, const TournamentRoundInfo& round, const Player& player);
     TournamentBracketInfo(const TournamentBracketInfo&) = delete;
 
     const TournamentRoundInfo& Round;
     const std::string BracketId;
     TournamentRoundScoreCardInfo ScoreCard;
-    bool Promoted = false;  // the round's results are final
+    bool Promoted = false;  // whether the round's results are final
     bool Claimable = false;
     bool Claimed = false;
     int32_t BurnedMatches = 0;
     int32_t QualificationZoneSize = 0;
     std::vector<TournamentPlayerEntry> Players;
-    // The player's rank now, and before the last update. -1 if there was no update yet.
+    // The player's rank now and before the last update, or -1 if unknown.
     int32_t CurrentPlayerPosition = -1;
     int32_t PreviousPlayerPosition = -1;
     Platform::Event<> Updated;
@@ -96,17 +96,17 @@ public:
     int32_t MaxMatches() const { return Round.MaxMatches; }
     bool IsQualified(int32_t rank) const { return rank <= QualificationZoneSize; }
     bool IsDisqualified(int32_t rank) const { return !IsQualified(rank); }
-    // Returns an empty entry if this player isn't in the bracket.
+    // Returns a player of this bracket, or an empty entry if they aren't in it.
     const TournamentPlayerEntry& GetPlayer(const std::string& publicId) const;
     const TournamentPlayerEntry& PlayerEntry() const { return GetPlayer(player.PublicId()); }
     bool PlayedAllMatches() const { return PlayerEntry().TotalMatches >= MaxMatches(); }
-    // Returns the number of the player's next match, and the number of matches in the round.
+    // Returns the number of the player's next match (starting at 1) and the number of matches in the round.
     std::pair<int32_t, int32_t> Match() const {
         return {std::min(PlayerEntry().TotalMatches + 1, MaxMatches()), MaxMatches()};
     }
 
     void UpdateData(const boost::json::object& json);
-    void Update(const boost::json::object& json);  // also raises the Updated event
+    void Update(const boost::json::object& json);  // like UpdateData, but also raises Updated
     void UpdatePlayerPosition();
     void ClaimedReward();
 
@@ -114,20 +114,21 @@ private:
     const Player& player;
 };
 
-// The tournament that the player has signed up for, with their league and a bracket for each round they have reached.
+// The tournament that the player has signed up for, their league, and one bracket for each round that they have
+// reached.
 class PlayerTournamentInfo {
 public:
-    // The player and the clock must outlive this object.
+    // `player` and `clock` must outlive this object.
     PlayerTournamentInfo(const Player& player, const boost::json::object& json, const Utils::IClockUtil& clock);
     PlayerTournamentInfo(const PlayerTournamentInfo&) = delete;
 
     const TournamentInfo Tournament;
     const std::optional<TournamentLeagueInfo> League;
     std::list<TournamentBracketInfo> Brackets;
-    bool IsDirty = false;  // a bracket is being refreshed
+    bool IsDirty = false;  // whether a bracket is being refreshed
 
     const std::string& Id() const { return Tournament.Id; }
-    // These functions return null if there is no such bracket.
+    // The next functions return null if there is no such bracket.
     TournamentBracketInfo* LastBracket();
     const TournamentBracketInfo* LastBracket() const { return const_cast<PlayerTournamentInfo*>(this)->LastBracket(); }
     const TournamentBracketInfo* PromotedBracket() const;
@@ -137,11 +138,11 @@ public:
     int32_t CalculateNextMatchCost(const TournamentBracketInfo& bracket) const;
     PlayerTournamentState State() const;
 
-    // Returns false if a refresh is already in progress.
+    // Marks a refresh as started. Returns false if one is already in progress.
     bool MarkDirty();
-    // Called after a refresh has finally failed, so that the next one can start.
+    // Call this if a refresh has failed after all retries, so that another one can start.
     void ClearDirty() { IsDirty = false; }
-    // Reads the reply to a refresh. Returns false if the bracket is unknown.
+    // Updates a bracket from the reply to a refresh. Returns false if the bracket is unknown.
     bool UpdateBracket(const boost::json::object& reply);
 
     std::string GetTitle(TournamentRoundType type, const Marrowvale::Localization& texts) const;

@@ -9,14 +9,14 @@
 
 namespace Metagame {
 
-// The ranking of the player's tour, and when it closes.
+// The ranking of players on the player's tour, and when it closes.
 class ITourRankCacheReadonly : public ICacheDelegate<ITourRankCacheReadonly> {
 public:
     virtual const std::optional<PlayerTourRankInfo>& Info() const = 0;
     virtual int32_t TourRankSecondsLeft() const = 0;
     bool TourRankExpired() const { return TourRankSecondsLeft() < 0; }
     virtual void RefreshData(const boost::json::value& data) = 0;
-    // Whether to explain the ranking to the player: at most once a day, and twice in total.
+    // Whether to show the popup that explains the ranking. It appears at most once a day, and twice in total.
     virtual bool ShouldShowTourRankTutorialPopup() const = 0;
     virtual void MarkShownTourRankTutorialPopup() = 0;
 };
@@ -25,11 +25,11 @@ class TourRankCache : public MetagameCache<ITourRankCacheReadonly> {
 public:
     static constexpr int64_t SEEN_MAX_COUNT = 2;
 
-    // The player must outlive the cache.
+    // `player` must outlive the cache.
     TourRankCache(const Player& player, const CacheServices& services)
         : clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
-    // Ignores a null payload.
+    // Does nothing if `data` is null.
     void UpdateCache(const boost::json::value& data) override;
 
     const std::optional<PlayerTourRankInfo>& Info() const override { return info; }

@@ -9,8 +9,8 @@
 
 namespace Metagame {
 
-// The tournament that the player has signed up for, and the next one that they can sign up for. Either may be missing.
-// Each payload replaces both objects, so screens must keep the shared pointer to the one they show.
+// The tournament that the player has signed up for, and the next one that they can sign up for. Each of the two can be
+// null. Updates replace both objects, so screens must keep a shared pointer to the one they show.
 class ITournamentCacheReadonly : public ICacheDelegate<ITournamentCacheReadonly> {
 public:
     virtual std::shared_ptr<PlayerTournamentInfo> SignedTournament() const = 0;
@@ -19,29 +19,30 @@ public:
     bool HasAvailableTournament() const { return NextTournament() != nullptr; }
     bool HasAvailableTournamentRegistration() const;
     virtual bool HasPendingTransition() const = 0;
-    // Remembers that the player has seen today's notice.
+    // Remembers that the player has seen the tournament notice today.
     virtual void MarkSeen() = 0;
 };
 
 class TournamentCache : public MetagameCache<ITournamentCacheReadonly> {
 public:
-    // The player must outlive the cache.
+    // `player` must outlive the cache.
     TournamentCache(const Player& player, const CacheServices& services)
         : clock(services.Clock), player(player), lifetimeEvents(services.Preferences, player) {}
 
     void UpdateCache(const boost::json::value& data) override;
-    void Load(const boost::json::value& data);  // without notifying observers
+    void Load(const boost::json::value& data);  // like UpdateCache, but doesn't notify the observers
 
     std::shared_ptr<PlayerTournamentInfo> SignedTournament() const override { return signedTournament; }
     std::shared_ptr<const TournamentInfo> NextTournament() const override { return nextTournament; }
     bool IsAvailable() const { return signedTournament || nextTournament; }
     bool HasAvailableTournamentMatches() const { return signedTournament && signedTournament->HasMatchesAvailable(); }
 
-    // Whether the shown tournament is over and has been removed. False again once another tournament is shown.
+    // Whether the displayed tournament is over and has been removed. This becomes false when the next tournament is
+    // displayed.
     bool IsTournamentOver() const { return !overTournamentId.empty() && overTournamentId == ShownTournamentId(); }
     void SetTournamentOver() { overTournamentId = ShownTournamentId(); }
 
-    // Whether the hub still has to show the player this news.
+    // The next functions return whether the hub still has to show the player some news about tournaments.
     bool ShouldShowTournamentHighlight() const;
     bool ShouldShowTournamentTeaser() const;
     bool ShouldShowTournamentRegistration() const;
@@ -59,7 +60,7 @@ public:
     bool SeenTournamentDisqualification() const { return HasSeen("disqualification", SignedId()); }
     void SetSeenTournamentDisqualification(bool seen) { Mark("disqualification", SignedId(), seen); }
 
-    // Mark a tournament's pending news as seen, and raise SeenTransition.
+    // The next three functions mark a tournament's news as seen, and then raise SeenTransition.
     void SeenTournament(const TournamentInfo& tournament);
     void SeenTournamentQualificationTransition(const PlayerTournamentInfo& tournament);
     void SeenTournamentDisqualificationTransition(const PlayerTournamentInfo& tournament);
@@ -73,8 +74,8 @@ private:
 
     std::string NextId() const { return nextTournament ? nextTournament->Id : ""; }
     std::string SignedId() const { return signedTournament ? signedTournament->Id() : ""; }
-    // The id under which the player's latest round is marked as seen. Each round has its own; for the final, it's the
-    // tournament's id.
+    // Returns the id under which the news about the player's latest round is marked as seen. Each round has its own id.
+    // The final uses the tournament's id.
     std::string ReachedRoundId() const;
     std::string ShownTournamentId() const { return signedTournament ? SignedId() : NextId(); }
     bool HasSeen(const char* eventName, const std::string& tournamentId) const;

@@ -16,27 +16,27 @@ public:
     virtual int32_t LeagueSecondsLeft() const = 0;
     bool LeagueExpired() const { return LeagueSecondsLeft() < 0; }
 
-    // The player's rank before its last change, and now.
+    // The player's rank before its last change, and their current rank.
     virtual int32_t PlayerPreviousPosition() const = 0;
     virtual int32_t PlayerCurrentPosition() const = 0;
-    // Called when the ranking is shown. Both ranks are then equal until the next change.
+    // Called when the player sees the ranking. Sets the previous rank to the current one.
     virtual void UpdatePreviousPosition() = 0;
 };
 
 class MetagamePlayerLeagueCache : public MetagameCache<IMetagamePlayerLeagueCacheReadonly> {
 public:
-    // The configuration and the clock must outlive the cache.
+    // `leagues` and `clock` must outlive the cache.
     MetagamePlayerLeagueCache(const LeaguesConfig& leagues, const Utils::IClockUtil& clock)
         : leaguesConfig(leagues), clock(clock) {}
 
-    // A null payload changes nothing, but observers are still notified.
+    // If `data` is null, nothing changes, but the observers are still notified.
     void UpdateCache(const boost::json::value& data) override;
 
     const PlayerLeagueInfo& GetCurrentLeague() const override { return info; }
     int32_t LeagueSecondsLeft() const override {
         return static_cast<int32_t>(info.ValidUntilUnixTimeSeconds - clock.Now());
     }
-    // Whether the player's league is at least as high as this one. False if either league is unknown.
+    // Whether the player's league is at least as high as `leagueType`. Returns false if either league is unknown.
     bool HasReachedLeague(const std::string& leagueType) const;
 
     int32_t PlayerPreviousPosition() const override { return playerPreviousPosition; }

@@ -21,9 +21,9 @@ struct BattleLogItem {
     FIELDS(id, level)
 };
 
-// A player of a past match.
+// One of the players in a past match.
 struct BattleLogPlayer {
-    std::string id;  // public id
+    std::string id;  // the player's public id
     int32_t tourNumber = 0;
     std::string name;
     int32_t trophies = 0;
@@ -35,7 +35,7 @@ struct BattleLogPlayer {
     std::string equipSkin;
 };
 
-// A past match from the player's point of view.
+// A past match, seen from this player's side.
 struct BattleLogEntry {
     std::string matchReplayUrl;
     bool victory = false;
@@ -58,16 +58,16 @@ public:
     virtual const std::vector<BattleLogEntry>& GetHistory() const = 0;
 };
 
-// The player's latest matches. Updating them doesn't notify observers.
+// The player's latest matches. Updating this cache doesn't notify observers.
 class BattleLogCache : public MetagameCache<IBattleLogCacheReadonly> {
 public:
-    // The player and the tours must outlive the cache.
+    // `player` and `tours` must outlive the cache.
     BattleLogCache(const Player& player, const TourConfig& tours, CacheServices services)
         : player(player), tours(tours), services(std::move(services)) {}
 
     void UpdateCache(const boost::json::value& data) override;
     const std::vector<BattleLogEntry>& GetHistory() const override { return history; }
-    // Whether the history is older than 30 seconds and should be requested again.
+    // Whether the match history is older than 30 seconds and should be requested again.
     bool Expired() const { return !lastUpdate || services.Clock.Now() - *lastUpdate > 30; }
 
 private:

@@ -14,19 +14,19 @@ struct BattleTeamMemberInfo {
     std::string PublicId;
     std::string Name;
     std::string ImageUrl;
-    bool IsPlayer = false;  // the player of this device
+    bool IsPlayer = false;  // whether this is the player of this device
     std::string RegionFlag;
 
     static BattleTeamMemberInfo FromJson(const boost::json::object& json, const std::string& playersPublicId);
     static BattleTeamMemberInfo From(const UIRankingEntry& entry);
 };
 
-// A player's request for a match with a friend. The match starts once both have joined.
+// A challenge from one player to a friend. The match starts once both players have joined.
 struct BattleRequestInfo {
     std::string MatchId;
     std::string TourId;
     BattleTeamMemberInfo TeamA, TeamB;
-    std::vector<std::string> Joined;  // public ids
+    std::vector<std::string> Joined;  // public ids of the players who have joined
 
     const BattleTeamMemberInfo& PlayerTeam() const { return TeamA.IsPlayer ? TeamA : TeamB; }
     const BattleTeamMemberInfo& OpponentTeam() const { return TeamA.IsPlayer ? TeamB : TeamA; }
@@ -35,7 +35,7 @@ struct BattleRequestInfo {
     }
     bool HasTeam(const BattleTeamMemberInfo& team) const { return &team == &TeamA || &team == &TeamB; }
     bool HasJoined(const std::string& publicId) const;
-    // Adding a player twice, or removing one who hasn't joined, only logs an error.
+    // The next two functions only log an error if the player has already joined, or hasn't joined.
     void AddPlayerOnBattle(const std::string& publicId);
     void RemovePlayerFromBattle(const std::string& publicId);
 };
@@ -43,23 +43,24 @@ struct BattleRequestInfo {
 class IBattleRequestsCacheReadonly : public ICacheDelegate<IBattleRequestsCacheReadonly> {
 public:
     virtual const std::vector<BattleRequestInfo>& GetRequests() const = 0;
-    // Friends' requests that were new in the last player payload, so no push has announced them.
+    // Returns the friends' challenges that were new in the last complete player payload. No push message has announced
+    // them to the player.
     virtual std::vector<BattleRequestInfo> GetMissed() const = 0;
-    // Requests that the player has already joined.
+    // Returns the challenges for which the player has already joined the match.
     virtual std::vector<BattleRequestInfo> GetWaitingBattles() const = 0;
-    // Returns the removed request, if there was one.
+    // Removes a challenge and returns it, or returns nothing if it is unknown.
     virtual std::optional<BattleRequestInfo> RemoveRequest(const std::string& matchId) = 0;
 };
 
-// Observers are notified only when a complete player payload arrives.
+// The challenges between this player and friends. Observers are notified only when a complete player payload arrives.
 class BattlesRequestCache : public MetagameCache<IBattleRequestsCacheReadonly> {
 public:
     explicit BattlesRequestCache(std::string playersPublicId) : playerId(std::move(playersPublicId)) {}
 
-    // Reads the requests in a complete player payload. Null empties the cache.
+    // Reads the challenges in a complete player payload. If `data` is null, the cache becomes empty.
     void UpdateCache(const boost::json::value& data) override;
     BattleRequestInfo AddRequest(const boost::json::object& json);
-    // Notes that the player has joined this match.
+    // Records that the player has joined this match.
     void UpdateRequest(const std::string& matchId);
 
     const std::vector<BattleRequestInfo>& GetRequests() const override { return requests; }
@@ -67,7 +68,7 @@ public:
     std::vector<BattleRequestInfo> GetWaitingBattles() const override;
     std::optional<BattleRequestInfo> RemoveRequest(const std::string& matchId) override;
     std::optional<BattleRequestInfo> RemoveRequestByCancellerId(const std::string& publicId);
-    // Removes all requests between these two players, and returns how many there were.
+    // Removes all challenges between the two players of this match. Returns how many were removed.
     size_t RemoveRequestByMatchData(const MatchmakingData& match);
 
 private:

@@ -8,14 +8,14 @@
 
 namespace Metagame {
 
-// The regions where the player's matches can run. The device stores the nearest region and the one that the player
-// chose.
+// The regions in which the player's matches can run. The region with the best ping and the region that the player chose
+// are stored on the device.
 class IRegionCacheReadonly : public ICacheDelegate<IRegionCacheReadonly> {
 public:
     virtual const std::string& CustomRegion() const = 0;  // empty if the player hasn't chosen one
     virtual bool HasRegions() const = 0;
-    virtual std::string MatchmakingRegion() const = 0;                           // the one that matchmaking uses
-    virtual const Utils::OrderedMap<std::string, double>& GetPings() const = 0;  // by region, as last measured
+    virtual std::string MatchmakingRegion() const = 0;                           // the region to use for new matches
+    virtual const Utils::OrderedMap<std::string, double>& GetPings() const = 0;  // latest pings in ms, by region
     virtual std::vector<std::string> Regions() const = 0;
 };
 
@@ -23,12 +23,12 @@ class RegionCache : public MetagameCache<IRegionCacheReadonly> {
 public:
     explicit RegionCache(const CacheServices& services);
 
-    // Reads the back-end's list of match servers.
+    // Reads the addresses of the match servers from a reply of the back-end.
     void UpdateCache(const boost::json::value& data) override;
 
     const std::string& AutoRegion() const { return autoRegion; }
     const std::string& CustomRegion() const override { return customRegion; }
-    // An empty region deletes the stored one.
+    // The next two functions also store the region on the device, or delete the stored region if `region` is empty.
     void SetAutoRegion(const std::string& region);
     void SetCustomRegion(const std::string& region);
     bool HasRegions() const override { return !Rooms.empty(); }
@@ -36,8 +36,8 @@ public:
     const Utils::OrderedMap<std::string, double>& GetPings() const override { return Pings; }
     std::vector<std::string> Regions() const override;
 
-    Utils::OrderedMap<std::string, double> Pings;  // the latest measurements, by region
-    // The addresses of the match servers, by region, in the back-end's order.
+    Utils::OrderedMap<std::string, double> Pings;  // the latest pings in ms, by region
+    // The addresses of the match servers in each region, in the order that the back-end sent.
     Utils::OrderedMap<std::string, std::vector<std::string>> Rooms;
 
 private:

@@ -7,7 +7,7 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// The match that was running when the game ended, so that the player can return to it.
+// A match that was still running when the player left the game, and that they can return to.
 struct RejoinMatchInfo {
     std::string MatchId;
     std::string Region;
@@ -16,16 +16,16 @@ struct RejoinMatchInfo {
     std::string ProxyAddress;
     std::string TourId;
     std::string MatchType;
-    boost::json::object MatchmakingData;  // everything the back-end sent
-    // Null if the back-end sent none.
+    boost::json::object MatchmakingData;  // everything the back-end sent about the match
+    // The next two values are null if the back-end didn't send them.
     boost::json::value ProtocolConfig;
     boost::json::value GameplayConfig;
 
     static RejoinMatchInfo FromJson(const boost::json::object& match, const std::string& playersPublicId);
 
-    // Returns MatchmakingData with only cards that this client knows. A card that left the game at midnight, after the
-    // match began, is replaced with another of its type. This doesn't affect strokes, because the match server computes
-    // them with the real cards.
+    // Returns MatchmakingData without cards that this client doesn't know. Cards can be removed from the game at
+    // midnight, while the match is running. Each is replaced with another card of the same type. This doesn't affect
+    // strokes, because the match server computes them with the original cards.
     boost::json::object WithKnownCards(const ItemConfigCollection& items) const;
 };
 

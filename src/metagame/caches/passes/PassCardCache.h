@@ -6,16 +6,16 @@
 
 namespace Metagame {
 
-// The player's progress in a pass.
+// The player's progress in a pass, which is a track of rewards for collecting points.
 struct PassCardInfo {
     bool Enabled = false;
     Marrowvale::DateTime StartDate, EndDate;
     int32_t DailyScore = 0;
     int32_t TotalScore = 0;
-    bool HasExtraReward = false;  // the player has bought the pass
-    // The targets of the steps whose rewards the player has claimed.
+    bool HasExtraReward = false;  // whether the player has bought the pass
+    // The steps whose rewards the player has claimed, given by the number of points that each step requires.
     std::vector<int32_t> ReceivedRewards, ReceivedExtraRewards;
-    bool IsNewConfig = false;  // whether the new set of rewards applies
+    bool IsNewConfig = false;  // selects the newer of the pass's two sets of rewards
     int32_t Cycle = 0;
 
     static PassCardInfo FromJson(const boost::json::object& json);
@@ -25,18 +25,18 @@ class IPassCardCacheReadonly : public ICacheDelegate<IPassCardCacheReadonly> {
 public:
     virtual const PassCardInfo& GetPassCardByType(PassCardType type) const = 0;
     const PassCardInfo& LoginPassCard() const { return GetPassCardByType(PassCardType::LOGIN); }
-    // Returns the cycle of the quest pass that includes this outfit, or -1 if there is none.
+    // Returns the index of the quest pass's cycle that includes this outfit, or -1 if there is none.
     virtual int32_t GetPassCardCycleBySkin(const std::string& skinId) const = 0;
 };
 
 class PassCardCache : public MetagameCache<IPassCardCacheReadonly> {
 public:
-    // The configuration must outlive the cache.
+    // `config` must outlive the cache.
     explicit PassCardCache(const PassCardConfig& config) : config(config) {}
 
-    // Reads the player's progress in one pass. Ignores null, and passes that aren't enabled.
+    // Reads the player's progress in one pass. Does nothing if `data` is null or the pass isn't enabled.
     void UpdateCache(const boost::json::value& data) override;
-    // Adds as much of the score as the limits for the day and the cycle allow.
+    // Adds points to a pass, but no more than the limits per day and per cycle allow.
     void IncreaseScore(PassCardType type, int32_t score);
 
     const PassCardInfo& GetPassCardByType(PassCardType type) const override {

@@ -12,11 +12,11 @@ class Texture;
 
 namespace Metagame {
 
-// Keeps downloads by their URL. Nothing is ever removed.
+// Keeps downloaded objects in memory by URL, and never removes any.
 template <class T>
 class DownloadCache {
 public:
-    // Returns null if this URL hasn't been downloaded yet.
+    // Returns the object, or null if its URL hasn't been downloaded yet.
     std::shared_ptr<const T> Get(const std::string& url) const {
         const auto found = cache.find(url);
         return found == cache.end() ? nullptr : found->second;
@@ -27,7 +27,7 @@ private:
     std::map<std::string, std::shared_ptr<const T>> cache;
 };
 
-// Profile pictures of players.
+// The profile pictures of players.
 class PictureCache : public DownloadCache<Platform::Texture> {
 public:
     bool HasPicture(const std::string& url) const { return Get(url) != nullptr; }

@@ -15,10 +15,10 @@ public:
 // The player's friends, and which of them are online.
 class FriendsCache : public MetagameCache<IFriendsCacheReadonly> {
 public:
-    // Only notifies observers. UpdateFriendsRanking changes the list.
+    // Notifies the observers, but doesn't change the list of friends. Use UpdateFriendsRanking for that.
     void UpdateCache(const boost::json::value&) override { NotifyObservers(); }
     void UpdateFriendsRanking(std::vector<UIRankingEntry> entries);
-    // Handles a push about a player's online status. Notifies observers if the player is a friend.
+    // Handles a push message about a player's online status. Notifies the observers if this player is a friend.
     void OnFriendStatusChanged(const boost::json::object& data);
 
     const std::vector<UIRankingEntry>& FriendsRankings() const override { return friendsRankings; }

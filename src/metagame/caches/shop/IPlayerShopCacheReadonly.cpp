@@ -18,7 +18,7 @@ std::optional<PlayerStoreDeal> FindDeal(const std::vector<PlayerStoreDeal>& deal
     return found == deals.end() ? std::nullopt : std::optional(*found);
 }
 
-// Returns the wanted packs, cheapest first. Packs with equal prices keep the shop's order.
+// Returns the packs for which isWanted returns true, cheapest first. Packs with the same price keep the shop's order.
 std::vector<Pack> FindPacks(const Packs& packs, auto isWanted) {
     std::vector<Pack> found;
     for (const auto& [id, pack] : packs) {
@@ -28,7 +28,8 @@ std::vector<Pack> FindPacks(const Packs& packs, auto isWanted) {
     return found;
 }
 
-// Returns the id of the pack whose amount is closest to the value. If several are equally close, the last one wins.
+// Returns the id of the pack whose amount of the given currency is closest to `value`. If several packs are equally
+// close, returns the last one.
 std::string FindClosest(const Packs& packs, int32_t value, int32_t PackRewardInfo::* currency) {
     std::string closest;
     int64_t best = std::numeric_limits<int64_t>::max();

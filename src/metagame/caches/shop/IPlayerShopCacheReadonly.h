@@ -8,14 +8,15 @@
 
 namespace Metagame {
 
-// The shop's offers for this player, the rewarded videos they have watched, and the hints they have seen.
+// The shop's offers for this player, the rewarded videos that the player has watched, and the shop hints they have
+// seen.
 class IPlayerShopCacheReadonly : public ICacheDelegate<IPlayerShopCacheReadonly> {
 public:
     using Packs = Utils::OrderedMap<std::string, PurchasePackData>;
 
-    virtual const std::vector<PlayerStoreDeal>& ShopItems() const = 0;  // cards, until the next rotation
+    virtual const std::vector<PlayerStoreDeal>& ShopItems() const = 0;  // the current deals for cards
     std::optional<PlayerStoreDeal> FreeGift() const;
-    virtual std::vector<PlayerStoreDeal> UnlockedShopItems() const = 0;  // only those for the player's unlocked tours
+    virtual std::vector<PlayerStoreDeal> UnlockedShopItems() const = 0;  // only those for tours the player has unlocked
     std::optional<PlayerStoreDeal> GetStoreItem(const std::string& packId) const;
     bool HasPendingGift() const;
 
@@ -27,47 +28,47 @@ public:
     virtual const Packs& BullseyeTickets() const = 0;
     virtual const Packs& PassCardPacks() const = 0;
 
-    // A pack in this cache, or null if there is none. Valid until the next update.
+    // A pointer to a pack in this cache, or null if there is no such pack. It is valid until the cache is updated.
     using Pack = const PurchasePackData*;
     std::vector<Pack> GetConsumablePacks(const std::string& itemId) const;  // cheapest first
     Pack GetConsumablePack(const std::string& itemId) const;
     bool HasConsumablePack(const std::string& itemId) const { return GetConsumablePack(itemId) != nullptr; }
     Pack GetSkinPack(const std::string& skinId) const;
-    // Return the id of the pack whose amount is closest to the value.
+    // The next two functions return the id of the pack whose amount of coins or gems is closest to `value`.
     std::string GetCoinsPackIdClosestTo(int32_t value) const;
     std::string GetGemsPackIdClosestTo(int32_t value) const;
 
     // Returns all packs that cost real money.
     std::vector<Pack> IapPacks() const;
-    std::string GetSku(const std::string& packId) const;  // empty if there is none
+    std::string GetSku(const std::string& packId) const;  // empty if the pack isn't sold for real money
     Pack GetPackWithSku(const std::string& sku) const;
-    // Returns the price as the platform's store formats it, or `absent` if the store hasn't sent one yet.
+    // Returns the price as formatted by the platform's store, or `absent` if the store hasn't sent the price yet.
     virtual std::string GetIapPrice(const std::string& sku, const std::string& absent) const = 0;
 
     virtual double CoinsPerGem() const = 0;
-    // Converts coins to gems, at the rate of the cheapest pack with at least as many coins. Returns the number of coins
-    // if there is no such pack.
+    // Returns the price of these coins in gems. Uses the exchange rate of the cheapest pack that contains at least as
+    // many coins. Returns `coins` unchanged if there is no such pack.
     int32_t GetSoftCurrencyCost(int32_t coins) const;
 
-    virtual Marrowvale::DateTime ExpirationDate() const = 0;  // when the cards change
+    virtual Marrowvale::DateTime ExpirationDate() const = 0;  // when the deals for cards change
     virtual bool Expired() const = 0;
-    virtual int64_t TimeLeft() const = 0;  // seconds
+    virtual int64_t TimeLeft() const = 0;  // seconds until ExpirationDate
     virtual void SeenShop() = 0;
-    virtual bool HasSeenShop() const = 0;  // since its last rotation
+    virtual bool HasSeenShop() const = 0;  // whether the player has seen the current deals
     virtual int32_t ForceRefreshCount() const = 0;
     virtual int32_t ForceRefreshMax() const = 0;
     virtual int32_t PurchaseForceRefreshCost() const = 0;
 
-    // Rewarded videos for coins and for gems. Each kind has a limit for a period of time, which starts with the first
-    // video.
+    // Players can watch rewarded videos for coins (Soft) or gems (Hard). The number of videos of each kind is limited
+    // per period. A period starts with its first video.
     enum class StoreAds { Soft, Hard };
     virtual int32_t StoreAdsCount(StoreAds kind) const = 0;
     virtual int64_t StoreAdsExpirationTime(StoreAds kind) = 0;
     virtual bool StoreAdsLimitReached(StoreAds kind) const = 0;
     virtual void IncrementStoreAdsCount(StoreAds kind) = 0;
-    // Resets the count if the period is over. Returns true if it did.
+    // Resets the number of watched videos if the period is over. Returns whether it was reset.
     virtual bool RefreshStoreAdsCountIfNeed(StoreAds kind) = 0;
-    virtual void SpeedUpStoreAds() = 0;  // for developers
+    virtual void SpeedUpStoreAds() = 0;  // a debugging aid: lets the periods end in 30 seconds
 
     int32_t StoreSoftAdsCount() const { return StoreAdsCount(StoreAds::Soft); }
     int64_t StoreSoftAdsExpirationTime() { return StoreAdsExpirationTime(StoreAds::Soft); }
@@ -80,7 +81,7 @@ public:
     void IncrementStoreHardAdsCount() { IncrementStoreAdsCount(StoreAds::Hard); }
     bool RefreshStoreHardAdsCountIfNeed() { return RefreshStoreAdsCountIfNeed(StoreAds::Hard); }
 
-    // Rewarded videos after lost matches, with a daily limit.
+    // The next functions are about rewarded videos after lost matches. Their number per day is limited.
     virtual int32_t LoseMatchAdsCount() = 0;
     virtual void IncrementLoseMatchAdsCount() = 0;
     virtual bool LoseMatchAdsLimitReached() = 0;
@@ -88,12 +89,12 @@ public:
 
     virtual bool HasSeenSkin(const std::string& skinId) const = 0;
     virtual void MarkSeenSkin(const std::string& skinId) = 0;
-    // Whether the player has seen these hints today.
+    // The next four functions remember whether the player has seen a hint today.
     virtual bool HasSeenFirstClickShop() const = 0;
     virtual void MarkSeenFirstClickShop() = 0;
     virtual bool HasSeenFirstPurchaseGem() const = 0;
     virtual void MarkSeenFirstPurchaseGem() = 0;
-    // Whether the player has ever seen these hints.
+    // The next six functions remember whether the player has ever seen a hint.
     virtual bool HasSeenClickFirstPurchaseGem() const = 0;
     virtual void MarkSeenClickFirstPurchaseGem(bool isActive) = 0;
     virtual bool HasSeenClickWatchGem() const = 0;

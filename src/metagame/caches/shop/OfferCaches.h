@@ -9,15 +9,15 @@
 
 namespace Metagame {
 
-// The offer that a player may get after a match. It expires after ten minutes.
+// The special offer that a player sometimes gets after a match. It expires after ten minutes.
 class IOneTimeOfferCacheReadonly : public ICacheDelegate<IOneTimeOfferCacheReadonly> {
 public:
     bool HasValidOffer() const { return SecondsLeft() > 0; }
     virtual int64_t SecondsLeft() const = 0;
-    // Return empty values if there is no offer.
+    // The next two functions return an empty tour id and an empty offer if there is none.
     virtual std::string GetTourId() const = 0;
     virtual Server::MatchEndOfferMessage GetOffer() const = 0;
-    // Replaces any earlier offer.
+    // Stores a new offer, which replaces any earlier one.
     virtual void AddOneTimeOffer(const std::string& tourId, const Server::MatchEndOfferMessage& data) = 0;
     virtual void ResetOffer() = 0;
 };
@@ -28,7 +28,7 @@ public:
 
     explicit OneTimeOfferCache(const Utils::IClockUtil& clock) : clock(clock) {}
 
-    // Removes the offer if it has expired. The data is ignored.
+    // Removes the offer if it has expired. `data` isn't used.
     void UpdateCache(const boost::json::value& data) override;
     int64_t SecondsLeft() const override { return offer ? offer->received + ValidSeconds - clock.Now() : 0; }
     std::string GetTourId() const override { return offer ? offer->tourId : ""; }
@@ -48,7 +48,8 @@ private:
     std::optional<Offer> offer;
 };
 
-// Inviting friends currently brings no reward, but the cache still remembers what the player has seen and sent.
+// The offer to invite friends. There is currently no reward for this, but the cache still remembers whether the player
+// has seen the offer and sent an invitation.
 class IInviteFriendOfferCacheReadonly : public ICacheDelegate<IInviteFriendOfferCacheReadonly> {
 public:
     bool ShouldPopup() const { return false; }
@@ -64,12 +65,12 @@ public:
 
 class InviteFriendOfferCache final : public MetagameCache<IInviteFriendOfferCacheReadonly> {
 public:
-    // The player must outlive the cache.
+    // `player` must outlive the cache.
     InviteFriendOfferCache(const Player& player, const CacheServices& services)
         : clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
     void UpdateCache(const boost::json::value&) override {}
-    // Whether this happened within the last 24 hours.
+    // The next three functions return whether the event happened in the last 24 hours.
     bool HasSeen() const { return HappenedToday(Seen); }
     bool HasSeenTip() const { return HappenedToday(SeenTip); }
     bool HasSend() const { return HappenedToday(Send); }
@@ -91,7 +92,7 @@ private:
     Platform::Event<> inviteSendChanged;
 };
 
-// The offer for returning players. Currently, there is none.
+// The offer for returning players. There is currently no such offer.
 class IComebackOfferCacheReadonly : public ICacheDelegate<IComebackOfferCacheReadonly> {
 public:
     bool HasValidOffer() const { return false; }
@@ -105,7 +106,7 @@ public:
 
 class ComebackOfferCache final : public MetagameCache<IComebackOfferCacheReadonly> {
 public:
-    // The player must outlive the cache.
+    // `player` must outlive the cache.
     ComebackOfferCache(const Player& player, const CacheServices& services)
         : lifetimeEvents(services.Preferences, player) {}
 

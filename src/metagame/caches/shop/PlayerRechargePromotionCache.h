@@ -7,38 +7,39 @@
 
 namespace Metagame {
 
-// The player's progress in the promotion that rewards spending, and the rewards that they can claim.
+// The player's progress in the recharge promotion, which rewards players for spending money.
 class IPlayerRechargePromotionCacheReadonly : public ICacheDelegate<IPlayerRechargePromotionCacheReadonly> {
 public:
     virtual bool IsPlayerRechargePromotionAvailable() const = 0;
-    virtual float GetReceivesNum() const = 0;  // how much the player has spent
+    virtual float GetReceivesNum() const = 0;  // how much money the player has spent
     virtual bool HasReawrdCliamedByTarget(float target) const = 0;
     virtual bool HasRewardAvailable() const = 0;
-    // Returns the number of rewards that the player can claim, and remembers the highest of their steps.
+    // Returns the number of rewards that the player can claim now. Also stores the highest step among them for
+    // HighestMeetStepTarget.
     virtual int32_t GetCountOfRewardAvailable() = 0;
 
-    // Whether the player has seen the promotion or its button today.
+    // The next four functions remember whether the player has seen the promotion, or its button, today.
     virtual bool HasSeenPlayerRechargePromotion() const = 0;
     virtual void MarkSeenPlayerRechargePromotion() = 0;
     virtual bool HasSeenButtonRechargePromotion() const = 0;
     virtual void MarkSeenButtonRechargePromotion() = 0;
-    // Whether the player has seen the rewards since a higher step became claimable.
+    // Whether the player has seen the list of rewards since they last reached a higher step.
     virtual bool HasSeenScrollerRechargePromotion() const = 0;
     virtual void MarkSeenScrollerRechargePromotion() = 0;
 };
 
 class PlayerRechargePromotionCache : public MetagameCache<IPlayerRechargePromotionCacheReadonly> {
 public:
-    // The configuration and the player must outlive the cache.
+    // `config` and `player` must outlive the cache.
     PlayerRechargePromotionCache(const PlayerRechargePromotionConfig& config, const Player& player,
                                  const CacheServices& services)
         : config(config), clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
-    // Doesn't notify observers. Null ends the promotion for this player.
+    // Doesn't notify the observers. If `data` is null, the player has no such promotion.
     void UpdateCache(const boost::json::value& data) override;
     void RefreshCache(const boost::json::value& data);
     float HighestMeetStepTarget() const { return highestMeetStepTarget; }
-    // Makes observers redraw their badges.
+    // Notifies the observers, so that they update their badges.
     void NotifyObserversForChangeTipState() { NotifyObservers(); }
 
     bool IsPlayerRechargePromotionAvailable() const override {
@@ -57,14 +58,14 @@ public:
 
 private:
     std::vector<float> ClaimableTargets() const;
-    std::string HighestStep() const;  // includes the promotion's id, because the next one may have the same steps
+    std::string HighestStep() const;  // includes the promotion's id, because another one might have the same steps
 
     const PlayerRechargePromotionConfig& config;
     const Utils::IClockUtil& clock;
     LifetimeEvents lifetimeEvents;
     float highestMeetStepTarget = 0.0f;
     float countPrice = 0.0f;
-    std::vector<float> receives;  // the targets of the claimed steps
+    std::vector<float> receives;  // the steps whose rewards the player has claimed
     bool isInitialized = false;
 };
 

@@ -10,21 +10,23 @@ namespace Metagame {
 
 class PlayerShopCache : public MetagameCache<IPlayerShopCacheReadonly> {
 public:
-    // The player and the tours must outlive the cache.
+    // `player` and `tours` must outlive the cache.
     PlayerShopCache(PlayerCache& player, const TourConfig& tours, CacheServices services);
 
-    // Doesn't notify observers. Ignores a null payload.
+    // Doesn't notify the observers. Does nothing if `data` is null.
     void UpdateCache(const boost::json::value& data) override;
     void RefreshCache(const boost::json::value& data);
-    // Takes over the back-end's count of watched videos, which includes those on other devices.
+    // Replaces the numbers of watched videos with those from the back-end, which include videos watched on other
+    // devices.
     void UpdateVideos(const boost::json::object& videos);
     void SetIapPrices(std::map<std::string, std::string> pricesBySku) { iapPrices = std::move(pricesBySku); }
 
     struct Payment {
         int32_t SoftCurrency, HardCurrency;
     };
-    // Deducts a price from the player's balance before the back-end has answered. With useGems, gems pay for missing
-    // coins. Callers must first ask a PurchaseBroker whether the player can pay.
+    // Deducts a price from the player's balance immediately, without waiting for the back-end. If useGems is true, gems
+    // replace missing coins. Callers must check with a PurchaseBroker first whether the player can pay. Returns what
+    // was deducted.
     Payment Pay(int32_t softCurrency, int32_t hardCurrency, bool useGems);
     Payment Pay(const BuyInfo& price, bool useGems) { return Pay(price.SoftCurrency, price.HardCurrency, useGems); }
     void UpdateBoughtStoreItem(const std::string& packId);

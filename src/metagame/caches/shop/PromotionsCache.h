@@ -9,16 +9,17 @@
 
 namespace Metagame {
 
-// The current promotions for the shop and for upgrades. Each day, they count as unseen again.
+// The current promotions in the shop and for card upgrades. The HasSeen functions return whether the player has seen a
+// promotion today.
 class IPromotionsCacheReadonly : public ICacheDelegate<IPromotionsCacheReadonly> {
 public:
-    // Empty if there is no such promotion.
+    // The next four functions return an empty value if there is no such promotion.
     virtual const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const = 0;
     virtual const std::optional<ShopDiscountPromotionInfo>& ShopDiscountPromotionData() const = 0;
     virtual const std::optional<ShopGetMorePromotionInfo>& ShopGetMorePromotionData() const = 0;
     virtual const std::optional<LineupDiscountPromotionInfo>& LineupDiscountPromotionData() const = 0;
 
-    // The promotion that adds gems or coins to some packs.
+    // The currency promotion adds extra gems or coins to some packs.
     virtual bool IsCurrencyPromotionAvailable() const = 0;
     virtual bool IsCurrencyPromotionAvailableByPackId(const std::string& packId) const = 0;
     virtual bool IsCurrencyPromotionAvailableByIds(const IPlayerShopCacheReadonly::Packs& packs) const = 0;
@@ -27,38 +28,38 @@ public:
     virtual UIShopCurrencyPromotionInfo CreateShopCurrencyPromotionInfo(const std::string& packId,
                                                                         bool isHardCurrency) const = 0;
 
-    // The promotion that makes some packs cheaper.
+    // The shop discount makes some packs cheaper.
     virtual bool IsShopDiscountPromotionActive() const = 0;
     virtual bool IsShopDiscountPromotionAvailable(PromotionPackType type) const = 0;
-    virtual int32_t CalcCostByShopDiscount(int32_t price) const = 0;  // 0 without a discount
+    virtual int32_t CalcCostByShopDiscount(int32_t price) const = 0;  // the reduced price, or 0 if there is no discount
     virtual std::string GetShopDiscountDescriptionKey() const = 0;
     virtual bool HasSeenShopDiscountPromotion() const = 0;
     virtual void MarkSeenShopDiscountPromotion() = 0;
 
-    // The promotion that gives more for the same price.
+    // The "get more" promotion gives players more for the same price.
     virtual bool IsShopGetMorePromotionActive() const = 0;
     virtual bool IsShopGetMorePromotionAvailable(PromotionPackType type) const = 0;
     virtual bool HasSeenShopGetMorePromotion() const = 0;
     virtual void MarkSeenShopGetMorePromotion() = 0;
 
-    // The promotion that makes upgrades cheaper.
+    // The lineup discount makes card upgrades cheaper.
     virtual bool IsLineupDiscountPromotionActive() const = 0;
     virtual bool IsLineupDiscountPromotionAvailableByType(ItemType type) const = 0;
-    virtual int32_t CalcCostByLineupDiscount(int32_t price) const = 0;  // 0 without a discount
+    virtual int32_t CalcCostByLineupDiscount(int32_t price) const = 0;  // the reduced price, or 0 without a discount
     virtual bool HasSeendUpgradePromotion() const = 0;
     virtual void MarkSeenUpgradePromotion() = 0;
-    // Cards of all types share one badge.
+    // The next two functions ignore the type, because cards of all types share one badge.
     virtual bool HasSeenLineupBadgeByType(ItemType type) const = 0;
     virtual void MarkSeenLineupBadgeByType(ItemType type) = 0;
 };
 
 class PromotionsCache : public MetagameCache<IPromotionsCacheReadonly> {
 public:
-    // The player must outlive the cache.
+    // `player` must outlive the cache.
     PromotionsCache(const PlayerCache& player, const CacheServices& services)
         : player(player), clock(services.Clock), lifetimeEvents(services.Preferences, player.GetPlayer()) {}
 
-    // Doesn't notify observers. Ignores a null payload.
+    // Doesn't notify the observers. Does nothing if `data` is null.
     void UpdateCache(const boost::json::value& data) override;
 
     const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const override { return currencyPromotion; }

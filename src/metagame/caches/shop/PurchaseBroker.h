@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// Checks whether the player can pay a price, and what is missing, before a purchase is sent to the back-end. Screens
-// create one for each purchase.
+// Checks whether the player can pay a price, and how many coins or gems are missing. Screens use this before they send
+// a purchase to the back-end.
 class PurchaseBroker {
 public:
     PurchaseBroker(const IPlayerCacheReadonly& player, const IPlayerShopCacheReadonly& shop)
@@ -17,11 +17,11 @@ public:
     bool HasSoftCurrency(int32_t cost) const { return player.SoftCurrency() >= cost; }
     bool HasHardCurrency(int32_t cost) const { return player.HardCurrency() >= cost; }
 
-    // How a price in coins is paid if gems replace the missing coins. Missing amounts are negative if the player has
-    // more than enough.
+    // How the player pays a price in coins if they have too few, and gems replace the missing ones. The missing amounts
+    // are negative if the player has more than enough.
     struct CurrencyValues {
-        int32_t actualSoftCost;  // all the player's coins
-        int32_t gemsCost;        // the price of the missing coins
+        int32_t actualSoftCost;  // all coins that the player has
+        int32_t gemsCost;        // the price of the missing coins in gems
         int32_t missingCoins;
         int32_t missingGems;
     };

@@ -5,8 +5,8 @@
 
 namespace Metagame {
 
-// Changes to the player's state for the debugging tools. No back-end supports these requests, so all functions do
-// nothing and never call their callbacks.
+// Changes the player's state for the debugging tools. No back-end supports this yet, so the functions do nothing and
+// never call their callbacks.
 class CheatsClient final : public BackendClient {
 public:
     explicit CheatsClient(Services services) : BackendClient(std::move(services)) {}

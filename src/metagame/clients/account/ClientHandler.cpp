@@ -14,7 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-// Seconds by which the health check is delayed while a purchase, video or similar dialog is open.
+// How many seconds longer the player can be away without a health check while a purchase, a video or a similar dialog
+// is open.
 constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 
@@ -23,7 +24,7 @@ constexpr const char* LoadingKey = "background_reload";
 void ClientHandler::OnDisconnected(Client& client, const Error& error) {
     Disconnected(client, error);
     const auto reconnect = Platform::WhileAlive(this, [this, &client, reason = error.Error] {
-        // Leave the connection alone if it has got another handler in the meantime.
+        // Do nothing if the connection has got another handler since it was lost.
         if (client.Handler().get() != this) return;
         services->analytics->AttemptToConnectToMetagame(reason);
         client.Reconnect();

@@ -5,24 +5,25 @@
 
 namespace Metagame {
 
-// Keeps the game connected to the back-end. Reconnects one second after the connection was lost, disconnects when the
+// Keeps the game connected to the back-end. Reconnects one second after the connection was lost. Disconnects when the
 // game goes to the background, and checks the connection when the player returns.
 class ClientHandler final : public Gameplay::IMetagameClientHandler, public Platform::Tracked {
 public:
     using Client = Gameplay::IMetagameClient;
     using Error = Gameplay::NetworkError;
 
-    // Callbacks that show and hide the program's loading view, and restart the game.
+    // Callbacks that show and hide the loading screen, and restart the game.
     struct Program {
         std::function<void(const std::string& requester)> presentLoading, dismissLoading;
         std::function<void(bool clearScenePool)> restartGame;
     };
-    // The clock is the device's own, and must outlive the handler.
+    // `clock` is the device's own clock, not the back-end's. It must outlive the handler.
     ClientHandler(std::shared_ptr<ClientServices> services, const Utils::IClockUtil& clock, Program program)
         : services(std::move(services)), clock(clock), program(std::move(program)) {}
 
     Platform::Event<Client&> Connected, Reconnected, Kicked;
-    // Raised when all attempts have failed. There are no more attempts until the connection's Reconnect is called.
+    // Raised when all attempts to connect have failed. The game stays disconnected until someone calls the connection's
+    // Reconnect function.
     Platform::Event<Client&, const Error&> FailedToConnect;
 
     void OnConnected(Client& client) override { Connected(client); }

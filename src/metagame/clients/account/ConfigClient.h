@@ -15,12 +15,12 @@ class ConfigClient final : public BackendClient {
 public:
     using Configs = std::shared_ptr<ConfigCollection>;
 
-    // Downloaded files are stored in this folder.
+    // The downloaded files are stored in `folder`.
     ConfigClient(Services services, DownloadableConfigsAsset names, std::filesystem::path folder)
         : BackendClient(std::move(services)), names(std::move(names)), folder(std::move(folder)) {}
 
-    // On failure, passes the error code of a file that couldn't be loaded. Damaged files on the device are downloaded
-    // again.
+    // Loads all configuration files. Downloads a file again if the copy on the device is damaged. On failure, passes
+    // the error code of a file that couldn't be loaded.
     void GetMetagameConfigs(Success<const Configs&> success, Failure failure) const;
 
 private:

@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// Signs in the current user of this machine without asking. Only a back-end in test mode accepts this sign-in.
+// Signs in with the name of this machine's current user, without asking. Only a back-end in test mode accepts this.
 class DevelopmentPlatform final : public ISocialPlatform {
 public:
     explicit DevelopmentPlatform(Marrowvale::Preferences& preferences) : preferences(preferences) {
@@ -30,7 +30,7 @@ public:
 private:
     static constexpr const char* Key = "developmentSignIn";
     Marrowvale::Preferences& preferences;
-    std::string userName;  // may be empty
+    std::string userName;  // empty if unknown
 };
 
 }  // namespace Metagame

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// The player's progress in the tutorials. Finishing step n stores n + 1.
+// The player's progress in the tutorials. After step n is finished, GetTutorialStep returns n + 1.
 class IGameplayTutorialClient {
 public:
     using OnPrize = Success<const Server::TutorialPrize&>;
@@ -23,7 +23,7 @@ public:
     }
 
     virtual void FinishTutorialStep(const std::string& id, int32_t step, Success<> success = {}) = 0;
-    // Doesn't add the reward to the caches; the caller must do that.
+    // The next two functions don't add the reward to the caches, so the caller must do that.
     virtual void FinishTutorialStepWithReward(const std::string& id, int32_t step, OnPrize success,
                                               bool useGems = false) = 0;
     virtual void FinishTutorialStepWithReply(const std::string& id, int32_t step, OnReply success,
@@ -46,8 +46,8 @@ public:
     void FinishTutorialStepWithReply(const std::string& id, int32_t step, OnReply success,
                                      bool useGems = false) override;
 
-    // The score tutorial's progress is kept on this device, so the player can repeat it. The back-end only receives
-    // steps that it doesn't know yet.
+    // The next three functions are about the score tutorial, which the player can repeat. Its current step is kept only
+    // on this device. The back-end is only told about steps that the player has finished for the first time.
     void UnlockScoreTutorial() { FinishScoreTutorialStep(0); }
     void FinishScoreTutorialStep(int32_t step);
     void FinishScoreTutorial();
@@ -58,12 +58,12 @@ public:
 
 private:
     PlayerTutorialCache& Tutorials() const;
-    // Stores the step in the caches, and returns the body of the request that reports it.
+    // The next two functions store the step in the caches, and return the body of the request that reports it.
     boost::json::object Finish(const std::string& id, int32_t step);
     boost::json::object Finish(const std::string& id, int32_t step, bool useGems);
 };
 
-// Reports all tutorials as finished, for playing without a back-end.
+// Pretends that all tutorials are finished. Used when playing without a back-end.
 class NullGameplayTutorialClient final : public IGameplayTutorialClient {
 public:
     using IGameplayTutorialClient::FinishedTutorial;

@@ -5,27 +5,27 @@
 
 namespace Metagame {
 
-// The device's user, as known to a platform such as Google Play.
+// The user who is signed in to a platform such as Google Play on this device.
 struct SocialUser {
     std::string id;
     std::string userName;
     bool authenticated = false;
 };
 
-// Sign-in with a platform's account. Callbacks run once, on the main thread.
+// Lets the player sign in with an account of a platform. Callbacks run once, on the main thread.
 class ISocialPlatform {
 public:
     virtual ~ISocialPlatform() = default;
 
     virtual bool CanSignIn() const { return true; }
     virtual SocialUser LocalUser() const = 0;
-    // Asks the player to sign in. The status is empty on success; otherwise it names the reason, such as "Canceled".
+    // Asks the player to sign in. On success, `status` is empty. Otherwise it names the reason, such as "Canceled".
     virtual void Authenticate(std::function<void(const std::string& status)> done) = 0;
-    // Requests a token that proves the user's identity to the back-end. The token is empty if there is none.
+    // Requests a token that proves to the back-end who the user is. Passes an empty token if there is none.
     virtual void RequestToken(std::function<void(const std::string& token)> done) = 0;
 };
 
-// For devices without a platform to sign in to.
+// Used on devices that have no platform to sign in to.
 class NullSocialPlatform final : public ISocialPlatform {
 public:
     bool CanSignIn() const override { return false; }

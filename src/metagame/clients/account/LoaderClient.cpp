@@ -53,8 +53,9 @@ void LoaderClient::Authenticate() {
     loginClient.AuthenticatePlayer(
         services->account->AccessToken(),
         [this](const object& remote, int64_t time) { OnLoggedIn(remote, time, false); },
-        // If the back-end doesn't know the access token, fail instead of creating a new account. The back-end may have
-        // lost data or be a different one, and the device has the only copy of the token.
+        // If the back-end doesn't know the access token, the login fails, and no new account is created. A new account
+        // would overwrite the only copy of the token, although the back-end might just have lost its data or be a
+        // different one.
         Final());
 }
 
@@ -93,10 +94,10 @@ void LoaderClient::OnLoggedIn(const object& remote, int64_t time, bool isNew) {
     loginClient.AskMaintenance(services->account->PublicId(), [this] { LoadData(); }, Final());
 }
 
-// Sends all queued requests before it reloads the account. Otherwise purchases that were made while offline would be
-// missing in the reloaded data.
+// Sends all queued requests before reloading the account. Otherwise, the reloaded account wouldn't contain purchases
+// that the player made while offline.
 void LoaderClient::LoadData() {
-    // Ignore the callback if the connection was lost and another login has started in the meantime.
+    // Ignore the callback if another login has started in the meantime because the connection was lost.
     services->queue.FinishSerialRequests([this, login = logins] {
         if (login == logins) RequestData();
     });
@@ -210,14 +211,14 @@ void LoaderClient::FillCaches() {
     caches.Stack = stack;
     caches.UpdatePlayerCache(Loaded(loadPlayerTask));
     caches.UpdateShopCache(Loaded(loadShopTask));
-    // Clear the caches of events that are closed now, because they may have been open before.
+    // Clear the caches of events that are now disabled, because they could still contain old data.
     caches.TournamentCache.UpdateCache(settings.EnableTournaments ? Loaded(loadTournamentTask) : object());
     caches.BullseyeCache.UpdateCache(settings.EnableBullseye ? Loaded(loadBullseyeTask)
                                                              : object{{"bullseye", nullptr}});
     caches.PromotionsCache.UpdateCache(Loaded(loadPromotions));
     caches.PlayerRechargePromotionCache.UpdateCache(Loaded(loadRechargePromotion));
     caches.PassCardCache.UpdateCache(Loaded(loadLoginPassCard));
-    caches.PlayerShopCache.RefreshCache(nullptr);  // notifies screens that have stayed open
+    caches.PlayerShopCache.RefreshCache(nullptr);  // notifies screens that stayed open during the login
 }
 
 }  // namespace Metagame

@@ -13,22 +13,22 @@ namespace Metagame {
 
 struct ConfigCollection;
 
-// Logs the player in each time the connection is established, and loads the account. The first load creates the caches;
-// later ones update them.
+// Logs the player in and loads their account whenever the connection has been established. The first time, this creates
+// the caches. Later, it updates them.
 class LoaderClient {
 public:
-    // Called with the match that the player can rejoin, if there is one.
+    // The argument is a running match that the player can rejoin, if there is one.
     using OnLoaded = Success<const std::optional<RejoinMatchInfo>&>;
-    // If several requests have failed, the reported one is an error that the player can act on: an outdated game, a
-    // maintenance or a ban. The payload contains the details.
+    // If several requests have failed, the arguments describe the most useful error for the player: an outdated game,
+    // then maintenance, then a ban. The payload contains the details.
     using OnFailed = Success<const std::string& /*code*/, const boost::json::object& /*payload*/>;
 
-    // The loader must outlive the connection's requests.
+    // This object must outlive the requests that it sends.
     LoaderClient(std::shared_ptr<ClientServices> services, LoginClient::QueryParameters remoteConfigParameters,
                  DownloadableConfigsAsset configs, std::filesystem::path configFolder);
     LoaderClient(const LoaderClient&) = delete;
 
-    // Calls either success or failure, once.
+    // Starts a login, and calls one of the two callbacks when it is finished.
     void Load(OnLoaded success, OnFailed failure);
 
 private:
@@ -45,7 +45,7 @@ private:
     void RenewConfigs(Success<> renewed, Success<> failed);
     void CreateCaches();
     void FillCaches();
-    // Returns the payload that this task has loaded.
+    // Returns the payload that was loaded by this task.
     const Object& Loaded(const char* task) { return payloads[task]; }
     Failure Recorded(const char* task);
     void Record(const std::string& code, const Object& reply);
@@ -61,17 +61,17 @@ private:
 
     OnLoaded onLoaded;
     OnFailed onFailed;
-    Utils::OrderedMap<std::string, Object> failures;  // maps error codes to payloads
+    Utils::OrderedMap<std::string, Object> failures;  // payloads of failed requests, by error code
     std::unique_ptr<Marrowvale::ITaskBarrier> barrier;
     Object remoteConfigs, match;
     std::map<std::string, Object> payloads;
-    int logins = 0;           // number of logins so far
-    bool wasCreated = false;  // whether this login has created the account
-    bool isOutdated = false;  // the player's data has changed since it was requested
+    int logins = 0;           // number of logins since the start
+    bool wasCreated = false;  // whether this login has created a new account
+    bool isOutdated = false;  // whether the player's data has changed since it was requested
     std::vector<Platform::Subscription> changes;
     std::string stack;
     std::shared_ptr<ConfigCollection> downloadedConfigs;
-    std::shared_ptr<ConfigCollection> configs;  // used by caches, clients and screens
+    std::shared_ptr<ConfigCollection> configs;  // shared by caches, clients and screens
 };
 
 }  // namespace Metagame

@@ -5,17 +5,18 @@
 
 namespace Metagame {
 
-// The requests that log a player in. The remote configuration in their replies applies until the next login.
+// Sends the requests that log a player in. The replies contain the remote configuration, which applies until the next
+// login.
 class LoginClient final : public BackendClient {
 public:
     using Object = boost::json::object;
-    // Parameters that describe the program, from which the back-end chooses the remote configuration.
+    // Returns parameters that describe the program. The back-end uses them to choose the remote configuration.
     using QueryParameters = std::function<Utils::OrderedMap<std::string, std::string>()>;
 
     LoginClient(Services services, QueryParameters remoteConfigParameters)
         : BackendClient(std::move(services)), remoteConfigParameters(std::move(remoteConfigParameters)) {}
 
-    // All times are Unix timestamps in milliseconds.
+    // `time` is the back-end's time in Unix milliseconds.
     void CreatePlayer(Success<const std::string& /*accessToken*/, const std::string& /*publicId*/,
                               const Object& /*remoteConfigs*/, int64_t /*time*/>
                           success,

@@ -19,7 +19,7 @@ using Platform::WhileAlive;
 
 namespace {
 
-constexpr float Pause = 1.0f;  // seconds before the next connection attempt, and before a restart
+constexpr float Pause = 1.0f;  // seconds before connecting again, and before restarting the game
 
 std::unique_ptr<IMetagameClient> OpenConnection(Platform::Engine& engine,
                                                 const IRuntimeConfigurationUtil& configuration,
@@ -93,7 +93,7 @@ void MetagameSession::FollowConnection(ClientHandler& handler) {
     }));
 }
 
-// Adds the latest requests and their errors to error reports, and restarts the game if a request fails for good.
+// Adds the latest requests and their errors to error reports. Restarts the game if a request has failed for good.
 void MetagameSession::FollowQueue() {
     const auto note = [&engine = services->engine](const char* key, const std::string& value) {
         AnalyticsManager::Instance(engine)->SetKeyValue(key, value);
@@ -110,7 +110,7 @@ void MetagameSession::FollowQueue() {
         }));
     queue.SetAbortCallback([this, note](const ClientQueueRequest& request, const std::string& message,
                                         const std::string& code, const object&) {
-        if (code == PitayaError::Reset) return;  // not refused: it's sent again after reconnecting
+        if (code == PitayaError::Reset) return;  // the request isn't lost: it is sent again after reconnecting
         if (isElsewhere || !services->configuration.RemoteConfiguration().EnableRestartOnErrors) return;
         note("LastAbortRoute", request.Route);
         note("LastAbortError", message + "/" + code);

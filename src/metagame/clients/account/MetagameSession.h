@@ -12,11 +12,12 @@ class Localization;
 namespace Metagame {
 
 // The game's connection to the back-end, from the start of the game to its end. Logs the player in and loads the
-// account each time the connection is established. Requests made before that are sent afterwards.
+// account whenever the connection is established. Requests that are made before the login has finished are sent
+// afterwards.
 class MetagameSession : public Platform::Tracked {
 public:
     struct Settings {
-        std::string environmentId;  // the device has a separate account for each
+        std::string environmentId;  // the player has a separate account in each environment
         std::string host;
         uint16_t port = 0;
         PitayaClient::Settings line = {};
@@ -25,46 +26,47 @@ public:
         LoginClient::QueryParameters remoteConfigParameters = [] {
             return Utils::OrderedMap<std::string, std::string>();
         };
-        std::function<std::string()> qualityName = [] { return std::string(); };  // graphics quality, for the analytics
+        std::function<std::string()> qualityName = [] { return std::string(); };  // the graphics quality, for analytics
     };
 
-    // The engine, the configuration and the texts must outlive the session.
+    // `engine`, `configuration` and `texts` must outlive the session.
     MetagameSession(Platform::Engine& engine, IRuntimeConfigurationUtil& configuration,
                     const Marrowvale::Localization& texts, ClientHandler::Program program, Settings settings);
     MetagameSession(const MetagameSession&) = delete;
     ~MetagameSession() { Close(); }
 
-    // Connects, or reconnects after a failure. The reason is only used for the analytics.
+    // Connects to the back-end, or reconnects after a failure. `reason` is only used for analytics.
     void Connect(const std::string& reason = "");
-    // Ends the session for good. Requests without a reply are dropped, and their callbacks never run.
+    // Ends the session for good. Drops all requests that have no reply yet, and never calls their callbacks.
     void Close();
     void OnApplicationPause(bool paused);
-    // Whether the session is connected and has loaded the account over this connection.
+    // Whether the session is connected, and the account has been loaded since the connection was established.
     bool IsUp() const { return isLoaded && connection->IsConnected(); }
 
-    // Raised after each new connection, once the account is loaded.
+    // Raised after each new connection, once the account is loaded. The argument is a match that the player can rejoin.
     Platform::Event<const std::optional<RejoinMatchInfo>&> Loaded;
-    // Raised when the connection is lost. The session reconnects automatically.
+    // Raised when the connection is lost. The session then reconnects automatically.
     Platform::Event<> Disconnected;
-    // The session has failed and doesn't reconnect until Connect is called. The code and the payload explain a refusal,
-    // such as a maintenance. If the code is empty, there is only a technical reason.
+    // Why the session has failed. If the back-end refused the login, `code` and `payload` say why, for example because
+    // of maintenance. Otherwise `code` is empty, and `reason` contains the technical error. The session stays
+    // disconnected until Connect is called.
     struct Failure {
         std::string code;
         boost::json::object payload;
         std::string reason;
     };
     Platform::Event<const Failure&> Failed;
-    // Raised with the error code when a request has failed whose effect is already in the caches. The game restarts a
-    // second later.
+    // Raised with an error code when a request has finally failed, although the caches already contain its changes. The
+    // game restarts one second later.
     Platform::Event<const std::string&> Refused;
 
-    // Shared by all clients. The caches in it are null until the account is loaded.
+    // Returns the objects that all clients share. Their `caches` member is null until the account is loaded.
     const std::shared_ptr<ClientServices>& Services() const { return services; }
 
 private:
     void FollowConnection(ClientHandler& handler);
     void FollowQueue();
-    // Returns analytics with empty caches, for events that happen before the account is loaded.
+    // Returns analytics for events before the account is loaded. Its caches are empty.
     std::shared_ptr<Analytics::IAppAnalytics> FirstAnalytics() const;
     void Load();
     void OnLoaded(const std::optional<RejoinMatchInfo>& match);
@@ -79,10 +81,10 @@ private:
     LoaderClient loader;
     bool hasConnected = false;
     bool hasLoaded = false;
-    bool isLoaded = false;  // the account was loaded over the current connection
+    bool isLoaded = false;  // whether the account was loaded over the current connection
     bool hasToRestart = false;
-    bool hasBeenReset = false;  // the connection was lost during a login
-    bool isElsewhere = false;   // the account is in use on another device
+    bool hasBeenReset = false;  // whether the connection was lost during a login
+    bool isElsewhere = false;   // whether the account is in use on another device
     std::vector<Platform::Subscription> subscriptions;
 };
 

@@ -21,7 +21,8 @@ bool IsRefused(const object& payload) {
     return isValid && isValid->is_bool() && !isValid->get_bool();
 }
 
-// Returns a callback that calls success if the back-end has accepted the name, and invalid if it has refused it.
+// Returns a callback that calls `success` if the back-end has accepted a name, or `invalid` if it has rejected the
+// name.
 Success<bool> Either(Success<> success, Success<> invalid) {
     return [success = std::move(success), invalid = std::move(invalid)](bool isTaken) {
         const Success<>& chosen = isTaken ? success : invalid;
@@ -29,7 +30,8 @@ Success<bool> Either(Success<> success, Success<> invalid) {
     };
 }
 
-// If the player's avatar shows their current character, changes it to the new character, as the back-end does, too.
+// Runs `change`, which can change the player's character. If the player's avatar shows the current character, the
+// avatar then changes to the new character. The back-end does the same.
 void KeepFace(CacheCollection& caches, const std::function<void()>& change) {
     const auto played = [&caches] {
         const PlayerItem character = caches.PlayerInventoryCache.GetEquippedCharacter();

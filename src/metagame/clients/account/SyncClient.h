@@ -5,13 +5,13 @@
 
 namespace Metagame {
 
-// Links the player's account with an account of a platform, such as Google, so that the player can recover it on
-// another device.
+// Links the player's account with a platform account, for example from Google. This allows the player to recover their
+// game account on another device.
 class SyncClient final {
 public:
     using Type = MetagameSyncProviderType;
 
-    // The platforms must outlive the client and its requests.
+    // The two platforms must outlive the client and its requests.
     SyncClient(std::shared_ptr<ClientServices> services, ISocialPlatform& gameCenter, ISocialPlatform& googlePlay);
 
     const std::vector<SyncProvider>& Providers() const { return providers; }
@@ -19,14 +19,14 @@ public:
 
     void Logout(Type type) const { Get(type).Logout(); }
     void Login(Type type, Success<> success, Success<const std::string&> failure, Success<> cancel = {});
-    // Returns the account that is linked to the platform's signed-in user. If this is the device's own account, it
-    // comes from the caches, unless forced is true.
+    // Returns the game account that is linked to the platform's signed-in user. If this is the account on this device,
+    // the data comes from the caches, unless `forced` is true.
     void GetAccount(Type type, Success<const PlayerRecoveryInfo&> success, Success<> failure, bool forced);
-    // Links the player's account with the platform's signed-in user. If this user is already linked to another account,
-    // calls conflict with that account, so that the player can choose to recover it.
+    // Links the player's account with the platform's signed-in user. If that user is already linked to another game
+    // account, calls `conflict` with that account, so that the player can choose to recover it.
     void SyncAccount(Type type, Success<const PlayerRecoveryInfo&> conflict, Success<const std::string&> success,
                      Success<const std::string&, const boost::json::object&> successNewLink, Success<> failure);
-    // Replaces the device's account with this one. The caller must restart the game afterwards.
+    // Replaces the account on this device. The caller must restart the game afterwards.
     void RecoverAccount(const std::string& publicId, const std::string& accessToken);
 
 private:
@@ -34,7 +34,7 @@ private:
     std::vector<SyncProvider> providers;
 };
 
-// Remembers on the device whether the player has been shown that accounts can be linked with Game Center.
+// Remembers on this device whether the player has been told that accounts can be linked with Game Center.
 class GameCenterSync {
 public:
     explicit GameCenterSync(Marrowvale::Preferences& preferences) : preferences(preferences) {}

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// The account that is linked to a platform's user.
+// The game account that is linked to a platform's user.
 struct PlayerRecoveryInfo {
     std::string PublicId;
     std::string AccessToken;
@@ -14,7 +14,7 @@ struct PlayerRecoveryInfo {
     int32_t Trophies = 0;
 };
 
-// Names of the platforms, as players see them.
+// Names of the platforms, as shown to players.
 namespace SyncProviders {
 inline constexpr const char* kGooglePlayProviderName = "Google";
 inline constexpr const char* kGameCenterProviderName = "Game Center";
@@ -25,7 +25,7 @@ class SyncProvider final : public BackendClient {
 public:
     using Type = MetagameSyncProviderType;
 
-    // The platform must outlive the provider and its requests.
+    // `platform` must outlive this object and its requests.
     SyncProvider(Services services, Type type, ISocialPlatform& platform)
         : BackendClient(std::move(services)), type(type), platform(platform) {}
 
@@ -38,17 +38,18 @@ public:
 
     bool IsLogged() const { return platform.LocalUser().authenticated; }
     std::string GetLoggedId() const { return IsLogged() ? platform.LocalUser().id : ""; }
-    // Whether the player's account is linked with the platform's signed-in user.
+    // Whether the player's account is linked to the platform's signed-in user.
     bool IsSynced() const;
     std::string GetUserName() const { return platform.LocalUser().userName; }
     void Login(Success<> success, Success<const std::string&> failure, Success<> cancel) const;
-    // Players sign out in the settings of their device, not in the game.
+    // The game has no button to sign out, because players do this in the settings of their device.
     bool CanLogout() const { return false; }
     void Logout() const {}
 
-    // Requests the account that is linked to the platform's user. Fails with a code that contains 400 if there is none.
+    // Requests the game account that is linked to the platform's signed-in user. If there is none, fails with an error
+    // code that contains 400.
     void GetPlayer(Success<const PlayerRecoveryInfo&> success, Success<const std::string&> failure) const;
-    // Links the player's account with the platform's user.
+    // Links the player's account to the platform's signed-in user.
     void SyncPlayer(Success<const boost::json::object&> success, Success<> failure) const;
 
 private:

@@ -155,8 +155,8 @@ void EventsClient::BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInf
 
 void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Success<const MetagamePrize&> success,
                                        Failure failure) {
-    // Use the queue, so that the request can be repeated if the reply is lost. The back-end recognizes the repeated
-    // request by its id, and doesn't grant the reward twice.
+    // Send the request through the queue, so that it can be repeated if the reply is lost. The back-end recognizes the
+    // repeated request by its id, and doesn't grant the reward twice.
     Send(
         kBullseyeClaimReward, {{"gameMode", gameMode}, {"rewardIndex", rewardIndex}},
         [](ClientServices& at, const object& payload) {

@@ -10,40 +10,41 @@ class PlayerTournamentInfo;
 struct TournamentLeagueInfo;
 struct TournamentScoreCardInfo;
 
-// Requests about tournaments and the Bullseye event.
+// Sends the requests about tournaments and the Bullseye event.
 class EventsClient final : public BackendClient {
 public:
     explicit EventsClient(Services services) : BackendClient(std::move(services)) {}
 
-    // Load the events during the login, before the caches exist.
+    // The next two functions load the events during the login, before the caches exist.
     void UpdateTournament(const std::string& accessToken, Success<const boost::json::object&> success,
                           Failure failure = {});
     void UpdateBullseye(const std::string& accessToken, Success<const boost::json::object&> success,
                         Failure failure = {});
 
-    // On success, passes the coins and gems that the player has paid. With forceGems, gems pay for missing coins.
+    // On success, passes the coins and gems that the player has paid. If forceGems is true, gems replace missing coins.
     void SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems, Success<int32_t, int32_t> succeeded,
                             Failure failure = {});
-    // Updates the player's tournament after a match. If the player isn't in one and none is open, reloads all events.
+    // Updates the player's tournament after a match. If the player isn't in a tournament and can't sign up for one,
+    // reloads all events instead.
     void RefreshTournament();
     void RefreshTournamentBracket(const std::shared_ptr<PlayerTournamentInfo>& tournament);
     void RefreshEvents();
-    // Fails if the player hasn't signed up for a tournament.
+    // Claims the rewards of the player's tournament. Fails if the player hasn't signed up for one.
     void ClaimTournamentRewards(Success<const MetagamePrize&> success, Failure failure = {});
     void CollectPrize(const MetagamePrize& prize);
-    // The player's own score card comes from the caches, without a request.
+    // Requests a player's score card. If this is the device's own player, it comes from the caches instead.
     void GetTournamentScoreCard(const std::string& playerPublicId, const std::string& tournamentId,
                                 Success<const TournamentScoreCardInfo&> success, Success<> failure = {});
 
     void BullseyeActivate(Success<> success, Failure failure = {});
-    // Succeeds when a match has been found, which uses up one ticket.
+    // Searches for a match, and calls `success` when one has been found. The match costs one ticket.
     void BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInfo&> success, Failure failure = {});
     void BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Success<const MetagamePrize&> success,
                              Failure failure = {});
-    // On success, passes whether the player can still return to a Bullseye match.
+    // Asks the back-end whether the player can still return to a Bullseye match, and passes the answer to `success`.
     void BullseyeMatchStillAlive(Success<bool> success, Failure failure = {});
 
-    // Reloads the events whenever a round of the player's tournament ends. Used while the hub is shown.
+    // Reloads the events whenever a round of the player's tournament ends. Used while the main menu is shown.
     void SubscribeToPromotion(std::function<void()> callback = {});
     void Dispose() { roundQualification.End(); }
 

@@ -6,13 +6,13 @@
 
 namespace Metagame {
 
-// The player's final result in a tour's ranking that has closed.
+// The player's final result in a tour ranking that has closed.
 struct PlayerTourRankSettlementInfo {
-    std::string Type;  // tour id
+    std::string Type;  // the tour's id
     std::string PublicId;
     int32_t Rank = 0;
     int32_t Earnings = 0;
-    bool RewardTag = false;  // whether there is a reward
+    bool RewardTag = false;  // whether the player gets a reward
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -24,16 +24,16 @@ struct PlayerTourRankSettlementInfo {
     }
 };
 
-// Requests about the rankings of the tours.
+// Sends the requests about the rankings of the tours.
 class TourRankClient final : public BackendClient {
 public:
     explicit TourRankClient(Services services) : BackendClient(std::move(services)) {}
 
-    // On success, passes the ranking, and the player's own row if they are in it.
+    // On success, passes all rows of the ranking, and separately the player's own row if they are in it.
     void GetTourRank(const std::string& tourId,
                      Success<const std::vector<LeaguePlayerEntry>&, const std::optional<LeaguePlayerEntry>&> success,
                      Success<> failure = {});
-    // Requests the player's results in rankings that have closed, and adds the prize, if any, to the caches.
+    // Requests the player's results in tour rankings that have closed. If there is a prize, adds it to the caches.
     void TourRankChange(
         Success<const std::vector<PlayerTourRankSettlementInfo>&, const std::optional<MetagamePrize>&> success,
         Success<> failure = {});

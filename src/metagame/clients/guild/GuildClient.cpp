@@ -16,7 +16,7 @@ template <class T>
 T ReadReply(ClientServices&, const object& payload) {
     return Utils::ReadAnyCaseAs<T>(payload);
 }
-// Reads a reply whose only content is "data".
+// Returns the "data" field of a reply.
 template <class T>
 T ReadData(ClientServices&, const object& payload) {
     T data;
@@ -93,7 +93,7 @@ void GuildClient::RejectJoinGuild(const std::string& guildId, const std::string&
            std::move(success), std::move(failure));
 }
 
-// The misspelled "Memeber" in the next two routes is what the back-end expects.
+// The next two routes contain the misspelled "Memeber", because the back-end expects it.
 void GuildClient::PromoteMember(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
                                 Success<> success, Failure failure) {
     ChangeMember("promoteMemeber", guildId, adminUid, targetUid, std::move(success), std::move(failure));
@@ -165,8 +165,8 @@ void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid
          {"min", look.min},
          {"price", Price(0, price)}},
         [name = look.name, price](ClientServices& at, const object& payload) {
-            // Only subtract the price if the name is new to the caches. If an earlier reply was lost, the account was
-            // reloaded, and already contains the new name and the reduced balance.
+            // Don't subtract the price if the caches already contain the new name. This happens if an earlier reply was
+            // lost and the account was then reloaded, which also updated the player's balance.
             if (!name.empty() && name != at.caches->PlayerCache.GuildName())
                 at.caches->PlayerCache.RemoveHardCurrency(price);
             return ReadReply<GuildInfoResponse>(at, payload);

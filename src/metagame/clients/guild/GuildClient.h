@@ -5,8 +5,8 @@
 
 namespace Metagame {
 
-// Requests about guilds. A uid is a player's id in the social service, a publicId their id at the back-end. In the
-// parameters, the player who makes the change comes before the player who is affected.
+// Sends the requests about guilds. A uid is a player's id in the social service, and a publicId is their id in the
+// back-end.
 class GuildClient final : public BackendClient {
 public:
     static constexpr int32_t KICK_DAYS = 14;
@@ -37,10 +37,11 @@ public:
 
     void GuildInfo(const std::string& uid, const std::string& guildId, OnInfo success, Failure failure = {});
     void ListUserGuilds(const std::string& uid, bool hasRecommended, OnGuilds success, Failure failure = {});
-    // Finds guilds whose names begin with this text.
+    // Finds guilds whose names begin with `name`.
     void SearchGuilds(const std::string& uid, std::string name, OnGuilds success, Failure failure = {});
 
-    // The settings that players choose for their guild. Setting a new name costs gems; an empty name keeps the old one.
+    // The settings of a guild that players can change. Setting a new name costs gems. If `name` is empty, the guild
+    // keeps its name.
     struct Look {
         std::string name, desc, logo;
         bool open = false;
@@ -57,8 +58,8 @@ public:
                       Failure failure = {});
     void SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey, Success<> success,
                        Failure failure = {});
-    // Claims the strings that other members have given the player, and adds them to the caches. On success, passes the
-    // number of strings.
+    // Claims the racket strings that other members have given to the player, and adds them to the caches. On success,
+    // passes the number of racket strings.
     void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<int32_t> success,
                         Failure failure = {});
     void Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,

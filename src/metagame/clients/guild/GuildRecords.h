@@ -8,13 +8,13 @@
 #include "core/util/OrderedMap.h"
 #include "model/people/PlayerOnlineStatus.h"
 
-// Records about guilds that the back-end sends. Times are Unix timestamps in seconds.
+// Data about guilds that the back-end sends. All times are in Unix seconds, unless a comment says otherwise.
 namespace Metagame {
 
 enum class GuildJoinStatus : int32_t { NONE, REQUEST, ACCEPT, REJECT, BAN, LEAVE, KICK };
 enum class GuildMemberType : int32_t { Leader, SubLeader, Member, Request, Banned };
 
-// Error codes of the guild requests.
+// The error codes of requests about guilds.
 enum class GuildErrorCode : int32_t {
     NONE = 0,
     UNKNOWN = 1,
@@ -60,7 +60,7 @@ struct GuildData {
     bool Open = false;  // whether players can join without approval
     int32_t UserCount = 0;
     int32_t MaxCount = 0;
-    GuildJoinStatus JoinStatus = GuildJoinStatus::NONE;  // of the player who sent the request
+    GuildJoinStatus JoinStatus = GuildJoinStatus::NONE;  // status of the player who sent the request
     GuildMetadata Metadata;
 
     template <class Self, class Visitor>
@@ -80,16 +80,16 @@ struct GuildData {
 
 // A member of a guild, or a player who has asked to join.
 struct GuildInfoMemberData {
-    std::string Uid;  // id in the social service, or the public id if the back-end doesn't know it
+    std::string Uid;  // the player's id in the social service, or their public id if the first one is unknown
     std::string Name, Avatar, RegionFlag, PublicId;
     int32_t Trophies = 0;
     int32_t Earnings = 0;
     int64_t LastActiveTime = 0;
     PlayerOnlineStatus Status = PlayerOnlineStatus::Online;
     int32_t AssistCount = 0;
-    int32_t HelpedCount = 0;  // helpers whose strings the member hasn't claimed yet
-    int32_t HelperCount = 0;  // all helpers; 0 from older back-ends
-    bool HasHelped = false;   // whether the local player has helped; false from older back-ends
+    int32_t HelpedCount = 0;  // number of helpers whose racket strings the player hasn't claimed yet
+    int32_t HelperCount = 0;  // number of all helpers; 0 from older back-ends
+    bool HasHelped = false;   // whether this device's player has helped; false from older back-ends
     std::string RequestMessageKey;
     int64_t RequestedAt = 0;
     GuildMemberType MemberType = GuildMemberType::Leader;
@@ -123,12 +123,12 @@ struct GuildInfoMemberData {
 
 struct GuildNotificationData {
     std::string Id;
-    int32_t Code = 0;  // kind of notification
+    int32_t Code = 0;  // the kind of notification
     std::string SenderId, SenderPublicId, SenderName, SenderAvatar;
     std::string SendTime;
     std::string Content;
 
-    // Returns the time of sending in Unix milliseconds. Throws a DataError if SendTime isn't a valid time.
+    // Returns when the notification was sent, in Unix milliseconds. Throws a DataError if SendTime is invalid.
     int64_t Key() const;
 
     template <class Self, class Visitor>

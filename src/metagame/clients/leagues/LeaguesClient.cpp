@@ -51,16 +51,16 @@ void LeaguesClient::LoadRanking(Success<const LeagueRankingInfo&> success, Succe
 
 void LeaguesClient::ChangeLeague(
     Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success, Success<> failure) {
-    // Use the queue, so that the request can be repeated if the reply is lost. The back-end recognizes the repeated
-    // request by its id, and doesn't grant the reward twice.
+    // Send the request through the queue, so that it can be repeated if the reply is lost. The back-end recognizes the
+    // repeated request by its id, and doesn't grant the reward twice.
     Send(
         "metagame.leagueHandler.changeLeague", {},
         [](ClientServices& at, const object& payload) {
             at.caches->LeagueCache.UpdateCache(Get<value>(payload, "playerLeague"));
             const auto reward = Utils::GetWithDefault(payload, "rankingReward", PackRewardInfo());
             at.caches->PlayerCache.AddReward(reward);
-            // Don't take the player's rank from these rows, because they belong to the league that has closed. The
-            // caches already contain the rank in the new league.
+            // Don't store the player's rank from this ranking, because it belongs to the league that has closed. The
+            // caches already contain the player's rank in the new league.
             return std::tuple(PurchaseReward{reward, {}}, ReadRanking(*at.caches, payload),
                               at.caches->LeagueCache.GetCurrentLeague());
         },

@@ -14,7 +14,7 @@ using Utils::Get;
 
 namespace {
 
-// Returns the tour of the first team's player, in which the match is played.
+// Returns the tour in which a match takes place. This is the tour of the player in team A.
 std::string TourOfMatch(const object& found) {
     const auto& team = Get<boost::json::array>(found, "teamA");
     if (team.empty()) throw Platform::DataError("teamA: the team has no players");
@@ -63,7 +63,7 @@ void BattleRequestsClient::Ask(const char* method, object body, Update update, O
 void BattleRequestsClient::SendRequestMatch(const std::string& opponentPublicId, const std::string& tourId,
                                             OnReply success, Success<> fail) {
     object body = WithRegion({{"friendPublicId", opponentPublicId}, {"tour", tourId}}, Caches().RegionCache);
-    body.erase("region");  // the friend's region is used
+    body.erase("region");  // the match takes place in the friend's region
     Ask(
         "createFriendMatch", std::move(body),
         [](BattlesRequestCache& challenges, const object& payload) { challenges.AddRequest(payload); },
@@ -92,7 +92,7 @@ void BattleRequestsClient::WaitForMatch() {
             Caches().BattleRequestsCache.RemoveRequestByMatchData(match);
             if (observer) observer->ReceivedMatchInfo(match, std::move(client), remoteConfig);
         },
-        [this](const auto&...) { WaitForMatch(); });  // keep waiting after a failure
+        [this](const auto&...) { WaitForMatch(); });  // after a failure, wait again
 }
 
 const std::vector<BattleRequestInfo>& BattleRequestsClient::GetRequests() const {

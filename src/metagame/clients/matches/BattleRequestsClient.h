@@ -5,31 +5,30 @@
 
 namespace Metagame {
 
-// Implemented by whichever screen currently shows friends' challenges.
+// Implemented by screens that show challenges from friends. Only one screen is the observer at a time.
 class IBattleRequestObserver {
 public:
     virtual ~IBattleRequestObserver() = default;
 
-    // Whether to notify this observer even if the player has turned off notifications about challenges.
+    // Whether to call this observer even if the player has turned off notifications about challenges.
     virtual bool MustBeNotified() const = 0;
     virtual void ReceivedRequest(const BattleRequestInfo& request) = 0;
-    // The request is empty if the challenge was unknown.
+    // Called when a challenge was cancelled. `request` is empty if the challenge was unknown.
     virtual void ReceivedCancel(const std::optional<BattleRequestInfo>& request) = 0;
     virtual void ReceivedMatchInfo(const MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
                                    const Gameplay::GameRemoteConfig& remoteConfig) = 0;
 };
 
-// Sends, receives and answers friends' challenges. There is only one such client, and it handles incoming challenges
-// for its whole lifetime.
+// Sends, receives and answers challenges between friends. The game has only one such client, which handles incoming
+// challenges as long as it exists.
 class BattleRequestsClient final : public MatchSeeker {
 public:
     explicit BattleRequestsClient(Services services);
 
     const std::vector<BattleRequestInfo>& GetRequests() const;
-    // Replaces the current observer, or removes it if newObserver is null. Unregister the observer before it is
-    // destroyed.
+    // Replaces the current observer. Null removes it. An observer must unregister before it is destroyed.
     void RegisterUniqueObserver(IBattleRequestObserver* newObserver) { observer = newObserver; }
-    // Does nothing if another observer has been registered in the meantime.
+    // Removes the observer. Does nothing if another observer has replaced it in the meantime.
     void UnregisterObserver(const IBattleRequestObserver& oldObserver) {
         if (observer == &oldObserver) observer = nullptr;
     }
@@ -40,7 +39,7 @@ public:
     void SendAcceptRequest(const std::string& matchId, OnReply success, Success<> fail = {});
     void SendCancelRequest(const std::string& matchId, OnReply success, Success<> fail = {});
 
-    // Waits for the match that follows when a challenge is accepted.
+    // Waits for the match that starts after a challenge has been accepted.
     void WaitForMatch();
     void CancelWaitForMatch() { EndWaiting(); }
 

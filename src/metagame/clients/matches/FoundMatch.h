@@ -10,22 +10,22 @@ class Preferences;
 
 namespace Metagame {
 
-// Reads the gameplay settings of a match that the back-end has found. Also stores them on the device, for matches
-// without a back-end.
+// Reads the gameplay settings from the description of a found match. Also stores them on the device, so that matches
+// without a back-end use the same settings.
 Gameplay::GameRemoteConfig TakeRemoteConfig(const boost::json::object& found, Marrowvale::Preferences& preferences);
 
-// The address of a match server. If proxyAddress ("host:port") isn't empty, the connection goes through this proxy. An
-// invalid proxyAddress is logged and ignored.
+// The address of a match server. If proxyAddress isn't empty, the client connects through this proxy ("host:port"). If
+// it is invalid, this is logged and the client connects directly.
 struct MatchAddress {
     std::string matchId, ip;
     uint16_t port = 0;
     std::string proxyAddress;
-    bool takesMatchTokens = false;  // otherwise it gets the access token
+    bool takesMatchTokens = false;  // if false, the match server gets the access token
 };
 std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServices& services,
                                                                 const MatchAddress& address, bool suggestConsumable);
 
-// A match that the back-end has found. FromJson throws a DataError if the match can't be played.
+// A match that the back-end has found for the player. FromJson throws a DataError if the match can't be played.
 struct FoundMatch {
     MatchmakingData match;
     std::unique_ptr<Gameplay::IGameplayClient> client;

@@ -10,10 +10,10 @@
 
 namespace Metagame {
 
-// Finds matches against other players.
+// Searches for opponents.
 class IMatchmakingClient {
 public:
-    // Called with a match that the player can join. The gameplay client isn't connected yet.
+    // Called when a match has been found. The gameplay client in the arguments isn't connected yet.
     using OnMatchFound = std::function<void(const MatchmakingData&, std::unique_ptr<Gameplay::IGameplayClient>,
                                             const Gameplay::GameRemoteConfig&)>;
     using AfterRequest = std::function<void(float estimatedSeconds)>;
@@ -22,7 +22,7 @@ public:
 
     virtual ~IMatchmakingClient() = default;
 
-    // If suggestConsumable is true, the player is offered consumables before the match, and the match waits for their
+    // If suggestConsumable is true, the player can choose consumables before the match, and the match waits for this
     // choice.
     virtual void RequestMatch(OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                               const std::string& tourId, bool suggestConsumable) = 0;
@@ -33,7 +33,8 @@ public:
     virtual void UnsubscribeFromRoutes() = 0;
 
     virtual void SubscribeToOpponentRematch(std::function<void()> success) = 0;
-    // Passes the public id of the player who has cancelled the rematch.
+    // `success` is called whenever the opponent cancels a rematch. Its argument is the public id of the player who
+    // cancelled.
     virtual void SubscribeToOpponentRematchCancel(std::function<void(const std::string& cancellerId)> success) = 0;
     virtual void UnsubscribeFromOpponentRematch() = 0;
     virtual void UnsubscribeFromOpponentRematchCancel() = 0;

@@ -6,32 +6,35 @@
 
 namespace Metagame {
 
-// Base class of the clients that search for matches. The back-end announces a found match with a push on foundRoute.
+// The base class of clients that search for matches. When the back-end has found a match, it sends a push message with
+// the route `foundRoute`.
 class MatchSeeker : public BackendClient, public Platform::Tracked {
 protected:
     using OnMatchFound = IMatchmakingClient::OnMatchFound;
     using OnFailure = IMatchmakingClient::OnFailure;
     using OnCancelFailed = IMatchmakingClient::OnCancelFailed;
-    // Returns the id of the tour in which the match is played. It may be part of the push.
+    // Returns the id of the tour in which the match takes place. `found` is the push message's description of the
+    // match.
     using TourOf = std::function<std::string(const boost::json::object& found)>;
 
     MatchSeeker(Services services, const char* foundRoute)
         : BackendClient(std::move(services)), foundRoute(foundRoute) {}
 
-    // Waits for one match, and stops waiting for any earlier one. Calls one of the callbacks.
+    // Waits for one match, and then calls one of the two callbacks. Replaces any earlier call.
     void Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMatchFound, OnFailure failure);
     void EndWaiting() { matchFound.End(); }
 
-    // Reader and failure callback for the request that starts the search. If the request fails, the client stops
-    // waiting.
+    // The next two functions handle the reply to the request that starts the search. EstimatedTime reads the waiting
+    // time, and EndingWith wraps the failure callback, so that the client stops waiting for a match.
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
-    // Options for the request that starts the search. If it fails, the game restarts, unless the player is temporarily
-    // blocked for having missed a match.
+    // Returns options for the request that starts the search. If the request fails, the game restarts. It doesn't
+    // restart if the player is blocked for a while because they missed a match.
     static Options UntilEntered();
-    // Stores in the caches how long the player is blocked from searching because they have missed a match.
+    // If the reply says that the player is blocked because they missed a match, stores the end of this block in the
+    // caches.
     static void NotePause(CacheCollection& caches, const boost::json::object& reply);
-    // Stops waiting once the back-end has confirmed the cancellation.
+    // Cancels the search. The client stops waiting only after the back-end has confirmed this.
     void Cancel(const char* route, boost::json::object body, std::function<void()> success, OnCancelFailed failure);
 
 private:

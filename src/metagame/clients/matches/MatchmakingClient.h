@@ -4,7 +4,7 @@
 
 namespace Metagame {
 
-// Finds opponents for matches in a tour, and arranges rematches.
+// Searches for opponents on a tour, and arranges rematches.
 class MatchmakingClient final : public IMatchmakingClient, public MatchSeeker {
 public:
     using OnMatchFound = IMatchmakingClient::OnMatchFound;
@@ -30,7 +30,7 @@ private:
     Platform::Subscription opponentAsks, opponentCancels;
 };
 
-// Does nothing. For screens that need a client but never search for a match.
+// Does nothing. Used by screens that need a matchmaking client, but never search for a match.
 class NullMatchmakingClient final : public IMatchmakingClient {
 public:
     void RequestMatch(OnMatchFound, AfterRequest, OnFailure, const std::string&, bool) override {}

@@ -59,7 +59,7 @@ Task<RegionClient::Pings> RegionClient::Measure() {
         [answered](const auto&, const auto&) mutable { answered.SetResult(false); });
     Pings pings;
     if (!co_await answered.Wait()) co_return pings;
-    const auto rooms = Caches().RegionCache.Rooms;  // a copy, because the cache may change during the pings
+    const auto rooms = Caches().RegionCache.Rooms;  // a copy, because the cache can change while the pings are running
     for (const auto& [region, hosts] : rooms) {
         std::vector<Task<std::optional<double>>> echoes;
         for (const std::string& host : hosts) {

@@ -5,26 +5,27 @@
 
 namespace Metagame {
 
-// Finds the region whose servers respond fastest, and measures again at regular intervals.
+// Measures the ping to the match servers in each region, and finds the fastest region. Repeats this at regular
+// intervals.
 class RegionClient final : public BackendClient {
 public:
     using Pings = Utils::OrderedMap<std::string, double>;
     // Returns the round-trip time in milliseconds, or nothing if the host doesn't respond.
     using Ping = std::function<Platform::Task<std::optional<double>>(Platform::Engine&, std::string host)>;
 
-    // The CoroutineUtil must outlive the client.
+    // `coroutines` must outlive the client.
     RegionClient(Services services, Platform::CoroutineUtil& coroutines);
     RegionClient(Services services, Platform::CoroutineUtil& coroutines, Ping ping)
         : BackendClient(std::move(services)), coroutines(coroutines), ping(std::move(ping)) {}
     ~RegionClient() override { Dispose(); }
 
-    // Measures repeatedly until Dispose is called.
+    // Measures the pings again and again until Dispose is called.
     void StartPinging();
     void Dispose();
 
 private:
     Platform::Task<> Run();
-    // Returns an empty list if no server responds.
+    // Returns the average ping of each region. Regions whose servers don't respond are missing.
     Platform::Task<Pings> Measure();
 
     Platform::CoroutineUtil& coroutines;

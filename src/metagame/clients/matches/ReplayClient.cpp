@@ -8,7 +8,7 @@ namespace Metagame {
 
 void ReplayClient::CancelRequest(int request) {
     http.CancelRequest(request);
-    if (request == lastRequest) lastURLRequested.clear();  // allows another request for the same replay
+    if (request == lastRequest) lastURLRequested.clear();  // so that the same replay can be requested again
 }
 
 void ReplayClient::GetReplay(const std::string& url, const std::string& localHash,

@@ -9,14 +9,15 @@ struct ReplayInfo;
 
 namespace Metagame {
 
-// Downloads replays. A new request cancels the previous one.
+// Downloads replays. A new download cancels the previous one.
 class ReplayClient final : public Utils::ICancelableClient {
 public:
     ReplayClient(std::shared_ptr<ClientServices> services, Platform::CoroutineUtil& coroutines)
         : services(std::move(services)), http(this->services->engine, coroutines) {}
 
-    // Calls success at once if the replay is cached. Fails if the replay was recorded by an incompatible version of the
-    // game, or with configuration files that don't match localHash. Ignored if this replay is already being downloaded.
+    // Downloads a replay, or calls `success` immediately if the replay is cached. Fails if it was recorded by an
+    // incompatible version of the game, or with configuration files that don't match localHash. Does nothing if this
+    // replay is already being downloaded.
     void GetReplay(const std::string& url, const std::string& localHash, Success<const Gameplay::ReplayInfo&> success,
                    Success<const std::string&> fail);
     bool IsFetching(const std::string& url) const { return url == lastURLRequested; }
@@ -25,7 +26,7 @@ public:
 private:
     const std::shared_ptr<ClientServices> services;
     Utils::HttpClientUtil http;
-    std::string lastURLRequested;  // empty if no download is running
+    std::string lastURLRequested;  // empty if there is no download
     int lastRequest = 0;
 };
 

@@ -16,8 +16,8 @@ public:
 
     virtual ~ITournamentMatchmakingClient() = default;
 
-    // Returns the price in gems. With burnWorstMatch, a player who has played all matches of the round pays for another
-    // one, which replaces their worst result.
+    // Searches for an opponent, and returns the price of the match in gems. Players who have played all matches of a
+    // round can pay for another one. For this, set burnWorstMatch. The new result replaces the player's worst one.
     virtual int32_t RequestMatch(const PlayerTournamentInfo& tournament, const TournamentBracketInfo& bracket,
                                  OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                                  bool burnWorstMatch, bool suggestConsumable) = 0;
@@ -25,7 +25,7 @@ public:
     virtual void UnsubscribeFromRoutes() = 0;
 };
 
-// Finds opponents in the player's tournament.
+// Searches for opponents in the player's tournament.
 class TournamentMatchmakingClient final : public ITournamentMatchmakingClient, public MatchSeeker {
 public:
     using OnMatchFound = IMatchmakingClient::OnMatchFound;

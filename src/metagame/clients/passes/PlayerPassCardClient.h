@@ -8,10 +8,11 @@ namespace Metagame {
 
 struct PackRewardInfo;
 
-// Requests about the passes: tracks of rewards that the player unlocks with points.
+// Sends the requests about the passes. A pass is a track of rewards that the player unlocks with points.
 class PlayerPassCardClient final : public BackendClient {
 public:
-    // Which rewards of a step to claim: the one for all players, the one for players who have bought the pass, or both.
+    // Values for `rewardType` in Claim: the reward for all players, the extra reward for players who have bought the
+    // pass, or both.
     static constexpr const char* PassCardRewardType_Base = "base";
     static constexpr const char* PassCardRewardType_Extra = "extra";
     static constexpr const char* PassCardRewardType_All = "all";
@@ -22,14 +23,14 @@ public:
     void Get(const std::string& accessToken, PassCardType category, Success<const boost::json::object&> success,
              Failure failure);
 
-    // On success, passes the reward, and whether the player already owned the outfit in it.
+    // Claims a step's reward. On success, passes the reward, and whether the player already owned the outfit in it.
     void Claim(PassCardType category, const std::string& tourId, int32_t target, const std::string& rewardType,
                Success<const PackRewardInfo&, bool> success, Failure failure = {});
-    // Reloads the pass into the caches.
+    // Reloads the pass and updates the caches.
     void Refresh(PassCardType category);
-    // Activates the extra rewards. Call this after the player has paid for the pass in the store.
+    // Activates the extra rewards. Call this after the player has paid for the pass in the platform's store.
     void BuyVip(PassCardType category, Success<> success, Failure failure = {});
-    // Buys the points that are missing to reach the target. The cost is in gems.
+    // Buys the points that are missing to reach the step `target`. `cost` is in gems.
     void Convert(PassCardType category, int32_t target, int32_t cost, Success<> success, Failure failure = {});
 
 private:

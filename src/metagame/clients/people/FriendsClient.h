@@ -6,15 +6,15 @@
 
 namespace Metagame {
 
-// Requests about the player's friends. The functions return the id of their request, and on success pass the player's
-// current friends.
+// Sends the requests about the player's friends. The functions return the id of the request. On success, they pass the
+// player's current friends.
 class FriendsClient final : public BackendClient, public Utils::ICancelableClient {
 public:
     using Rows = std::vector<UIRankingEntry>;
 
     explicit FriendsClient(Services services) : BackendClient(std::move(services)) {}
 
-    int ListFriends(Success<const Rows&> success, Failure failure = {});  // sorted by rank
+    int ListFriends(Success<const Rows&> success, Failure failure = {});  // friends are sorted by rank
     int AddFriend(const std::string& targetPublicId, Success<const Rows&> success, Failure failure = {});
     int DeleteFriend(const std::string& targetPublicId, Success<const Rows&> success, Failure failure = {});
     void CancelRequest(int request) override { services->queue.CancelRequest(request); }

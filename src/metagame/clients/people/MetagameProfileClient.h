@@ -5,12 +5,12 @@
 
 namespace Metagame {
 
-// Loads the public profiles of players.
+// Loads the profiles that players can see of each other.
 class MetagameProfileClient final : public BackendClient {
 public:
     explicit MetagameProfileClient(Services services) : BackendClient(std::move(services)) {}
 
-    // The player's own profile comes from the caches, without a request.
+    // Requests a player's profile. If this is the device's own player, it comes from the caches instead.
     void GetPlayerProfile(const std::string& publicId, Success<const PlayerProfile&> success, Failure failure = {});
 };
 

@@ -40,7 +40,7 @@ int PictureClient::GetPicture(const std::string& baseUrl, std::function<void(con
         if (picture) services->caches->PictureCache.UpdateCache(url, picture);
         callback(picture ? picture : gallery.placeholder);
     };
-    // The URL was set by another player, so only accept HTTPS and a limited size.
+    // Another player set this URL, so accept only HTTPS, and limit the size of the file.
     return http.Request({.Uri = url, .Callback = show, .Timeout = requestTimeout, .StrangersLimit = LongestFile});
 }
 

@@ -9,20 +9,21 @@ class Texture;
 
 namespace Metagame {
 
-// Downloads players' profile pictures and caches them. Passes the placeholder to the callback if anything goes wrong.
+// Downloads players' profile pictures and caches them. If a picture can't be loaded, the callback gets a placeholder.
 class PictureClient final : public Utils::ICancelableClient {
 public:
     using Picture = std::shared_ptr<const Platform::Texture>;
-    // Provides the placeholder, and decodes downloaded files. Decode returns null if the bytes aren't a picture.
+    // The placeholder picture, and the function that decodes downloaded files. `decode` returns null if a file isn't a
+    // valid picture.
     struct Gallery {
         Picture placeholder;
         std::function<Picture(const std::string& bytes)> decode;
     };
-    static constexpr int Size = 128;  // requested width and height in pixels
+    static constexpr int Size = 128;  // width and height in pixels to request
 
     PictureClient(std::shared_ptr<ClientServices> services, Gallery gallery, Platform::CoroutineUtil& coroutines);
 
-    // Returns the id of the request. Returns 0 if no download is needed; the callback has then already been called.
+    // Returns the id of the request. If no download is needed, calls `callback` directly and returns 0.
     int GetPicture(const std::string& baseUrl, std::function<void(const Picture&)> callback, int requestTimeout = 0);
     void CancelRequest(int request) override { http.CancelRequest(request); }
 

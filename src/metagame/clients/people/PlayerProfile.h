@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// The data shown on a player's profile screen. Texts may be empty.
+// The data that a player's profile screen shows. Unknown texts are empty.
 struct PlayerProfile {
     std::string Name;
     std::string ProviderUserPicURL;
@@ -19,7 +19,7 @@ struct PlayerProfile {
     int32_t TotalMatches = 0;
     int32_t WinStreak = 0;
     int32_t MaxWinStreak = 0;
-    float WinRatio = 0.0f;  // from 0 to 1
+    float WinRatio = 0.0f;  // a fraction from 0 to 1
     Marrowvale::DateTime CreatedAt;
     Deck ActiveDeck;
     std::string RegionFlag;
@@ -28,7 +28,7 @@ struct PlayerProfile {
 
 namespace PlayerProfileUtils {
 
-// Returns a copy of the profile with another name, for a player who has just changed theirs.
+// Returns the profile with another name. Used when a player has just changed their name.
 inline PlayerProfile CloneWithNameOverride(PlayerProfile profile, const std::string& name) {
     profile.Name = name;
     return profile;

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// Requests about the global ranking. The functions return the id of their request.
+// Sends the requests about the global ranking. The functions return the id of the request.
 class RankingClient final : public BackendClient, public Utils::ICancelableClient {
 public:
     using Rows = std::vector<UIRankingEntry>;

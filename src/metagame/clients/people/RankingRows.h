@@ -5,7 +5,7 @@
 
 namespace Metagame {
 
-// Reads the list "players" of a reply and keeps its order.
+// Reads the rows of a ranking from the "players" list in a reply, in the same order.
 std::vector<UIRankingEntry> ReadRankingRows(const ClientServices& at, const boost::json::object& payload);
 
 }  // namespace Metagame

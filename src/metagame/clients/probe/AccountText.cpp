@@ -34,14 +34,14 @@ void DescribeCards(std::ostream& text, const PlayerInventoryCache& inventory, co
 
 void DescribeEvents(std::ostream& text, const CacheCollection& caches) {
     text << "league " << caches.LeagueCache.Type() << "\n";
-    // Skip a pass that has ended: a device that was running at that time still has it cached, while the back-end no
-    // longer sends it.
+    // Skip a pass that has ended. The back-end no longer sends it, but a device that was running when it ended still
+    // has it in the cache.
     const PassCardInfo& pass = caches.PassCardCache.LoginPassCard();
     if (caches.Clock.ToDateTime() < pass.EndDate)
         text << "login pass: " << pass.TotalScore << " points, " << pass.ReceivedRewards.size() << "+"
              << pass.ReceivedExtraRewards.size() << " rewards" << (pass.HasExtraReward ? ", bought\n" : "\n");
-    // Skip an event that hasn't started for this player. Right after creating an account, the game hasn't loaded any
-    // events, so its caches would differ from the back-end's data.
+    // Skip the event if the player hasn't joined it. Directly after creating an account, the game hasn't loaded any
+    // events yet, so its caches would differ from the back-end's data.
     const auto bullseye = caches.BullseyeCache.CurrentBullseye();
     if (bullseye && (bullseye->Active || bullseye->Tickets > 0))
         text << "target practice: " << bullseye->Tickets << "+" << bullseye->TicketsFree << " tickets, "

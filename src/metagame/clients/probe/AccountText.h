@@ -6,8 +6,8 @@
 
 namespace Metagame {
 
-// Describes everything that the player owns and has achieved, as text. Used to check that the caches of a device that
-// has been in use match what the back-end sends at the next start.
+// Describes everything that the player owns and has achieved. Tests compare this text before and after a restart, to
+// check that the caches matched the data in the back-end.
 std::string DescribeAccount(const CacheCollection& caches);
 
 }  // namespace Metagame

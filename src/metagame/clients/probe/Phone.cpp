@@ -7,7 +7,7 @@ namespace Metagame {
 
 namespace {
 
-constexpr float Patience = 1.0f;  // seconds before the next connection attempt
+constexpr float Patience = 1.0f;  // seconds to wait before connecting again
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void Phone::Start() {
 }
 
 void Phone::OnLoaded() {
-    if (clients) return;  // this was only a reconnection
+    if (clients) return;  // the session has only reconnected
     ISocialPlatform& platform = settings.platform ? *settings.platform : nobody;
     store.emplace(session->Services());
     clients.emplace(session->Services(),

@@ -10,8 +10,8 @@ namespace Metagame {
 class CacheCollection;
 
 // A simulated device without a screen, for tests and probes. It has one player's account and all clients of the
-// back-end. Its clock only advances when Pass is called. It always reconnects after a failure, and restarts whenever
-// the game would.
+// back-end. Its clock advances only when Pass is called. It reconnects after every failure, and restarts whenever the
+// real game would.
 class Phone {
 public:
     struct Settings {
@@ -19,26 +19,26 @@ public:
         uint16_t port = 0;
         PitayaClient::Settings line = {};
         DownloadableConfigsAsset configs = {};
-        std::filesystem::path folder = {};    // for its data and cache
-        ISocialPlatform* platform = nullptr;  // for signing in; may be null, must outlive the phone
+        std::filesystem::path folder = {};    // where the device stores its data and cache
+        ISocialPlatform* platform = nullptr;  // used for signing in; can be null; must outlive the phone
     };
     explicit Phone(Settings settings);
     Phone(const Phone&) = delete;
 
     void Pass(double seconds);
-    // Starts or restarts the game. Only what the device stores on disk survives a restart.
+    // Starts or restarts the game. Only data on disk survives a restart.
     void Start();
 
-    // Whether the account is loaded. Caches() and Clients() may only be used then.
+    // Whether the account is loaded. Call Caches() and Clients() only if this is true.
     bool IsReady() const { return clients.has_value(); }
     CacheCollection& Caches() { return *session->Services()->caches; }
     ClientFactory& Clients() { return *clients; }
     MetagameSession& Session() { return *session; }
     Platform::Engine& Engine() { return engine; }
 
-    Platform::Event<> Ready;      // after each start, once the account is loaded
-    Platform::Event<> Restarted;  // before clients and caches are destroyed
-    // Raised when the session can't continue without a new connection attempt, with the reason.
+    Platform::Event<> Ready;      // raised after each start, once the account is loaded
+    Platform::Event<> Restarted;  // raised before clients and caches are destroyed
+    // Raised with the reason when the session has failed and must connect again.
     Platform::Event<const MetagameSession::Failure&> Failed;
 
 private:

@@ -6,7 +6,8 @@
 
 namespace Metagame {
 
-// Implemented by stores that remember each purchase until the player has received it, even if the game ends in between.
+// Implemented by stores that remember each purchase until the player has received it, even if the game ends before
+// that.
 class IPurchaseKeeper {
 public:
     struct Purchase {

@@ -7,16 +7,17 @@
 
 namespace Metagame {
 
-// Interface to the platform's store, which sells products for real money. Callbacks run on the main thread.
+// The platform's store, which sells products for real money. All callbacks run on the main thread.
 class IStore {
 public:
-    // Maps product ids to prices, formatted for players.
+    // Maps product ids to prices, which are formatted for display.
     using Prices = std::map<std::string, std::string>;
 
     virtual ~IStore() = default;
-    // Products that the store doesn't know are left out of the result.
+    // Loads the prices of these products. The result doesn't contain products that the store doesn't know.
     virtual void LoadProducts(const std::vector<std::string>& skus, std::function<void(const Prices&)> loaded) = 0;
-    // On success, passes the receipt that proves the payment to the back-end.
+    // Sells a product to the player. On success, passes a receipt, which proves to the back-end that the player has
+    // paid.
     virtual void Buy(const std::string& sku, std::function<void(const std::string& receipt)> success,
                      std::function<void()> cancelled, std::function<void(const std::string& reason)> failure) = 0;
 };

@@ -29,8 +29,8 @@ void LocalStore::Pay(const std::string& sku, const std::string& purchaseId,
                  Success<const std::string&>(success),
                  Platform::WhileAlive(this,
                                       [=, this](const std::string& code, const object&) {
-                                          // Without a reply, the payment may or may not have gone through. Try again
-                                          // with the same id, so that it counts only once.
+                                          // There was no reply, so the payment might have succeeded. Try again with the
+                                          // same id, so that the player pays only once.
                                           if (PitayaError::IsCode(code)) return Pay(sku, purchaseId, success, failure);
                                           failure(code);
                                       }),

@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// A store for machines without a platform store. The back-end must be in test mode; it simulates the store and charges
-// no money.
+// Replaces the platform's store on machines that don't have one. The back-end simulates the payments, for which it must
+// be in test mode.
 class LocalStore final : public IStore, public IPurchaseKeeper, public BackendClient, public Platform::Tracked {
 public:
     explicit LocalStore(Services services) : BackendClient(std::move(services)) {}
@@ -19,7 +19,8 @@ public:
     void LoadUnfinished(std::function<void(const std::vector<Purchase>&)> loaded) override;
 
 private:
-    // Requests with the same purchaseId count as one purchase, so this is safe to repeat.
+    // Pays for a product. It is safe to repeat this with the same purchaseId, because the back-end then counts only one
+    // purchase.
     void Pay(const std::string& sku, const std::string& purchaseId, std::function<void(const std::string&)> success,
              std::function<void(const std::string&)> failure);
 };

@@ -10,7 +10,7 @@ public:
 
     // Loads the promotions during the login, before the caches exist.
     void GetPromotions(const std::string& accessToken, Success<const boost::json::object&> success, Failure failure);
-    // Reloads the promotions, which change at midnight.
+    // Reloads the promotions and updates the caches. Promotions change at midnight.
     void Refresh();
 };
 

@@ -43,7 +43,7 @@ void Purchases::RedeemOpen() {
     for (const Receipt& receipt : Read(*services)) {
         if (!receiptsUnderWay.contains(receipt.receipt)) Redeem(receipt, {}, {});
     }
-    // Also redeem purchases whose receipt never reached this device, or that were made on another device.
+    // Also redeem purchases that the player made on another device, or whose receipt never reached this device.
     auto* keeper = dynamic_cast<IPurchaseKeeper*>(&store);
     if (!keeper) return;
     keeper->LoadUnfinished(WhileAlive(this, [this](const std::vector<IPurchaseKeeper::Purchase>& purchases) {
@@ -62,7 +62,7 @@ void Purchases::LoadProducts() {
                        }));
 }
 
-// Loads the prices if the shop has new products without one.
+// Reloads the prices if the shop has new products, whose prices are still unknown.
 void Purchases::LoadNewProducts() {
     const PlayerShopCache& shop = Caches().PlayerShopCache;
     const auto isNew = [&](const auto* pack) { return shop.GetIapPrice(pack->BuyInfo.Sku, "").empty(); };
@@ -139,8 +139,8 @@ Success<const PurchaseReward&> Purchases::Receiver(const Receipt& receipt, Succe
     });
 }
 
-// Reloads the offers that a purchase has changed: promotions that can be bought only once, and passes. The screen that
-// sold a pass also updates it, but may have been closed by now. If the screen is still open, its request is sent first.
+// Reloads the offers that a purchase has changed. These are promotions that can be bought only once, and passes. The
+// screen that sold a pass also reloads it, but it might be closed by now.
 void Purchases::RefreshOffers(const std::string& sku) {
     const auto& shop = Caches().PlayerShopCache;
     const PurchasePackData* pack = shop.GetPackWithSku(sku);
@@ -162,17 +162,18 @@ void Purchases::RefreshRecharge() {
 
 void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
                           Success<> failure, bool isRepeated) {
-    // If there was no reply, redeem the receipt again. The queue waits until the connection is back.
+    // There was no reply, so redeem the receipt again. The queue sends the request when the connection is back.
     if (PitayaError::IsCode(code)) return Redeem(receipt, std::move(success), std::move(failure), true);
     receiptsUnderWay.erase(receipt.receipt);
     if (code == Codes::AlreadyClaimed) {
-        // The back-end has granted the reward, but its reply was lost. Reload the player's data to get the new balance.
+        // The back-end has already granted the reward, but its reply was lost. Reload the player's data to get the new
+        // balance.
         Forget(*services, receipt);
-        // If the reward was granted before the game was started, the loaded account already includes it. Don't replace
-        // the account with a copy that may be older.
+        // Don't reload the account if the reward was granted before the game was started. The loaded account already
+        // includes this reward, and a reloaded one might be older than the caches.
         if (!success && !isRepeated) return;
-        // Use the queue, so that this request is sent after the player's other purchases, which the caches already
-        // include.
+        // Send this request through the queue, after the player's other purchases. Otherwise, the reply wouldn't
+        // include these purchases, although the caches do.
         Send("metagame.playerHandler.getPlayer", {},
              [sku = receipt.productSku](ClientServices& at, const object& payload) {
                  PurchaseReward reward;
@@ -184,13 +185,13 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
              {.ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
         return;
     }
-    // Only discard the receipt if the back-end says that it wasn't paid. After any other error the next login tries
-    // again.
+    // Discard the receipt only if the back-end says that the player hasn't paid. After any other error, the game tries
+    // again at the next login.
     if (code == Codes::PaymentDenied) Forget(*services, receipt);
     if (failure) failure();
 }
 
-// Adds the reward of a paid product to the caches, even if the shop no longer sells the product.
+// Adds the reward of a paid product to the caches. This works even if the shop no longer sells the product.
 PurchaseReward Purchases::Grant(ClientServices& at, const std::string& sku, const PackRewardInfo& reward) {
     if (const PurchasePackData* pack = at.caches->PlayerShopCache.GetPackWithSku(sku)) {
         if (at.caches->PlayerShopCache.ShopGems().contains(pack->Id) && !at.caches->PlayerCache.HasFirstPurchaseGem()) {

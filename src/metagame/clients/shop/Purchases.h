@@ -13,24 +13,26 @@ class CacheCollection;
 struct PackRewardInfo;
 struct PurchaseReward;
 
-// Handles purchases for real money, one at a time. The store's receipt is saved on the device, and sent to the back-end
-// until it replies, even after a restart. The back-end accepts each receipt only once.
+// Handles purchases for real money, one at a time. The store's receipt is saved on the device. The game sends it to the
+// back-end until there is a reply, even after a restart. The back-end accepts each receipt only once.
 class Purchases final : public BackendClient, public Platform::Tracked {
 public:
-    // Create this object after the account has been loaded. Redeems receipts that are left over, now and after each new
-    // login. The store must outlive this object.
+    // Create this object after the account has been loaded. It immediately redeems all saved receipts, and does this
+    // again after each login. `store` must outlive this object.
     Purchases(Services services, IStore& store);
 
     bool IsWaiting() const { return isWaiting; }
     Platform::Event<bool> WaitingChanged;
     Platform::Event<> LoadedProducts;
 
-    // Returns the current reward of a product: twice the gems for the player's first purchase of gems, otherwise with
-    // the currency promotion, if there is one. Throws a DataError if the shop doesn't sell the product.
+    // Returns what the player would currently get for this product. The player's first purchase of gems gives twice as
+    // many. Later purchases include the bonus of the currency promotion, if there is one. Throws a DataError if the
+    // shop doesn't sell the product.
     static PackRewardInfo GetPackReward(const CacheCollection& caches, const std::string& sku);
-    // Does nothing while another purchase is in progress. The reward is already in the caches when success is called.
+    // Buys a product. Does nothing while another purchase is in progress. When `success` is called, the caches already
+    // contain the reward.
     void Buy(const std::string& sku, Success<const PurchaseReward&> success, Success<> failure, Success<> cancelled);
-    // Reloads the recharge promotion, which rewards players for the money they have spent.
+    // Reloads the recharge promotion, which rewards players for spending money.
     void RefreshRecharge();
 
 private:
@@ -45,7 +47,7 @@ private:
     void LoadNewProducts();
     void RedeemOpen();
     void SetWaiting(bool waiting);
-    // Returns a callback that finishes a redeemed purchase and then calls success, if there is one.
+    // Returns a callback that completes a redeemed purchase and then calls `success`, which can be empty.
     Success<const PurchaseReward&> Receiver(const Receipt& receipt, Success<const PurchaseReward&> success);
     void RefreshOffers(const std::string& sku);
     void Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,

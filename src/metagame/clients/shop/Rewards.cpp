@@ -6,8 +6,8 @@
 
 namespace Metagame {
 
-// Add the cards first. If the game doesn't know one of them, this throws, and the whole reward is added again once the
-// new configuration files have been downloaded.
+// Adds the cards first, because this throws if the client doesn't know one of them. The caller then downloads the new
+// configuration files, and adds the whole reward again.
 PurchaseReward HandlePurchaseReward(CacheCollection& caches, const PackRewardInfo& reward) {
     std::vector<std::string> newSkins = caches.PlayerInventoryCache.AddReward(reward);
     caches.PlayerCache.AddReward(reward);

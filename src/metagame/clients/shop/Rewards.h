@@ -10,18 +10,19 @@ struct MetagamePrize;
 struct PackRewardInfo;
 struct PurchaseReward;
 
-// Adds a reward to the caches. Returns it together with the outfits that are new to the player.
+// Adds a reward to the caches. Returns the reward, and the outfits in it that the player didn't have yet.
 PurchaseReward HandlePurchaseReward(CacheCollection& caches, const PackRewardInfo& reward);
 
-// Adds an event's prize to the caches.
+// Adds the prize of an event to the caches.
 void CollectMetagamePrize(CacheCollection& caches, const MetagamePrize& prize);
 
-// Corrects the player's balance after a payment, and returns what the back-end has really taken. If the back-end
-// already knew of coins that the caches didn't, it has taken more coins and fewer gems.
+// Corrects the player's balance when the back-end has confirmed a payment. Returns what the player has actually paid.
+// This can be more coins and fewer gems than shown, if the player had more coins than the caches knew.
 PlayerShopCache::Payment SettlePayment(CacheCollection& caches, const PlayerShopCache::Payment& shown,
                                        const boost::json::object& payload);
 
-// Returns the amount including the bonus from the currency promotion, if this promotion covers the pack.
+// Returns the amount of coins or gems in a pack. If the currency promotion applies to the pack, this includes its
+// bonus.
 int32_t WithCurrencyPromotion(const CacheCollection& caches, const std::string& packId, int32_t amount);
 
 }  // namespace Metagame

@@ -63,7 +63,7 @@ void ShopClient::GetPlayerRechargePromotion(const std::string& accessToken, Succ
 
 void ShopClient::RefreshShop() {
     *isRefreshing = true;
-    PromotionsClient(services).Refresh();  // also reloads the discounts
+    PromotionsClient(services).Refresh();  // these include the discounts in the shop
     TakeShop(
         [refreshing = isRefreshing, loaded = Platform::WhileAlive(this, [this] { LoadedShop(); })] {
             *refreshing = false;
@@ -84,19 +84,20 @@ void ShopClient::TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay)
          Success<>(), {}, {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None, .IsRefresh = true});
 }
 
-// Reloads everything that changes with a new day. Downloads the new configuration files first, because the shop, the
-// passes and the events may contain new cards.
+// Reloads everything that changes when a new day begins. The new configuration files must be loaded first, because the
+// shop, the passes and the events can contain new cards.
 void ShopClient::BeginDay(const Success<>& taken, Marrowvale::DateTime end) const {
-    // Load the recharge promotion now, but apply it together with the new configuration files, because its progress
-    // restarts when its dates change.
+    // Load the recharge promotion now, but apply it only together with the new configuration files. Its progress starts
+    // again when the promotion's dates in these files change.
     Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services, taken, end](const object& track) {
             services->renewConfigs(
                 [services, taken, end, track] {
                     RefreshRecharge(*services, track);
-                    // Load it again, to include what the player has bought or claimed in the meantime.
+                    // Load the promotion again, because the player might have bought or claimed something in the
+                    // meantime.
                     ShopClient(services).Ask(RechargeRoute, {}, RefreshRecharge, Success<>());
                     PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
-                    // Players in a tournament are notified separately when it ends.
+                    // If the player is in a tournament, a push message reports when a round ends.
                     if (!services->caches->TournamentCache.HasSignedTournament())
                         EventsClient(services).RefreshEvents();
                     ShopClient(services).TakeShop(taken, end);
@@ -117,11 +118,11 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     const std::string card = deal->Reward.ItemReward().first;
     PackPurchase purchase{{.HardCurrency = deal->ItemCost(Caches().PlayerInventoryCache.HasItem(card))}, deal->Reward};
     if (!deal->IsGift()) purchase.reward = {.Items = {{card, 1}}};
-    // After midnight, the shop shows yesterday's deals until the new ones are loaded. Report a time before midnight, so
-    // that yesterday's price applies.
+    // After midnight, the shop still shows yesterday's deals until the new ones are loaded. Report a time before
+    // midnight, so that the player pays yesterday's price.
     const int64_t lastMoment = Marrowvale::ToEpoch(Caches().PlayerShopCache.ExpirationDate()) - 1;
-    // Update the deal before the purchase, because the purchase notifies screens, which then show the deal's next
-    // price.
+    // Update the deal before the purchase. The purchase notifies the screens, which then show the price of the next
+    // copy.
     Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
     PackClient(services).Buy(packId, purchase, WithoutResult(std::move(success)), {},
                              std::min(services->clock.Now(), lastMoment));
@@ -245,8 +246,8 @@ void ShopClient::Claim(const std::string& route, object body, const char* failur
     Send(
         route, std::move(body),
         [](ClientServices& at, const object& payload) {
-            // Update the number of watched videos, because the account may have been reloaded before the back-end had
-            // counted this one.
+            // The reply contains the number of watched videos. Use it, because the account might have been reloaded
+            // before the back-end had counted this video.
             if (const object* videos = Utils::FindObject(payload, "storeVideos"))
                 at.caches->PlayerShopCache.UpdateVideos(*videos);
             return HandlePurchaseReward(*at.caches, RewardIn(payload));
@@ -278,8 +279,8 @@ void ShopClient::ClaimPlayerRechargeReward(float target, OnReward success, Failu
 }
 
 void ShopClient::ClaimCDKReward(const std::string& cdKey, OnReward success, Failure failure) {
-    // Use the queue, so that the request can be repeated if the reply is lost. The back-end recognizes the repeated
-    // request by its id, and doesn't grant the reward twice.
+    // Send the request through the queue, so that it can be repeated if the reply is lost. The back-end recognizes the
+    // repeated request by its id, and doesn't grant the reward twice.
     Send(
         "metagame.cdKeyHandler.claimCdKey", {{"cdkey", cdKey}, {"tourID", HighestTour()}},
         [](ClientServices& at, const object& payload) {

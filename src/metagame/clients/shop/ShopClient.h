@@ -7,47 +7,47 @@ namespace Metagame {
 struct PackRewardInfo;
 struct PurchaseReward;
 
-// The shop's purchases and rewards. Most purchases for coins and gems change the caches at once; rewards are added when
-// the back-end has replied.
+// Buys things in the shop, and claims rewards. Most purchases for coins and gems change the caches immediately. Rewards
+// are added when the back-end has replied.
 class ShopClient final : public BackendClient, public Platform::Tracked {
 public:
-    // Values for the rewardsTag of rewarded videos.
+    // Values for `rewardsTag` in ClaimCommonReward: the rewards for watching videos.
     static constexpr const char* CommonRewardsTag_StoreSoftAds = "StoreSoftAds";
     static constexpr const char* CommonRewardsTag_StoreHardAds = "StoreHardAds";
-    // Suffixes that the analytics add to the location of a purchase of strings.
+    // Suffixes for the location in the analytics events about purchases of racket strings.
     static constexpr const char* kLocationPromotion = "Promotion";
     static constexpr const char* kLocationGetMore = "GetMore";
 
-    // The purchases must outlive the client. Pass null if the client isn't used to buy anything for real money.
+    // `purchases` must outlive the client. It can be null if the client isn't used for purchases with real money.
     explicit ShopClient(Services services, Purchases* purchases = nullptr)
         : BackendClient(std::move(services)), purchases(purchases) {}
 
     Platform::Event<> LoadedShop;
 
-    // Load the data during the login, before the caches exist.
+    // The next two functions load data during the login, before the caches exist.
     void UpdateShop(const std::string& accessToken, Success<const boost::json::object&> success, Failure failure);
     void GetPlayerRechargePromotion(const std::string& accessToken, Success<const boost::json::object&> success,
                                     Failure failure);
 
     // Reloads the shop. If a new day has begun, also reloads everything else that changes daily, weekly or monthly.
     void RefreshShop();
-    // Whether a refresh has been started and none has succeeded since.
+    // Whether the shop is being refreshed. Stays true if the refresh has failed.
     bool WaitingForRefresh() const { return *isRefreshing; }
 
-    // These functions throw a DataError if the shop doesn't sell the pack.
+    // The functions that buy a pack throw a DataError if the shop doesn't sell it.
     void BuySkinWithId(const std::string& packId, Success<> success, Success<> failure = {});
     void BuyCardWithId(const std::string& packId, Success<> success = {});
-    // On success, passes the suffix for the location, and the price in coins that the player has paid.
+    // On success, passes one of the suffixes above (or an empty one), and the price in coins that the player has paid.
     void BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success = {});
     void BuyBullseyeTicket(const std::string& packId, Success<> success, Failure failure = {});
     int32_t BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success = {});  // returns the pack's coins
-    // Buys the current one-time offer. On success, passes its price in coins and gems, and then its reward in coins and
-    // gems.
+    // Buys the current one-time offer. On success, passes its price in coins and gems, followed by its reward in coins
+    // and gems.
     void BuyTemporaryPack(const std::string& offerId, Success<int32_t, int32_t, int32_t, int32_t> success = {});
-    // Buys missing coins with gems, so that the player has at least this many coins.
+    // Buys coins with gems, if the player has fewer than `coins`. They then have at least this many.
     void ConvertGemsToPayCoins(int32_t coins, Success<> success = {});
 
-    // The following functions are about purchases for real money.
+    // The functions from here to LoadedProducts are about purchases with real money.
     void BuyItemAtLocation(const std::string& productId, Success<const PurchaseReward&> success, Success<> failure = {},
                            Success<> cancelled = {}) {
         purchases->Buy(productId, std::move(success), std::move(failure), std::move(cancelled));
@@ -70,20 +70,20 @@ public:
     void ClaimCDKReward(const std::string& cdKey, OnReward success, Failure failure = {});
     void RefreshPlayerRechargePromotion() { purchases->RefreshRecharge(); }
 
-    // Debugging aids for developers.
+    // The next three functions are debugging aids.
     void DebugUpdateRecharge(float count);
     void RefreshAllOffer(Success<> success, Failure failure = {});
     void SpeedUpStoreAds();
 
 private:
-    void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;  // knownDay is the day's end
+    void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;  // knownDay is when this day ends
     void BeginDay(const Success<>& taken, Marrowvale::DateTime end) const;
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
                Failure failure);
     std::string HighestTour() const;
 
     Purchases* const purchases;
-    // Shared with the requests, which may outlive the client.
+    // Whether a refresh is in progress. Requests share this flag, because they can outlive the client.
     const std::shared_ptr<bool> isRefreshing = std::make_shared<bool>(false);
 };
 
