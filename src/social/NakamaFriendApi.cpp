@@ -29,7 +29,7 @@ Record ReadPayload(const NakamaFriendApi::Response& response) {
     return Utils::ReadAnyCaseAs<Record>(response.payload);
 }
 
-// Throws if the response doesn't have the status code for success, which differs between procedures.
+// Throws if the response doesn't have this status code. The code that means success differs between procedures.
 void Expect(const NakamaFriendApi::Response& response, int32_t success, const std::string& otherwise = "") {
     if (response.status_code != success) throw std::runtime_error(otherwise + Platform::Json::Write(response.payload));
 }
@@ -69,7 +69,8 @@ Task<bool> NakamaFriendApi::Do(std::string what, Work work) {
     }
 }
 
-// Calls the callback with the result. If the callback throws on success, it's called again with false.
+// Calls the callback with the result of the request. If the callback throws after a success, it is called again with
+// false.
 void NakamaFriendApi::Tell(std::string what, Task<bool> request, Callback callback) {
     const auto run = [](std::string name, Task<bool> asked, Callback told) -> Task<> {
         if (co_await asked) {
@@ -156,7 +157,7 @@ void NakamaFriendApi::SendSocialNetworkInvite(std::function<void(bool, int64_t)>
             const Response response = co_await self.Call("send_social_network_invite");
             told(response.status_code == 0, ReadPayload<Payload::Invite>(response).timestamp);
             co_return;
-        } catch (const std::exception&) {  // the callback reports the failure
+        } catch (const std::exception&) {  // the callback reports the failure below
         }
         told(false, 0);
     };

@@ -5,10 +5,11 @@
 
 namespace Marrowvale {
 
-// Requests about friends, gifts and profiles in the social service. A failed request doesn't throw, unless noted: the
-// result reports the failure, and the log usually has the reason.
+// Sends requests about friends, gifts and profiles to the social service. If a request fails, the functions don't
+// throw, unless a comment says otherwise. The result tells that the request has failed, and in most cases the log tells
+// why.
 //
-// The fields of the records have the service's names.
+// The fields of the structs have the same names as in the service.
 class NakamaFriendApi final : public AutoCreateManager<NakamaFriendApi> {
 public:
     struct Request {
@@ -104,7 +105,7 @@ public:
     };
     struct NotificationResponse {
         bool success = false;
-        std::string cursor = {};  // for requesting the next page
+        std::string cursor = {};  // pass this to GetNotifications for the next page
         std::vector<Nakama::Notification> notifications = {};
     };
 
@@ -112,31 +113,31 @@ public:
     using Result = Platform::Task<T>;
     using Callback = std::function<void(bool success)>;
 
-    // Returns the name in the form that the service accepts, or an empty string if the name was refused or the request
-    // failed.
+    // Returns the name as the service accepts it, for example without forbidden words. Returns an empty string if the
+    // name was refused or the request failed.
     Result<std::string> CheckUserName(std::string userName);
-    // Returns the player's tag, or an empty string if no profile was created.
+    // Creates the player's profile, and returns its tag. Returns an empty string if this failed.
     Result<std::string> CreateProfile(std::string userName, int32_t profileImage, std::string avatarUrl);
     Result<> UpdateInfo(std::string userName, int32_t profileImage, std::string avatarUrl);
-    // Reports success as soon as the service has responded. The status in the response is ignored.
+    // Passes true to the callback if the service has responded, even if the response contains an error status.
     void UpdateStats(const Payload::Stats& stats, Callback callback);
-    // Throws if the request fails.
+    // Throws an exception if the request fails.
     Result<Payload::Metadata> GetMetadata();
     void ClaimSocialReward(Callback callback);
     void SendSocialNetworkInvite(std::function<void(bool success, int64_t timestamp)> callback);
-    // The status_code of the response is a GiftErrorCode.
+    // The response's status_code is a GiftErrorCode.
     Result<Response> SendGift(std::string toUserId, std::string giftId);
     Result<VisitResponse> VisitFriend(std::string userId);
 
-    // Returns the player's friends, the players they have invited, the players who have invited them, and blocked
-    // players: at most 20 of each. Returns nullopt if the request failed.
+    // Returns the player's friends, the players they have invited, the players who have invited them, and the players
+    // they have blocked. The list contains at most 20 players of each kind. Returns nullopt if the request failed.
     Result<std::optional<std::vector<Nakama::Friend>>> GetFriends();
     Result<> AddFriend(std::string userId);
     Result<> RemoveFriend(std::string userId);
     void BlockUser(std::string userId, Callback callback);
     void UnblockUser(std::string userId, Callback callback);
     Result<> AcceptInvitation(std::string id, std::string notificationId);
-    // The tag is the user name of the player who sent the invitation.
+    // `tag` is the user name of the player who sent the invitation.
     Result<> DeclineInvitation(std::string tag, std::string notificationId, bool block);
     Result<NotificationResponse> GetNotifications(int32_t limit, std::string cursor);
     Result<> ConsumeNotifications(std::vector<std::string> ids);
@@ -146,13 +147,13 @@ public:
     void Log(const std::string& message) const;
 
 private:
-    // A request that needs the client and the player's session.
+    // Sends a request, using the client and the player's session.
     using Work = std::function<Platform::Task<>(Nakama::IClient& client, const Nakama::Session& session)>;
 
-    // Both functions throw if the player isn't logged in to the social service.
+    // The next two functions throw an exception if the player isn't logged in to the social service.
     Nakama::IClient& Client() const;
     const Nakama::Session& Session() const;
-    // Calls a remote procedure of the service. The payload is JSON text, or empty if the procedure takes none.
+    // Calls a remote procedure of the service. `payload` is JSON text, or empty if the procedure needs no arguments.
     Platform::Task<Response> Call(std::string id, std::string payload = {});
     Platform::Task<bool> Do(std::string what, Work work);
     void Tell(std::string what, Platform::Task<bool> request, Callback callback);

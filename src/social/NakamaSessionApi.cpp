@@ -29,7 +29,7 @@ void NakamaSessionApi::SetIsBanned(bool value) {
 void NakamaSessionApi::SavePreferences() const {
     try {
         Preferences::Of(GetEngine()).Save();
-    } catch (const Platform::DataError& error) {  // the session works without being stored
+    } catch (const Platform::DataError& error) {  // the session can be used without being stored
         LogException(error, "Could not save the session with the social service");
     }
 }
@@ -70,8 +70,8 @@ Task<bool> NakamaSessionApi::Authenticate(std::string authId) {
     return Enter(true);
 }
 
-// Logs in if necessary, and loads the account. Ignores responses for another player, because another player may have
-// logged in on this device during a request.
+// Logs in if necessary, and loads the account. Another player can log in on this device during a request. In this case,
+// the response is ignored.
 Task<bool> NakamaSessionApi::Enter(bool mayRestart) {
     if (IsAuthenticated()) co_return true;
     if (lastAuthId.empty()) co_return false;
@@ -116,7 +116,7 @@ Task<bool> NakamaSessionApi::OpenSession() {
         Preferences& preferences = Preferences::Of(GetEngine());
         preferences.SetString(KEY_SESSION_AUTH_TOKEN, session->AuthToken);
         preferences.SetString(KEY_SESSION_REFRESH_TOKEN, session->RefreshToken);
-        SetIsBanned(false);  // also saves the tokens
+        SetIsBanned(false);  // this also saves the tokens
         co_return true;
     } catch (const ApiError& error) {
         if (authId != lastAuthId) co_return false;

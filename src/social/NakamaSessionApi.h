@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// The player's session with the social service, which identifies the player in guilds and chats.
+// The player's session in the social service, which provides guilds and chats.
 class NakamaSessionApi final : public AutoCreateManager<NakamaSessionApi> {
 public:
     // The response of a remote procedure.
@@ -18,7 +18,7 @@ public:
 
         FIELDS(status_code, payload)
     };
-    // Changes to the game's own list of masked words: words to add to it, and words to remove from it.
+    // Changes to the game's own list of forbidden words: words to add to it, and words to remove from it.
     struct WordsBlackList {
         std::vector<std::string> Include, Exclude;
 
@@ -37,10 +37,10 @@ public:
                Profile_Image, Assist_Count, Helped_Count, Request_Message_Key)
     };
 
-    // Fired when the player's account has been loaded.
+    // Fired when the player has logged in and their account has been loaded.
     Platform::Event<NakamaSessionApi&> OnAuthenticate;
 
-    // Sets the address of the service for clients that are created later.
+    // Sets the address of the service. It is used by clients that are created later.
     void SetEnvironment(EnvironmentData value) { environment = std::move(value); }
 
     const std::shared_ptr<Nakama::IClient>& Client() const { return client; }
@@ -50,25 +50,25 @@ public:
     const std::optional<Nakama::User>& Account() const { return account; }
     void SetAccount(std::optional<Nakama::User> value) { account = std::move(value); }
 
-    // Whether the player has an unexpired session and their account is loaded.
+    // Whether the player's account has been loaded and their session hasn't expired.
     bool IsAuthenticated() const;
     std::string Uid() const { return account ? account->id : ""; }
-    // Whether the service has banned the player. This is remembered across runs, until a login succeeds.
+    // Whether the service has banned the player. This is stored on the device until a login succeeds.
     bool IsBanned() const;
     void SetIsBanned(bool value);
-    // Whether the account is new, that is, unchanged since its creation.
+    // Whether the account has just been created, because it hasn't changed since then.
     bool IsFirst() const { return account && account->create_time == account->update_time; }
-    // Whether the service didn't respond to the last login.
+    // Whether the last login failed because the service didn't respond.
     bool IsUnavailable() const { return isUnavailable; }
 
     std::shared_ptr<Nakama::IClient> CreateClient() const;
-    // Logs in with this id. An empty id stands for the previous one. Returns false if the login failed.
+    // Logs in with the given id, or with the previous one if authId is empty. Returns false if the login failed.
     Platform::Task<bool> Authenticate(std::string authId = {});
-    // Forgets the session and the account, but keeps the id, so that the player can log in again.
+    // Discards the session and the account. Keeps the login id, so that the player can log in again.
     void Invalidate();
     Platform::Task<std::optional<WordsBlackList>> GetWordsBlackList();
 
-    // Returns empty metadata if the text can't be parsed.
+    // Parses the metadata of a user. Returns empty metadata if this fails.
     static UserMetadata GetUserMetadata(const std::string& metaData);
 
 private:
@@ -87,7 +87,7 @@ private:
     std::optional<Nakama::Session> session;
     std::optional<Nakama::User> account;
     bool isBanned = false;
-    // Whether a session was opened in this run. Tokens stored by earlier runs aren't used.
+    // Whether a session was opened since the game started. Tokens from earlier runs aren't used.
     bool sessionInited = false;
     bool isUnavailable = false;
     std::string lastAuthId;

@@ -21,15 +21,15 @@ namespace {
 constexpr int32_t NewestMessages = 60;
 constexpr int32_t ConnectTimeout = 30;  // in seconds
 constexpr float JoinPatience = 10.0f;
-constexpr int32_t JoinRequest = -5;  // code of a notification about a request to join
-// Delays before reconnecting while the service doesn't respond, in seconds. The delay doubles after each attempt.
+constexpr int32_t JoinRequest = -5;  // the code of notifications about requests to join the guild
+// Seconds to wait before connecting again while the service doesn't respond. The delay doubles after each attempt.
 constexpr int32_t FirstDelay = 3, LongestDelay = 60;
-constexpr double LookPause = 1.0;  // minimum time between two checks of the guild, in seconds
+constexpr double LookPause = 1.0;  // minimum time in seconds between two updates of the guild's data
 
 GuildController& GuildOf(const ChatController& chat) { return *GuildController::Instance(chat.GetEngine()); }
 NakamaSessionApi& SessionOf(const ChatController& chat) { return *NakamaSessionApi::Instance(chat.GetEngine()); }
 
-// Returns all ids of the member that a system message is about. Some servers name this member only as the sender.
+// Returns the ids of the member that a system message is about. Some servers name this member only as the sender.
 std::vector<std::string> MemberOf(const ChannelMessage& message) {
     if (!message.user_id_two.empty()) return {message.user_id_two};
     return {message.sender_id, message.username};
@@ -48,8 +48,8 @@ void ChatController::Init() {
     });
 }
 
-// Connects to the guild's chat. Players without a guild only load the service's list of forbidden words, because it
-// also applies to names.
+// Connects to the guild's chat. If the player has no guild, only loads the service's list of forbidden words, because
+// it also applies to names.
 void ChatController::Begin() {
     if (!GuildOf(*this).HasGuild()) return Run(CheckWordsBlackList());
     if (!socket) Run(ReConnect(true, 0));
@@ -93,7 +93,7 @@ Task<bool> ChatController::Connect() {
         co_return false;
     }
     if (!GuildOf(*this).HasGuild()) co_return false;
-    // Log in again if the session has expired, or was dropped while the service was unavailable.
+    // Log in again if the session has expired, or if it was discarded because the service was unavailable.
     const int32_t join = lastJoin;
     if (!SessionOf(*this).IsAuthenticated() && !co_await SessionOf(*this).Authenticate()) {
         isUnavailable = SessionOf(*this).IsUnavailable();
@@ -103,7 +103,8 @@ Task<bool> ChatController::Connect() {
     co_return co_await JoinChannel(GuildId(), true);
 }
 
-// Connects to the chat of a guild. If several calls overlap, only the last one takes effect; the others return false.
+// Connects to the chat of a guild. If this is called again before it has finished, the earlier call returns false and
+// has no effect.
 Task<bool> ChatController::JoinChannel(std::string guildId, bool retry) {
     Outcome outcome = co_await TryJoin(guildId);
     if (outcome == Outcome::Failed && retry) {
@@ -113,7 +114,7 @@ Task<bool> ChatController::JoinChannel(std::string guildId, bool retry) {
         if (join != lastJoin) co_return false;
         if (isAuthenticated) outcome = co_await TryJoin(guildId);
     }
-    // Close the socket, because a connected socket without a channel would look like a working chat.
+    // Close the socket. Otherwise, the chat would look connected, although it has no channel.
     if (outcome == Outcome::Failed) CloseSocket();
     co_return outcome == Outcome::Joined;
 }
@@ -161,14 +162,15 @@ Task<> ChatController::ReConnect(bool forced, int32_t delaySeconds) {
         Run(CheckWordsBlackList());
         if (forced) Run(RequestHistory(NewestMessages));
     } else if (isUnavailable && !reconnecting && disconnection == disconnections) {
-        // The service didn't respond, but hasn't refused the player either, so keep trying until it's back.
+        // The service didn't respond, so try again until it does.
         Run(ReConnect(true, std::clamp(delaySeconds * 2, FirstDelay, LongestDelay)));
     } else if (!isUnavailable && GuildOf(*this).HasGuild() && disconnection == disconnections) {
         Run(CheckMembership());
     }
 }
 
-// Checks whether the player is still in the guild. If the chat refuses them, they may have been removed while offline.
+// Checks whether the player is still in the guild. Called if the chat has refused the player, because they might have
+// been removed while they were offline.
 Task<> ChatController::CheckMembership() { co_await GuildOf(*this).ReqGuildList(false); }
 
 void ChatController::Disconnect() {
@@ -201,7 +203,7 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
     const auto type = static_cast<ChatMessageType>(message.code);
     if (const auto known = guild.GuildChatList.find(key); known != guild.GuildChatList.end()) {
         if (!isPending) return true;
-        // The history already contained this message, but it hasn't been counted as unread yet.
+        // The message is already in the list, because it was in the history. Now mark it as unread.
         if (type == ChatMessageType::CHAT_MESSAGE) {
             guild.AddPendingShow(*known->second);
             return true;
@@ -214,7 +216,8 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
             case ChatMessageType::JOIN:
             case ChatMessageType::ADDED_TO_GROUP:
             case ChatMessageType::JOIN_REJECT:
-                // Ignore answers in the history, because the player may have asked to join again since.
+                // Do this only for new messages. A message from the history can be older than the player's current
+                // request to join.
                 if (isPending) std::ranges::for_each(member, [&](const auto& id) { guild.RemoveJoinReq(id); });
                 break;
             case ChatMessageType::LEAVE:
@@ -225,7 +228,7 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
             case ChatMessageType::PROMOTE:
             case ChatMessageType::DEMOTE:
             case ChatMessageType::GUILD_NOTICE:
-                // These messages contain no text to show. They only announce that the guild's data has changed.
+                // These messages contain no text. They only announce that the guild's data has changed.
                 if (isPending) OnGuildChanged();
                 return true;
             default: return true;
@@ -233,8 +236,7 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
         Add(std::make_shared<Guild::GuildChatNoticeData>(message, guild));
         const bool isOut = type == ChatMessageType::LEAVE || type == ChatMessageType::KICKED_FROM_GROUP ||
                            type == ChatMessageType::BAN;
-        // Stop here for messages from the history: they may report that the player left, although the player has
-        // rejoined since.
+        // Ignore what the history says about members who left. The player might have left and joined again since then.
         if (!isPending) return true;
         if (isOut && std::ranges::any_of(member, [&](const auto& id) { return guild.IsPlayer(id); })) {
             Run(OnLeaveGuild());
@@ -285,18 +287,18 @@ Task<> ChatController::RequestHistory(int32_t limit) {
     if (!socket || channel.empty()) co_return;
     const int32_t join = lastJoin, newest = lastIndex;
     NakamaSessionApi& session = SessionOf(*this);
-    // Log in again if the session has expired while the socket stayed connected.
+    // Log in again if the session has expired while the socket was connected.
     if (!session.IsAuthenticated() && !co_await session.Authenticate()) co_return;
     if (join != lastJoin) co_return;
     Nakama::ChannelMessageList history =
         co_await session.Client()->ListChannelMessages(*session.Session(), channel, limit, false, "");
     if (join != lastJoin) co_return;
-    // The service sends the newest messages first. Reverse them, and then sort by time, so that simultaneous messages
-    // stay in order.
+    // The service sends the newest messages first. Reverse the list before sorting it by time, so that messages with
+    // the same time stay in the right order.
     std::ranges::reverse(history.messages);
     std::ranges::stable_sort(history.messages, {}, &ChannelMessage::create_time);
     auto& list = GuildOf(*this).GuildChatList;
-    std::vector<std::shared_ptr<Guild::IGuildChatData>> arrived;  // while the history was loading
+    std::vector<std::shared_ptr<Guild::IGuildChatData>> arrived;  // new messages since the request
     for (const auto& [key, entry] : list) {
         if (entry->Index > newest) arrived.push_back(entry);
     }
@@ -323,7 +325,7 @@ Task<bool> ChatController::Send(std::string message, bool isEmotion) {
 
 Task<bool> ChatController::Write(ChatMessageType type, std::string content) {
     if (!socket) co_await Connect();
-    // Another task may be connecting right now.
+    // Another task might be connecting at the moment. Wait until it has finished.
     const std::function<bool()> isSettled = [this] { return !socket || !channel.empty(); };
     const Platform::CancellationToken uncancelled;
     co_await GuildOf(*this).WaitUntilOrTimeout(isSettled, uncancelled, JoinPatience);
@@ -350,7 +352,7 @@ Task<> ChatController::CheckNotifications(Platform::CancellationToken token) {
         if (!answer) co_return;
         requests = *answer;
     }
-    // Requests that are missing from the response were withdrawn, or answered by another leader.
+    // Find requests to join that are missing in the response. They were withdrawn, or another leader has answered them.
     std::vector<std::string> settled;
     for (const auto& [key, entry] : guild.GuildChatList) {
         if (entry->Type == Guild::ChatType::JoinRequest &&

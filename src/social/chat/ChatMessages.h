@@ -7,8 +7,8 @@
 
 namespace Marrowvale::Chat {
 
-// The type of a chat message. Types below 100 are sent as the message's code; types from 100 on are in the content that
-// a member wrote.
+// The type of a chat message. The service sends types below 100 as the message's code. Types from 100 on are part of
+// the content that a member has sent.
 enum class ChatMessageType : int32_t {
     CHAT_MESSAGE = 0,
     GUILD_NOTICE = 50,
@@ -28,8 +28,8 @@ enum class ChatMessageType : int32_t {
     BINGO_NOTICE = 300,
 };
 
-// The content of a message that a member wrote. It includes the sender's name and pictures, in case the sender has left
-// the guild when the message is read.
+// The content of a message from a member. It includes the sender's name and pictures, because the sender might have
+// left the guild when the message is read.
 struct ChatMessageData {
     ChatMessageType MessageType = ChatMessageType::CHAT_MESSAGE;
     std::optional<std::string> MessageContent;  // plain text or JSON
@@ -38,7 +38,7 @@ struct ChatMessageData {
     FIELDS(MessageType, MessageContent, SenderAvatar, SenderFlag, SenderName)
 };
 
-// Returns the record as JSON text, without fields that have no value.
+// Returns the record as JSON text. Omits fields without a value.
 template <class Record>
 std::string WriteContent(const Record& record) {
     boost::json::value json = Platform::Json::ToJson(record);
@@ -51,13 +51,13 @@ std::string WriteContent(const Record& record) {
 
 namespace ChatExtensions {
 
-// Returns the key of the message's entry in the chat.
+// Returns the key of this message in GuildController::GuildChatList.
 inline const std::string& GetKey(const Nakama::ChannelMessage& message) { return message.message_id; }
-// Throws a DataError if the time is malformed.
+// Throws a DataError if the message's time is invalid.
 DateTime GetCreateTime(const Nakama::ChannelMessage& message);
-// Throws a DataError if the content is malformed.
+// Parses the content of a message from a member. Throws a DataError if the content is invalid.
 ChatMessageData GetChatMessageData(const Nakama::ChannelMessage& message);
-// Returns the time of the notification as text, in Unix milliseconds.
+// Returns the time of the notification in Unix milliseconds, as text.
 std::string GetKey(const Nakama::Notification& notification);
 
 }  // namespace ChatExtensions

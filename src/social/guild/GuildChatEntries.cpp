@@ -18,7 +18,8 @@ Arguments ReadArguments(const std::string& text) {
     return Utils::Convert<Arguments>(Platform::Json::Parse(text));
 }
 
-// Looks up the public id first, because the back-end may not know the sender's id in the social service.
+// Returns the sender's data, or null if they aren't in the guild. Searches by public id first, because the back-end
+// might not know the sender's id in the social service.
 const GuildInfoMemberData* FindSender(const IGuildChatData& entry, const GuildController& guild) {
     const GuildInfoMemberData* member = entry.PublicId.empty() ? nullptr : guild.GetGuildMember(entry.PublicId);
     return member ? member : guild.GetGuildMember(entry.SenderUID);
@@ -60,7 +61,7 @@ void GuildChatData::Recognise(const GuildController& guild) {
 }
 
 std::string GuildChatData::GetChatTime(const Localization& texts) const {
-    const TimeSpan age = std::max(DeviceUtcNow() - CreateTime, TimeSpan());  // the server's clock may be ahead
+    const TimeSpan age = std::max(DeviceUtcNow() - CreateTime, TimeSpan());  // the server's clock can be ahead
     return Metagame::MetagameUtil::PrettyStringFromSeconds(age, texts);
 }
 

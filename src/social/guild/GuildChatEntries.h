@@ -4,7 +4,7 @@
 #include "metagame/clients/guild/GuildRecords.h"
 #include "social/chat/ChatMessages.h"
 
-// The entries that the chat of a guild shows.
+// The entries in the chat of a guild.
 namespace Marrowvale::Guild {
 
 class GuildController;
@@ -14,7 +14,7 @@ using Chat::ChatMessageType;
 enum class ChatType : int32_t {
     Notice = 1,
     Energy,
-    JoinRequest,  // shown only to leaders
+    JoinRequest,  // visible only to leaders
     Left,         // another member's message
     Right,        // the player's own message
     EnergyRequest,
@@ -26,37 +26,37 @@ enum class ChatType : int32_t {
 
 struct IGuildChatData {
     virtual ~IGuildChatData() = default;
-    // Updates the sender's name and pictures, if the sender is still in the guild.
+    // Updates the sender's name and pictures from the guild's data, if the sender is still a member.
     virtual void Recognise(const GuildController& guild) {}
 
-    // Returns the sort key of this entry.
+    // Returns the position of this entry for sorting: by time, then by order of arrival.
     std::pair<DateTime, int32_t> Place() const { return {CreateTime, Index}; }
 
     std::string Key;
     DateTime CreateTime = {};
-    int32_t Index = 0;      // order of arrival, for entries with the same time
-    std::string Sender;     // display name
-    std::string SenderUID;  // id in the social service, or at the back-end if the entry comes from there
-    std::string PublicId;   // public id, if known
+    int32_t Index = 0;      // order of arrival, used to sort entries with the same time
+    std::string Sender;     // name of the sender
+    std::string SenderUID;  // the sender's id in the social service, or in the back-end if the entry comes from there
+    std::string PublicId;   // the sender's public id, if known
     ChatType Type = ChatType::Notice;
-    std::string RequestMessageKey;  // links an entry to the request that it answers
+    std::string RequestMessageKey;  // id of the request for help or of the package that this entry is about
 
 protected:
     IGuildChatData() = default;
-    // Creates the entry of a message. Throws a DataError if the message's time is malformed.
+    // Creates an entry from a message. Throws a DataError if the message's time is invalid.
     IGuildChatData(const Nakama::ChannelMessage& message, std::string sender, ChatType type);
 };
 
 struct GuildChatData : IGuildChatData {
     GuildChatData() = default;
-    // Takes the sender's name and pictures from the guild's data, if possible.
+    // Takes the sender's name and pictures from the guild's data if possible, and otherwise from the message.
     GuildChatData(const Nakama::ChannelMessage& message, const ChatMessageData& content, const GuildController& guild);
     void Recognise(const GuildController& guild) override;
 
     std::string ProfileImage, ProfileFlag;
     std::string Chat;
 
-    // Returns how long ago the message was written, as text.
+    // Describes how long ago the message was sent.
     std::string GetChatTime(const Localization& texts) const;
 };
 
@@ -76,12 +76,13 @@ struct GuildChatJoinRequestData : IGuildChatData {
     std::string SenderPublicId;
     std::string ProfileImage;
     std::string UID;
-    bool IsAnswered = false;  // whether a leader's answer is being sent
+    bool IsAnswered = false;  // whether a leader's answer is currently being sent
 };
 
 struct GuildChatEnergyData : IGuildChatData {
     GuildChatEnergyData() = default;
-    // Creates the entry of a member who has asked for help. The player's own request looks different.
+    // Creates an entry for a member who has asked for help. isOwn is true if this is the device's own player, whose
+    // entry looks different.
     GuildChatEnergyData(const Metagame::GuildInfoMemberData& member, bool isOwn);
     GuildChatEnergyData(const Nakama::ChannelMessage& message, const ChatMessageData& content, ChatType type);
     void Recognise(const GuildController& guild) override;

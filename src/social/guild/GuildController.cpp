@@ -125,7 +125,8 @@ void GuildController::RemoveEnergyReq(const std::string& uid) {
     if (request) GuildChatList.erase(request->Key);
 }
 
-// Keeps one entry in the chat for each member who has asked for help, until that member has claimed the help.
+// Updates the entries about requests for help. The chat has one entry for each member who has asked for help and hasn't
+// claimed it yet.
 void GuildController::UpdateEnergyReqs() {
     const auto isSettled = [this](const auto& entry) {
         const auto* request = dynamic_cast<const GuildChatEnergyData*>(entry.second.get());

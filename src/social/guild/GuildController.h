@@ -14,7 +14,8 @@
 
 namespace Marrowvale::Guild {
 
-// The result of a request: a reply, or the error code of a refusal. Both are empty if there was no response in time.
+// The result of a request. Contains the reply, or an error code if the request was refused. Both are empty if there was
+// no response in time.
 template <class Reply>
 struct Answer {
     std::optional<Reply> reply = {};
@@ -22,30 +23,31 @@ struct Answer {
 };
 
 struct JoinGuildResponse {
-    std::optional<GuildData> Data = {};  // empty if a leader must approve the player first
+    std::optional<GuildData> Data = {};  // empty if a leader must first accept the player
 };
 
-// The player's guild with its chat, and another guild that the player is looking at. All requests about guilds are sent
-// here.
+// Contains the data and the chat of the player's guild, and the data of another guild that the player is looking at.
+// Sends all requests about guilds.
 //
-// An empty guildId means the player's own guild; an empty uid means the player. A uid may be an id in the social
-// service or a public id.
+// In all functions, an empty guildId stands for the player's own guild, and an empty uid for the player. A uid can be
+// an id in the social service or a public id.
 class GuildController final : public AutoCreateManager<GuildController> {
 public:
     using Token = Platform::CancellationToken;
-    // Identifies a section of the guild's tab by the type of its view.
+    // A section of the guild screen, identified by the type of its view.
     using Section = std::optional<std::type_index>;
 
     GuildInfoData GuildInfo, GuildInfoOther;
-    // The entries of the chat, by key.
+    // The entries in the guild's chat, by key.
     std::map<std::string, std::shared_ptr<IGuildChatData>> GuildChatList;
     Platform::Observable<int32_t> PendingShowCnt;  // number of unread chat entries
     Platform::Event<const Section&> ForceRefreshAction;
     bool NeedRefresh = false;            // whether the player has joined or left a guild
-    Platform::Event<> AccountLoaded;     // after the game has reconnected to the back-end
-    Platform::Event<> GuildInfoArrived;  // when data of the player's own guild has been received
+    Platform::Event<> AccountLoaded;     // fired when the game has reconnected to the back-end
+    Platform::Event<> GuildInfoArrived;  // fired when the data of the player's own guild has been received
 
-    // Resets everything for a new player. showMessage gets the key of a localized text.
+    // Resets everything for a new player. showMessage is a callback that shows a localized text. Its argument is the
+    // key of that text.
     void Init(std::shared_ptr<Metagame::CacheCollection> caches, std::shared_ptr<Metagame::GuildClient> guildClient,
               std::function<void(const std::string& key)> showMessage);
     // Call this before the connection to the back-end is closed.
@@ -55,22 +57,21 @@ public:
     std::string GuildId() const { return caches ? caches->PlayerCache.GuildId() : ""; }
     void SetGuildId(const std::string& guildId);
     std::string Uid() const;
-    // Whether the id is one of the local player's ids.
+    // Whether `user` is one of the ids of this device's player.
     bool IsPlayer(const std::string& user) const;
     const std::vector<GuildInfoMemberData>& GuildMemberList() const { return GuildInfo.GuildMembers; }
     bool IsLastGuildMember() const { return GuildInfo.GuildMembers.size() == 1; }
     void ForceRefresh(const Section& section = {}) { ForceRefreshAction(section); }
 
-    // Returns null if there is no such member.
+    // Returns the data of a member, or null if there is no such member.
     const GuildInfoMemberData* GetGuildMember(const std::string& uid = {}, const std::string& guildId = {}) const;
     const GuildInfoData& GetGuildInfo(const std::string& guildId) const;
     GuildMemberType FindMemberType(const std::string& uid = {}, const std::string& guildId = {}) const;
-    // Whether the member is the leader or a sub-leader.
+    // Whether this member is the leader or a sub-leader.
     bool IsLeader(const std::string& guildId = {}, const std::string& uid = {}) const;
     std::string FindMemberName(const std::string& uid = {}, const std::string& guildId = {}) const;
     std::string FindMemberAvatar(const std::string& uid = {}, const std::string& guildId = {}) const;
-    // Returns the number of members who have helped with this request. Returns 0 if the member's current request is
-    // another one.
+    // Returns how many members have answered this request for help, or 0 if it isn't the player's current request.
     int32_t FindMemberHelpedCount(const std::string& uid, const std::string& requestMessageKey,
                                   const std::string& guildId = {}) const;
     std::vector<GuildInfoMemberData> FindMembersByType(GuildMemberType type, const std::string& guildId = {}) const;
@@ -80,13 +81,14 @@ public:
     void RemoveMemeber(const std::string& uid);
     void ClearGuildInfo();
 
-    // Functions for the entries of the chat.
+    // The functions from here to RemoveLeaderMessages are about entries in the chat.
     bool HasJoinReqFromUser(const std::string& uid, const std::string& guildId = {}) const;
     void RemoveJoinReq(const std::string& uid);
     void RemoveEnergyReq(const std::string& uid);
     std::shared_ptr<IGuildChatData> FindEnergyRequestUser(const SendExtraArgs& request) const;
     std::shared_ptr<IGuildChatData> FindPackage(const SendExtraArgs& request) const;
-    // If the player isn't a leader, removes entries for leaders only, and packages from before the player joined.
+    // Removes entries that the player isn't allowed to see: requests to join, unless the player is a leader, and
+    // packages from before the player joined.
     void RemoveLeaderMessages();
 
     void AddPendingShow(const IGuildChatData& entry);
@@ -94,7 +96,8 @@ public:
     void CheckPendingShow();
     void ShownAllPendingShow();
 
-    // Requests to the back-end. They give up after ten seconds, or when the token is cancelled.
+    // The functions from here to Translate send requests to the back-end. They stop waiting for the reply after ten
+    // seconds, or when the token is cancelled.
     using GuildList = std::optional<std::vector<GuildData>>;
     Platform::Task<GuildList> ReqGuildList(bool recommended, Token token = {});
     Platform::Task<GuildList> ReqGuildSearchList(std::string name, Token token = {});
@@ -116,27 +119,27 @@ public:
     Platform::Task<Notifications> ReqGuildNotifications(std::string uid, std::string guildId, Token token = {});
     Platform::Task<bool> ReqGuildHelp(std::string requestType, Token token = {});
     Platform::Task<bool> SendGuildHelp(std::string requestKey, Token token = {});
-    // Returns the number of strings that the player has received.
+    // Returns the number of racket strings that the player has received, or nullopt if the request failed.
     Platform::Task<std::optional<int32_t>> ClaimGuildHelp(std::string requestKey, Token token = {});
     Platform::Task<std::optional<Metagame::TranslateResponse>> Translate(std::string language, std::string text,
                                                                          Token token = {});
     // Updates the data of the player's own guild in the background. Does nothing if the player has no guild.
     void CacheGuildInfo(Token token = {});
-    // Deletes the notifications from the social service.
+    // Deletes notifications from the social service. Returns whether this succeeded.
     Platform::Task<bool> ConsumeNotifications(std::vector<std::string> ids);
 
-    // Returns true if the condition didn't become true in time, or the wait was cancelled. Checks the condition once
-    // per frame.
+    // Waits until the condition is true, and checks it once per frame. Returns true if the time has run out or the
+    // token was cancelled, and false if the condition is true.
     Platform::Task<bool> WaitUntilOrTimeout(std::function<bool()> condition, Token token, float seconds);
     void ShowMessage(const std::string& key) const;
     static std::string GetGuildToastMessageKey(int32_t guildError);
 
 private:
     using Client = Metagame::GuildClient;
-    // Calls send with two callbacks, for success and failure, and waits until one of them is called.
+    // Calls `send` with a success and a failure callback, and waits until one of them is called.
     template <class Reply, class Send>
     Platform::Task<Answer<Reply>> Request(Send send, Token token);
-    // Sends a request whose response has no content. Returns whether it succeeded.
+    // Sends a request whose reply has no content. Returns whether the request succeeded.
     using SendChange = std::function<void(Client&, Metagame::Success<> success, Metagame::Failure failure)>;
     Platform::Task<bool> RequestChange(SendChange send, Token token);
     void Enter(const GuildData& guild);
@@ -149,7 +152,7 @@ private:
     std::shared_ptr<Metagame::CacheCollection> caches;
     std::shared_ptr<Metagame::GuildClient> guildClient;
     std::function<void(const std::string&)> showMessage;
-    std::map<std::string, bool> pendingShowDict;  // whether each entry has been shown, by key
+    std::map<std::string, bool> pendingShowDict;  // whether the player has seen each chat entry, by key
 };
 
 namespace GameGuildUtils {

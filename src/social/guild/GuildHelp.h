@@ -10,10 +10,11 @@ namespace Platform {
 class Engine;
 }
 
-// Records for guild members who ask each other for help.
+// Data about guild members who ask each other for help.
 namespace Marrowvale::Guild {
 
-// The contents of messages about help, as JSON. Records for sending can only be created with all their values.
+// The structs from here to SendExtraArgs are the contents of chat messages about help and packages, in JSON. Those with
+// a constructor can only be created with all their values.
 struct HelpVerifyor {
     HelpVerifyor(std::string helper, std::string asker, std::string request)
         : sender_uid(std::move(helper)), target_uid(std::move(asker)), requestMessageKey(std::move(request)) {}
@@ -39,14 +40,14 @@ struct ReqExtraArgs {
     std::string sender_uid, target_uid, requestMessageKey;
     FIELDS(sender_uid, target_uid, requestMessageKey)
 };
-// Identifies the chat entry that an answer belongs to.
+// Identifies the chat entry to which an answer belongs.
 struct SendExtraArgs {
     std::string requestMessageKey;
     int32_t receiveCount = 0;
     FIELDS(requestMessageKey, receiveCount)
 };
 
-// A member who has asked for help.
+// A request for help from a member of the guild.
 struct GetHelpMembers {
     std::string message_id;
     int64_t request_timestamp = 0;
@@ -68,7 +69,7 @@ struct GetHelpInfoRequest {
     FIELDS(request_timestamp, sender_uid)
 };
 
-// A member who has asked for help, as screens show them.
+// A request for help, in the form in which screens display it.
 struct GuildEnergyData {
     GuildEnergyData() = default;
     explicit GuildEnergyData(const GetHelpMembers& member)
@@ -85,13 +86,13 @@ struct GuildEnergyData {
     bool Able = false;
 };
 
-// The unanswered requests for help. They are kept only in memory.
+// The requests for help that haven't been answered yet. They are kept only in memory.
 class GuildHelpListController {
 public:
     explicit GuildHelpListController(Platform::Engine&) {}
 
     std::vector<GetHelpMembers> GetHelps;
-    Platform::Observable<int32_t> GetHelpCnt;  // updated only when requests are removed
+    Platform::Observable<int32_t> GetHelpCnt;  // updated only when a request is removed
 
     void CleanUp();
     void ClearGetHelpMembers() { CleanUp(); }

@@ -11,7 +11,7 @@ using Metagame::GuildInfoMemberData;
 using Metagame::GuildJoinStatus;
 using Metagame::GuildMemberType;
 
-// A guild and its members. Members are sorted by rank (leader, sub-leaders, others), and then by trophies.
+// A guild and its members. The members are sorted by rank (leader, sub-leaders, others), and then by trophies.
 struct GuildInfoData {
     GuildInfoData() = default;
     GuildInfoData(GuildData guild, std::vector<GuildInfoMemberData> members);
@@ -19,7 +19,7 @@ struct GuildInfoData {
     std::optional<GuildData> Guild;
     std::vector<GuildInfoMemberData> GuildMembers;
 
-    // Whether a is listed before b.
+    // Whether member a comes before member b in the list.
     static bool Compare(const GuildInfoMemberData& a, const GuildInfoMemberData& b);
 };
 

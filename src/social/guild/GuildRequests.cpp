@@ -14,7 +14,7 @@ using Platform::Task;
 
 namespace {
 
-constexpr float Patience = 10.0f;  // timeout for responses, in seconds
+constexpr float Patience = 10.0f;  // in seconds, timeout for replies
 
 }  // namespace
 
@@ -35,7 +35,7 @@ Task<Answer<Reply>> GuildController::Request(Send send, Token token) {
         [answer](const std::string& code, const boost::json::object&) { answer->code = code; });
     const std::function<bool()> isThere = [answer] { return answer->reply || !answer->code.empty(); };
     co_await WaitUntilOrTimeout(isThere, token, Patience);
-    // Ignore the response if another player has logged in on this device meanwhile.
+    // Ignore the reply if another player has logged in on this device in the meantime.
     if (client != guildClient) co_return Answer<Reply>();
     co_return *answer;
 }
@@ -59,7 +59,7 @@ void GuildController::Forget() {
 }
 
 void GuildController::TakeOwnInfo(GuildInfoResponse response) {
-    // The guild's leaders may have changed its name or badge.
+    // A leader might have changed the guild's name or badge.
     auto& player = caches->PlayerCache;
     if (player.GuildName() != response.Data.Name) player.SetGuildName(response.Data.Name);
     if (player.GuildAvatar() != response.Data.Avatar) player.SetGuildAvatar(response.Data.Avatar);
@@ -79,7 +79,8 @@ Task<GuildController::GuildList> GuildController::ReqGuildList(bool recommended,
     const auto own = std::ranges::find(*guilds, GuildJoinStatus::ACCEPT, &GuildData::JoinStatus);
     const bool isIn = own != guilds->end();
     if (isIn ? own->GuildId == before : before.empty()) co_return guilds;
-    // The game hasn't been notified that a leader has accepted the player into a guild, or removed them from theirs.
+    // The caches are outdated, because the game wasn't notified of a change: a leader has accepted the player into a
+    // guild, or has removed the player from their guild.
     if (!before.empty()) Forget();
     if (isIn) {
         Enter(*own);
@@ -206,7 +207,7 @@ Task<bool> GuildController::ReqDemoteMemeber(std::string uid, Token token) {
         token);
 }
 
-// Removing a member uses the same request as rejecting a player who has asked to join.
+// There is no separate request for removing a member. It is the same request that rejects a player who wants to join.
 Task<bool> GuildController::ReqKickUser(std::string uid, std::string publicId, Token token) {
     return RequestChange(
         [this, uid, publicId](Client& client, Success<> success, OnFailure failure) {

@@ -9,15 +9,15 @@
 
 namespace Marrowvale::Nakama {
 
-// The connection that receives chat messages and notifications. Call it only on the main thread, where its events are
-// fired, too.
+// A connection that receives chat messages and notifications. Call its functions only on the main thread. Events are
+// fired on the main thread, too.
 class ISocket {
 public:
-    // Fails all pending requests.
+    // All pending requests fail.
     virtual ~ISocket() = default;
 
     Platform::Event<> Connected;
-    Platform::Event<> Closed;  // by the server or a lost connection, not by Close()
+    Platform::Event<> Closed;  // the server closed the connection or it was lost; not fired by Close()
     Platform::Event<const ChannelMessage&> ReceivedChannelMessage;
     Platform::Event<const Notification&> ReceivedNotification;
     Platform::Event<const std::string&> ReceivedError;
@@ -25,22 +25,22 @@ public:
     virtual bool IsConnecting() const = 0;
     virtual bool IsConnected() const = 0;
 
-    // Requests throw an ApiError if they fail. Connect may be called only once per socket.
+    // All functions that return a task throw an ApiError if they fail. A socket can connect only once.
     virtual Platform::Task<> Connect(Session session, bool appearOnline, int timeoutSeconds, std::string language) = 0;
-    // Joins the chat of a group, and returns the id of the chat's channel.
+    // Joins the chat of a group. Returns the id of the chat's channel.
     virtual Platform::Task<std::string> JoinGroupChat(std::string groupId, bool persistence, bool hidden) = 0;
-    // Sends a message, and returns its id. The content must be JSON.
+    // Sends a message, whose content must be JSON. Returns the id of the message.
     virtual Platform::Task<std::string> WriteChatMessage(std::string channelId, std::string content) = 0;
     virtual void Close() = 0;
 };
 
-// The requests to a Nakama server. They throw an ApiError if the server refuses them or doesn't respond. Destroying the
-// client doesn't cancel running requests.
+// Sends requests to a Nakama server. They throw an ApiError if the server refuses them or doesn't respond. Requests
+// continue even if the client is destroyed.
 class IClient {
 public:
     virtual ~IClient() = default;
 
-    // How to retry requests that got no response, or a response with an HTTP status of 500 or higher.
+    // How often to repeat a request that got no response, or an HTTP status of 500 or higher.
     struct RetryConfiguration {
         int32_t BaseDelayMs = 500;
         int32_t MaxRetries = 0;
@@ -50,7 +50,7 @@ public:
 
     virtual Platform::Task<Session> AuthenticateCustom(std::string id, bool create) = 0;
     virtual Platform::Task<User> GetAccount(Session session) = 0;
-    // Calls a remote procedure of the server. The payload is JSON text, and may be empty.
+    // Calls a remote procedure on the server. `payload` is JSON text or empty.
     virtual Platform::Task<std::string> Rpc(Session session, std::string id, std::string payload) = 0;
 
     using Texts = std::vector<std::string>;

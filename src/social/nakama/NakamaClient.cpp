@@ -24,7 +24,8 @@ std::string UrlOf(const ServerAddress& address, const std::string& path) {
     return (address.useSsl ? "https://" : "http://") + address.host + ":" + std::to_string(address.port) + path;
 }
 
-// Returns an empty list if the value isn't an array, because some servers write an empty list as an empty object.
+// Reads a list from a reply. Returns an empty list if the value isn't an array, because some servers send an empty
+// object instead of an empty list.
 template <class T>
 std::vector<T> ReadList(const object& reply, const char* name) {
     const boost::json::value* list = reply.if_contains(name);
@@ -43,7 +44,7 @@ ApiError ReadError(const HttpResponse& response) {
         const boost::json::value error = Platform::Json::Parse(response.body);
         code = error.as_object().at("code").to_number<int32_t>();
         message = ReadText(error.as_object(), "message");
-    } catch (const std::exception&) {  // not JSON, so probably the error page of a proxy
+    } catch (const std::exception&) {  // the body isn't JSON, for example because a proxy has sent its own error page
     }
     return {code, message};
 }
@@ -65,7 +66,7 @@ Task<object> Perform(Platform::Engine& engine, HttpRequest request, IClient::Ret
     }
 }
 
-// Waits for a request whose response has no content.
+// Waits for a request whose reply has no content.
 Task<> Finish(Task<object> request) { co_await request; }
 
 template <class T>
@@ -117,7 +118,7 @@ Task<User> Client::GetAccount(Session session) {
 
 Task<std::string> Client::Rpc(Session session, std::string id, std::string payload) {
     HttpRequest request = Ask("POST", "/v2/rpc/" + EscapeUriData(id), {}, session);
-    Platform::Json::AppendString(request.body, payload);  // the payload is sent as a JSON string
+    Platform::Json::AppendString(request.body, payload);  // the server expects the payload as a JSON string
     const auto finish = [](Task<object> sent) -> Task<std::string> {
         const object reply = co_await sent;
         co_return ReadText(reply, "payload");
@@ -147,7 +148,7 @@ Task<ChannelMessageList> Client::ListChannelMessages(Session session, std::strin
 
 namespace {
 
-// Adds one parameter per value, all with the same name.
+// Adds one parameter for each value. All have the same name.
 void Add(std::vector<std::pair<std::string, std::string>>& parameters, const char* name,
          const std::vector<std::string>& values) {
     for (const std::string& value : values) parameters.emplace_back(name, value);

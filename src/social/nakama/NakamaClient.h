@@ -14,7 +14,7 @@ struct HttpRequest;
 
 namespace Marrowvale::Nakama {
 
-// The server's address, and the key that it requires from all clients.
+// The address of a Nakama server, and the key that it requires from all clients.
 struct ServerAddress {
     bool useSsl = false;
     std::string host;
@@ -43,7 +43,7 @@ public:
 private:
     using Parameters = std::vector<std::pair<std::string, std::string>>;
 
-    // Creates a request that is authorized by the player's session.
+    // Creates a request that contains the player's session token.
     HttpRequest Ask(const char* method, const std::string& path, const Parameters& parameters,
                     const Session& session) const;
     Platform::Task<boost::json::object> Send(HttpRequest request) const;

@@ -21,23 +21,23 @@ using Error = beast::error_code;
 namespace {
 
 constexpr size_t LongestText = 1024 * 1024;
-// The connection is closed after this time without data. The server is pinged after half of it.
+// If no data arrives for this time, the connection is closed. After half of this time, the server is pinged.
 constexpr std::chrono::seconds Silence{30};
 
-// Callbacks that report the events of a connection.
+// The callbacks for the events of a connection.
 struct Calls {
     std::function<void()> connected;
     std::function<void(const std::string&)> text;
     std::function<void(const std::string&)> lost;
 };
 
-// A connection over TCP or TLS. With TLS, the server's certificate and host name are checked.
+// A WebSocket over TCP or TLS. With TLS, the server's certificate and host name are verified.
 template <class Stream>
 class LineOver final : public Socket::Line, public std::enable_shared_from_this<LineOver<Stream>> {
     static constexpr bool IsSecure = !std::is_same_v<Stream, beast::tcp_stream>;
 
-    // Wraps a completion handler. If the operation failed, reports the connection as lost instead of calling next. Does
-    // nothing if the connection has been closed.
+    // Returns a completion handler that calls `next`. If the operation has failed, the handler reports a lost
+    // connection instead. It does nothing after the connection has been closed.
     template <class Next>
     auto Then(Next next) {
         return [self = this->shared_from_this(), next](const Error& error, const auto&...) {
@@ -121,7 +121,7 @@ private:
                            }));
     }
 
-    std::optional<Calls> calls;  // empty after Close()
+    std::optional<Calls> calls;  // empty after Close() was called
     const std::string host;
     const uint16_t port;
     const std::string target;
@@ -129,14 +129,14 @@ private:
     ssl::context context{ssl::context::tls_client};
     websocket::stream<Stream> stream;
     beast::flat_buffer buffer;
-    std::deque<std::string> texts;  // outgoing messages; the first one is being sent
+    std::deque<std::string> texts;  // messages to send; the first one is being sent now
 };
 
 }  // namespace
 
 std::shared_ptr<Socket::Line> Socket::Line::Open(Socket& owner, const ServerAddress& address,
                                                  const std::string& target) {
-    // Queue events until io.poll() has returned, because their handlers may destroy the socket and its io_context.
+    // Store the events until io.poll() has returned, because their handlers can destroy the socket and its io_context.
     const auto deliver = [&owner](auto call) { owner.due.push_back(std::move(call)); };
     Calls calls{[&owner, deliver] { deliver([&owner] { owner.OnConnected(); }); },
                 [&owner, deliver](const std::string& text) { deliver([&owner, text] { owner.OnText(text); }); },

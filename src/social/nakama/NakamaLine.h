@@ -7,7 +7,7 @@
 
 namespace Marrowvale::Nakama {
 
-// The WebSocket connection of a Socket. It reports its events to the socket until the socket closes it.
+// The network connection of a Socket. It reports events to the Socket until Close() is called.
 class Socket::Line {
 public:
     static std::shared_ptr<Line> Open(Socket& owner, const ServerAddress& address, const std::string& target);

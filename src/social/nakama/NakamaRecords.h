@@ -8,17 +8,17 @@
 #include "core/time/DateTime.h"
 #include "platform/data/Fields.h"
 
-// Records that a Nakama server sends. Their fields have the names that the server uses, and are empty if the server
+// Data that a Nakama server sends. The fields have the same names as in the server's JSON. They are empty if the server
 // omits them.
 namespace Marrowvale::Nakama {
 
-// A player's login: the token that authorizes requests, and the refresh token.
+// A player's login: the tokens, the player that they belong to, and when they expire.
 struct Session {
     std::string AuthToken = {}, RefreshToken = {};
     std::string UserId = {}, Username = {};
     DateTime ExpireTime = {}, RefreshExpireTime = {};
 
-    // Reads the user and the expiry times from the tokens. Throws a DataError if a token is malformed.
+    // Reads the user and the expiry times from the tokens. Throws a DataError if a token is invalid.
     static Session Restore(std::string authToken, std::string refreshToken);
 
     bool HasExpired(DateTime now) const { return ExpireTime <= now; }
@@ -50,12 +50,12 @@ struct Notification {
 };
 struct NotificationList {
     std::vector<Notification> notifications;
-    std::string cacheable_cursor;  // for requesting later notifications
+    std::string cacheable_cursor;  // for requesting newer notifications
 };
 
 struct ChannelMessage {
     std::string channel_id, message_id, sender_id, username, content, create_time;
-    // The member that a system message is about.
+    // The id of the member that a system message is about.
     std::string user_id_two;
     int32_t code = 0;
 
@@ -66,15 +66,15 @@ struct ChannelMessageList {
     std::string next_cursor;
 };
 
-// Thrown when a request to the server fails.
+// Thrown when a request to a Nakama server fails.
 class ApiError : public std::runtime_error {
 public:
-    // Status codes of gRPC.
+    // These codes have the same meaning as the status codes of gRPC.
     enum Code : int32_t { Unknown = 2, NotFound = 5, PermissionDenied = 7, Unavailable = 14, Unauthenticated = 16 };
 
     ApiError(int32_t code, const std::string& message) : runtime_error(message), code(code) {}
 
-    // Whether the server didn't respond.
+    // Whether the request failed because the server didn't respond.
     bool IsUnavailable() const { return code == Unavailable; }
 
     const int32_t code;

@@ -19,7 +19,7 @@ using Utils::Get;
 
 namespace {
 
-constexpr double Patience = 15.0;  // timeout for responses, in seconds
+constexpr double Patience = 15.0;  // in seconds, timeout for replies
 constexpr int32_t GroupChat = 3;
 
 }  // namespace
@@ -108,7 +108,7 @@ void Socket::OnText(std::string_view text) {
         const object& message = Utils::Convert<object>(read);
         if (const auto* number = message.if_contains("cid")) {
             auto request = requests.extract(Utils::Convert<std::string>(*number));
-            if (!request) return;  // the request has already timed out
+            if (!request) return;  // the request has timed out before
             TaskSource<object> reply = request.mapped().reply;
             const object* error = FindObject(message, "error");
             if (!error) {

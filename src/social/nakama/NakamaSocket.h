@@ -10,7 +10,7 @@
 
 namespace Marrowvale::Nakama {
 
-// A WebSocket on which each message is a JSON object. It is polled once per frame, on the main thread.
+// A WebSocket on which each message is a JSON object. Once per frame, it handles received data on the main thread.
 class Socket final : public ISocket {
 public:
     Socket(Platform::Engine& engine, ServerAddress address);
@@ -24,7 +24,7 @@ public:
     Platform::Task<std::string> WriteChatMessage(std::string channelId, std::string content) override;
     void Close() override;
 
-    // The underlying connection, with or without TLS.
+    // The network connection, which uses TCP or TLS.
     class Line;
 
 private:
@@ -41,7 +41,7 @@ private:
     void OnConnected();
     void OnText(std::string_view text);
     void OnLost(const std::string& reason);
-    // Makes the request throw an ApiError in the next frame, never during this call.
+    // Makes the request throw an ApiError. This happens in the next frame, never during this call.
     void Fail(Platform::TaskSource<object> request, const std::string& reason) const;
     void End(const std::string& reason);
 
@@ -51,11 +51,11 @@ private:
     State state = State::New;
     boost::asio::io_context io;
     std::shared_ptr<Line> line;
-    std::deque<std::function<void()>> due;  // events of the connection, not handled yet
+    std::deque<std::function<void()>> due;  // events that haven't been handled yet
     Platform::TaskSource<object> connection;
     double connectionDeadline = 0.0;
     int64_t lastRequest = 0;
-    std::map<std::string, OpenRequest> requests;                  // by request number
+    std::map<std::string, OpenRequest> requests;                  // by the number that each request contains
     const std::shared_ptr<bool> life = std::make_shared<bool>();  // expires if a callback destroys this socket
     Platform::Subscription frames;
 };
