@@ -8,8 +8,7 @@
 
 namespace Metagame {
 
-// Tells the match server which developers' cheats this player wants in a match. In the players' version, no cheat is
-// active.
+// Tells the match server which developer cheats are active in this game. In the version for players, none is.
 class CheatsApplier {
 public:
     explicit CheatsApplier(const IRuntimeConfigurationUtil& configuration) : configuration(configuration) {}

@@ -42,7 +42,7 @@ void ConnectionMonitor::SendHealthCheck() {
     client.SendHealthCheck();
 }
 
-// Any response counts, even one to an earlier check.
+// A response to an earlier health check counts, too, because it shows that the connection works.
 void ConnectionMonitor::OnAnswer() {
     since = Now();
     waitingForResponse = false;
@@ -65,7 +65,7 @@ void ConnectionMonitor::RemovePopup() {
     popup = nullptr;
 }
 
-// Uses the engine's time, because the device's clock can be changed at any moment.
+// Don't use the device's clock, because the player can change it at any time.
 double ConnectionMonitor::Now() const { return GetEngine().time.unscaledTime; }
 
 }  // namespace Gameplay

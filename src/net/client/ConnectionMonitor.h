@@ -8,18 +8,18 @@
 
 namespace Gameplay {
 
-// Shows a popup if several health checks in a row weren't answered in time, and removes it when a response arrives.
-// Ends with its scene object.
+// Sends health checks, and shows a popup if several in a row weren't answered in time. Removes the popup when a
+// response arrives. Stops when its scene object is destroyed.
 class ConnectionMonitor final : public Platform::Behaviour {
 public:
     struct Settings {
-        float periodSeconds;                // time from a response to the next check
-        float toleranceSeconds;             // timeout for a response
-        int connectionDroppedTriggerCount;  // timeouts until the popup is shown; at least 3
+        float periodSeconds;                // time from a response to the next health check
+        float toleranceSeconds;             // time to wait for a response
+        int connectionDroppedTriggerCount;  // number of missed responses before the popup is shown; at least 3
     };
 
-    // Creates the monitor on its own object in the active scene. The callback must create and show the popup; the
-    // monitor removes the popup by destroying its object. The client must outlive the monitor.
+    // Creates the monitor on a new object in the active scene. The callback must create and show the popup, and return
+    // its scene object. The monitor destroys this object to remove the popup. `client` must outlive the monitor.
     static ConnectionMonitor& Create(Platform::Engine& engine, IHealthcheckClient& client,
                                      std::function<Platform::SceneObject&()> createBadConnectionPopup,
                                      const Settings& settings);
@@ -43,7 +43,7 @@ private:
     const Settings settings;
 
     bool waitingForResponse = false;
-    double since = 0.0;  // time of the pending check or of the last response
+    double since = 0.0;  // when the pending health check was sent, or the last response arrived
     int connectionDroppedCount = 0;
     bool connectionDropped = false;
     Platform::Ref<Platform::SceneObject> popup;

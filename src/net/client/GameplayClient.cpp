@@ -55,7 +55,7 @@ void GameplayClient::ConnectAsSpectator(std::function<void()>, OnPrepared succes
 
 void GameplayClient::Join(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) {
     if (isDisposed) return;
-    ++reconnects;  // cancels a scheduled reconnect
+    ++reconnects;  // cancels a planned reconnection
     isConnecting = true;
     connectError.reset();
     onJoinFailure = std::move(failure);
@@ -106,10 +106,10 @@ void GameplayClient::OnConnectFailed(Net::TransportError error, const std::strin
 void GameplayClient::OnTransportError(Net::TransportError error, const std::string& text) {
     const GameplayErrorMessage message{static_cast<int32_t>(error), text};
     if (isConnecting) {
-        connectError = message;  // reported later, when the connect fails
+        connectError = message;  // reported by OnConnectFailed
     } else if (hasJoined) {
         OnErrorHandler();
-        client->Disconnect();  // fires the event that makes the client join again
+        client->Disconnect();  // this event makes the client join again
     } else {
         StopFollowingTransport();
         FailToJoin(message);
@@ -150,7 +150,8 @@ void GameplayClient::JoinAgain() {
         [this](const GameplayErrorMessage& error) {
             const bool isGone = error.Code == Forbidden || error.Code == NotFound;
             Platform::Event<>& failed = isGone ? OnUnableToReconnectHandler : OnConnectErrorHandler;
-            // While the court is loading, these events have no listeners yet, so keep trying until there is one.
+            // These events have no listeners while the court is loading. In this case, try again until one of them has
+            // a listener.
             if (failed.Empty()) return Reconnect();
             failed();
         });

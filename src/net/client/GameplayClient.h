@@ -17,8 +17,8 @@ namespace Gameplay {
 
 class GameplayClient final : public IGameplayClient, public Platform::Tracked {
 public:
-    // Set willSeeOffer if the player will be offered consumables before the match, because the server then delays the
-    // start.
+    // willSeeOffer tells the match server that the player can choose consumables before the match. The server then
+    // starts the match later.
     GameplayClient(Platform::Engine& engine, std::string matchId, std::string ip, uint16_t port,
                    std::unique_ptr<IGameClient> client, bool willSeeOffer);
     ~GameplayClient() override { Dispose(); }
@@ -62,10 +62,11 @@ private:
     const bool willSeeOffer;
 
     Platform::Subscription transportErrors, transportDisconnects;
-    // Sends the join message of the last connect. If connecting fails, the error message begins with couldNotConnect.
+    // Sends the message that joins the match, and is kept for reconnections. If connecting fails, the error message
+    // begins with couldNotConnect.
     std::function<void()> sendJoin;
     std::string couldNotConnect;
-    OnFailure onJoinFailure;  // empty once the server has answered the join
+    OnFailure onJoinFailure;  // empty after the match server has replied to the join message
     std::optional<Server::GameplayErrorMessage> connectError;
     bool isConnecting = false;
     bool hasJoined = false;

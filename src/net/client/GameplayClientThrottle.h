@@ -14,11 +14,11 @@ class IRuntimeConfigurationUtil;
 
 namespace Gameplay {
 
-// Simulates a slow connection for manual tests. Delays all messages to and from the game, but keeps their order. All
-// times are in seconds of the engine's scaled time.
+// Simulates a slow connection for manual tests. Delays all messages that the game sends or receives, but keeps their
+// order. All times are in seconds of the engine's scaled time.
 class GameplayClientThrottle final : public IGameplayClient, public Platform::Tracked {
 public:
-    // The latency is the time of a round trip. A random time of at most the variance is added to it.
+    // `latency` is the round-trip time. A random time of up to `variance` is added to it.
     GameplayClientThrottle(Platform::Engine& engine, std::unique_ptr<IGameplayClient> client, float latency,
                            float variance);
 
@@ -29,7 +29,7 @@ public:
                  OnFailure failure) override;
     void ConnectAsSpectator(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) override;
     void Reconnect() override;
-    // These functions always act immediately.
+    // The next three functions aren't delayed.
     void Disconnect(bool immediately) override;
     void ForceDisconnect(bool immediately) override;
     void Dispose() override;
@@ -37,13 +37,13 @@ public:
     void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) override;
     void StopLatencyMonitor() override;
 
-    // Health checks are sent without a delay. Only their responses are delayed.
+    // Sends a message with a delay. Health checks are sent immediately, and only the responses to them are delayed.
     void Send(const Net::AnyMessage& message) override;
     void Handle(const Net::MessageType& type, MessageCallback callback) override;
     void ResetStateHandlers() override;
 
 private:
-    // Outgoing messages are at least 20 ms apart. Incoming ones may arrive at the same time.
+    // Between two messages that are sent, there are at least 20 ms. Received messages can arrive at the same time.
     void Depart(std::function<void()> call) { Delay(lastDeparture, 0.02, std::move(call)); }
     void Arrive(std::function<void()> delivery) { Delay(lastArrival, 0.0, std::move(delivery)); }
     void Delay(double& last, double spacing, std::function<void()> call);
@@ -51,7 +51,7 @@ private:
 
     Platform::Engine& engine;
     const std::unique_ptr<IGameplayClient> client;
-    Net::MessageHandlers<> handlers;  // for delayed incoming messages
+    Net::MessageHandlers<> handlers;  // the game's handlers, called after the delay
     const float latency;
     const float variance;
     double lastDeparture;
@@ -60,7 +60,7 @@ private:
     Platform::Subscription errors, disconnects, reconnects, failedReconnects, connectErrors;
 };
 
-// Returns the client unchanged, unless a tester has enabled throttling.
+// Simulates a slow connection if a tester has enabled this. Otherwise returns the same client.
 std::unique_ptr<IGameplayClient> ThrottleAsAsked(Platform::Engine& engine,
                                                  const IRuntimeConfigurationUtil& configuration,
                                                  std::unique_ptr<IGameplayClient> client);

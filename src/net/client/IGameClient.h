@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// Transports messages between a match's client and its server, over a network or within this process. All callbacks run
-// on the main thread.
+// Transports messages between a client and the match server, over a network or within the same process. All callbacks
+// run on the main thread.
 class IGameClient {
 public:
     using OnFailure = std::function<void(Net::TransportError, const std::string&)>;
@@ -26,15 +26,15 @@ public:
 
     virtual void Connect(const std::string& host, uint16_t port, std::function<void()> success, OnFailure failure) = 0;
     virtual void Disconnect() = 0;
-    // Ends the connection without calling any callbacks.
+    // Ends the connection for good, without calling any callbacks.
     virtual void Dispose() = 0;
 
-    // Drops the message if there is no connection.
+    // Sends a message, or drops it if there is no connection.
     virtual void Send(const Net::AnyMessage& message) = 0;
     virtual Net::MessageHandlers<>& Handlers() = 0;
 
-    // Measures the round-trip time at this interval, in milliseconds. The measurement pauses while there is no
-    // connection. Whenever it stops, onComplete gets all samples since the first start.
+    // Measures the round-trip time every `period` milliseconds. The measurement pauses while there is no connection.
+    // Whenever it pauses or stops, onComplete gets all samples since StartLatencyMonitor was called.
     virtual void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) = 0;
     virtual void StopLatencyMonitor() = 0;
 };

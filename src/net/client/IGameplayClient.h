@@ -30,63 +30,66 @@ namespace Gameplay {
 
 struct ECSEmojiInputComponent;
 
-// The client's side of one match. It joins the match, exchanges messages with the server, and joins again automatically
-// if the connection is lost. Everything happens on the main thread, between the steps of the match world.
+// The connection between a player's game and the match server, for a single match. It joins the match and exchanges
+// messages. If the connection is lost, it joins again automatically. All calls and callbacks happen on the main thread,
+// between the steps of the match world.
 class IGameplayClient : public IHealthcheckClient, public IMatchStateClient {
 public:
     using OnPrepared = std::function<void(const Server::PrepareMatchMessage&)>;
     using OnFailure = std::function<void(const Server::GameplayErrorMessage&)>;
     using Samples = std::vector<int16_t>;  // round-trip times in milliseconds
 
-    Platform::Event<> OnDisconnectedHandler;  // the connection was lost; the client will reconnect
+    Platform::Event<> OnDisconnectedHandler;  // the connection was lost; the client will connect again
     Platform::Event<> OnErrorHandler;
     Platform::Event<> OnReconnectedHandler;
-    Platform::Event<> OnUnableToReconnectHandler;  // the match no longer accepts the player
-    Platform::Event<> OnConnectErrorHandler;       // reconnecting failed for another reason
+    Platform::Event<> OnUnableToReconnectHandler;  // the player can't return to the match
+    Platform::Event<> OnConnectErrorHandler;       // connecting again has failed for another reason
 
-    std::string accessToken;  // identifies the player to the match server
+    std::string accessToken;  // proves the player's identity to the match server
 
-    // Returns the number of failed attempts to connect since the last successful one.
+    // Returns how many attempts to connect have failed since the last successful one.
     virtual int32_t JoinMatchConnectionRetries() const = 0;
-    // Whether the match must be restarted instead of reconnected, because the callbacks for its state have been
-    // removed.
+    // Whether the match must be restarted after a lost connection. This is the case if the callbacks for the match's
+    // state have been removed.
     virtual bool NeedRestart() const = 0;
 
-    // Calls beforeJoinMatch once there is a connection, and then either success or failure.
+    // The next two functions connect to the match server. They call beforeJoinMatch when the connection is established,
+    // and then either `success` or `failure`.
     virtual void Connect(const std::string& accessToken, std::function<void()> beforeJoinMatch, OnPrepared success,
                          OnFailure failure) = 0;
     virtual void ConnectAsSpectator(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) = 0;
-    // Joins the match again after half a second.
+    // Waits for half a second, and then joins the match again.
     virtual void Reconnect() = 0;
-    // Ends the connection for good, either now or in the next frame.
+    // Ends the connection, either immediately or in the next frame. The client doesn't connect again automatically.
     virtual void Disconnect(bool immediately) = 0;
-    // Ends the connection for good. All later calls do nothing. The client's own callbacks may call this, but they
-    // mustn't destroy the client.
+    // Ends the connection for good. All later calls do nothing. The client's own callbacks are allowed to call this,
+    // but must not destroy the client.
     virtual void Dispose() = 0;
 
-    // Measures the round-trip time at this interval, in milliseconds. Whenever the measurement stops, onComplete gets
-    // all samples.
+    // Measures the round-trip time every `period` milliseconds. Whenever the measurement pauses or stops, onComplete
+    // gets all samples.
     virtual void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) = 0;
     virtual void StopLatencyMonitor() = 0;
 
-    // Messages to the server.
+    // The functions from here to SendHealthCheck send messages to the match server.
     void Equipped(const Server::EquippingMessage& message) { Send(message); }
     void SendReadyForMatch();
     void SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) { Send(message); }
     void SendHealthCheck() final;
 
-    // Messages from the server. These callbacks are called only once:
+    // The functions from here on set callbacks for messages from the match server. The next five callbacks are called
+    // only for the first message.
     void OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) { OnNext(std::move(callback)); }
     void OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) { OnNext(std::move(callback)); }
     void OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) { OnNext(std::move(callback)); }
     void OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) {
         OnNext(std::move(callback));
     }
-    // The client then disconnects automatically.
+    // After this message, the client disconnects automatically.
     void OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) {
         OnNext(std::move(callback));
     }
-    // These callbacks are called for every message:
+    // The callbacks from here on are called for every message.
     void OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) { On(std::move(callback)); }
     void OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) { On(std::move(callback)); }
     void OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) { On(std::move(callback)); }
@@ -100,7 +103,7 @@ public:
     }
     void OnHealthCheck(std::function<void()> response) final;
 
-    // Removes the handlers for the states of balls, players and the game.
+    // Removes the callbacks for the states of balls, players and the game.
     virtual void ResetStateHandlers();
     void ResetLeftMatchHandler() { RemoveHandler<Server::LeftMatchMessage>(); }
 

@@ -13,20 +13,19 @@ namespace Gameplay {
 class InputMessage;
 struct ECSGameStateRemoteStateComponent;
 
-// A player's connection to the match server. All messages go through Send and Handle; the other functions are
-// shortcuts. This class has only those that a match world needs: to send inputs, and to receive the states that result
-// from them.
+// The connection to the match server, as the match world uses it: to send inputs and to receive the resulting states.
+// All other functions call Send or Handle.
 class IMatchStateClient {
 public:
     using MessageCallback = std::function<void(const void* message)>;
 
     virtual ~IMatchStateClient() = default;
 
-    // Drops the message if there is no connection.
+    // Sends a message, or drops it if there is no connection.
     virtual void Send(const Net::AnyMessage& message) = 0;
-    // Sets the callback for a type of message, replacing any previous one. An empty callback removes it.
+    // Sets the callback for messages of this type. It replaces the previous one. An empty callback only removes that.
     virtual void Handle(const Net::MessageType& type, MessageCallback callback) = 0;
-    // Drops the connection. The client then joins the match again.
+    // Closes the connection as if it had been lost. The client then joins the match again.
     virtual void ForceDisconnect(bool immediately) = 0;
 
     template <class T>
@@ -41,8 +40,9 @@ public:
 
     void SendInputs(const InputMessage& message) { Send(message); }
 
-    // The reader is positioned at the start of the state and valid only during the call. If the callback throws, the
-    // client reconnects, and the server then sends the whole state.
+    // In the next two functions, the callback gets a reader that starts at the new state. The reader is valid only
+    // during the call. If the callback throws, the client reconnects, and the match server sends the complete state
+    // again.
     void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback);
     void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback);
     void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) {

@@ -15,18 +15,18 @@ namespace Gameplay {
 // Measures the round-trip time at regular intervals of unscaled time.
 class LatencyMonitor {
 public:
-    using Samples = std::vector<int16_t>;  // in milliseconds; 0 if the round-trip time was unknown
+    using Samples = std::vector<int16_t>;  // in milliseconds; 0 if the time is unknown
 
     LatencyMonitor(Platform::Engine& engine, std::function<float()> roundTrip)
         : engine(engine), roundTrip(std::move(roundTrip)) {}
     LatencyMonitor(const LatencyMonitor&) = delete;
 
     void StartMonitoring(int32_t periodInMs, std::function<void(const Samples&)> onComplete);
-    // Continues after StopMonitoring.
+    // Continues the measurement after StopMonitoring.
     void ResumeMonitoring();
-    // Stops, and passes all samples since the first start to the callback.
+    // Stops the measurement. Calls onComplete with all samples since StartMonitoring was first called.
     void StopMonitoring();
-    // Stops without calling the callback.
+    // Stops the measurement without calling onComplete.
     void Cancel() { frames.End(); }
 
 private:
@@ -38,7 +38,7 @@ private:
     Samples samples;
     double period = 0.0, nextSample = 0.0;
     bool started = false;
-    Platform::Subscription frames;  // empty while stopped
+    Platform::Subscription frames;  // empty while the measurement is stopped
 };
 
 }  // namespace Gameplay

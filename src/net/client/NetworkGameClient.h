@@ -14,7 +14,7 @@ namespace Gameplay {
 // Transports the messages of a match over the network.
 class NetworkGameClient final : public IGameClient {
 public:
-    // If there is a proxy in front of the match servers, all connections go to its address.
+    // If `proxy` is set, the client always connects to the proxy instead of the match server.
     explicit NetworkGameClient(Platform::Engine& engine, std::optional<Marrowvale::Endpoint> proxy = {});
 
     void Connect(const std::string& host, uint16_t port, std::function<void()> success, OnFailure failure) override;
@@ -34,15 +34,15 @@ private:
     const std::optional<Marrowvale::Endpoint> proxy;
     Net::NetworkClient client;
     LatencyMonitor latencyMonitor;
-    // The callbacks of the current attempt to connect.
+    // The callbacks for the current attempt to connect.
     std::function<void()> onConnected;
     OnFailure onConnectError;
 
     Platform::Subscription connections[3];
 };
 
-// Creates the transport for an online match. The proxy's address has the form "host:port", and is empty if there is no
-// proxy.
+// Creates the client that transports the messages of an online match. proxyAddress has the form "host:port", and is
+// empty if there is no proxy.
 std::unique_ptr<IGameClient> CreateConnectionClient(Platform::Engine& engine, const std::string& proxyAddress);
 
 }  // namespace Gameplay

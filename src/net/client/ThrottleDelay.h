@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Returns the delay of a message in a simulated network, in seconds. The message arrives at least `spacing` seconds
-// after the previous one, and `last` becomes the time of its arrival.
+// Calculates how long to delay a message to simulate a slow network, in seconds. `last` is the arrival time of the
+// previous message, and is set to that of this message. There are at least `spacing` seconds between the two.
 inline float ThrottleDelay(Platform::Engine& engine, double& last, double spacing, float latency, float variance) {
     const double now = engine.time.time;
     const double oneWay = (latency + variance * std::uniform_real_distribution<float>()(engine.random)) * 0.5;

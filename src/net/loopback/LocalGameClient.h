@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// Connects a client to the match server in the same process. Connecting never fails. Disconnecting also removes the
+// Connects a player to a match server in the same process. Connecting never fails. Disconnecting also removes all
 // message handlers.
 class LocalGameClient final : public IGameClient, public Platform::Tracked {
 public:
@@ -22,7 +22,7 @@ public:
     void Dispose() override { Disconnect(); }
     void Send(const Net::AnyMessage& message) override;
     Net::MessageHandlers<>& Handlers() override { return handlers; }
-    // These functions do nothing, because a connection inside the process has no latency.
+    // The next two functions do nothing, because there is no latency within a process.
     void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) override {}
     void StopLatencyMonitor() override {}
 

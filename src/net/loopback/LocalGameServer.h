@@ -7,11 +7,11 @@
 
 namespace Gameplay {
 
-// The server for a match inside the client. It never reports that a client has connected or disconnected, and its bots
-// don't respond.
+// The match server inside a client, for example in training. It never reports that a client has connected or
+// disconnected. Bots never send anything to it.
 class LocalGameServer final : public Server::IGameServer {
 public:
-    // The configuration must outlive the server.
+    // gameplayRemoteConfig must outlive the server.
     LocalGameServer(std::shared_ptr<LoopbackManager> loopback, const GameRemoteConfig& gameplayRemoteConfig)
         : loopback(std::move(loopback)), gameplayRemoteConfig(gameplayRemoteConfig) {}
 

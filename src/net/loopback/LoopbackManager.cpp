@@ -29,7 +29,7 @@ void LoopbackManager::SendToConnection(Server::ConnectionId client, const Net::A
 void LoopbackManager::Deliver() {
     const Platform::Ref<LoopbackManager> self(this);
     for (const UnderWay& item : std::exchange(underWay, {})) {
-        if (!self) return;  // a handler has ended the match and destroyed this object
+        if (!self) return;  // a handler has ended the match, which has destroyed this object
         engine.Guard([&] { item.toServer ? DeliverToServer(item) : DeliverToClient(item); });
     }
 }

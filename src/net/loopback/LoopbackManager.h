@@ -16,7 +16,7 @@ class Engine;
 namespace Gameplay {
 
 // Connects clients to a match server in the same process, without a network. Messages are delivered at the beginning of
-// the next frame, in the order in which they were sent. Their handlers are looked up only then.
+// the next frame, in the order in which they were sent. Only then does it matter whether they have a handler.
 class LoopbackManager : public Platform::Tracked {
 public:
     explicit LoopbackManager(Platform::Engine& engine);
@@ -24,13 +24,14 @@ public:
 
     Net::MessageHandlers<Server::ConnectionId> serverHandlers;
 
-    // The handlers must exist until Disconnect. Connection ids are never reused.
+    // Connects a client, and returns the id of the connection. clientHandlers must exist until Disconnect is called.
+    // Ids are never reused.
     Server::ConnectionId Connect(Net::MessageHandlers<>& clientHandlers);
     void Disconnect(Server::ConnectionId client) { clients.erase(client); }
     size_t ConnectionsCount() const { return clients.size(); }
 
     void SendFromConnection(Server::ConnectionId client, const Net::AnyMessage& message);
-    // Silently drops the message if no client ever had this id.
+    // Does nothing if no client has ever had this id.
     void SendToConnection(Server::ConnectionId client, const Net::AnyMessage& message);
 
 private:

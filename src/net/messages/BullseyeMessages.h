@@ -8,9 +8,9 @@
 
 namespace Server {
 
-// Sent when a round of target practice starts.
+// Sent when a round of a Bullseye match starts.
 struct BullseyeGameStateMessage {
-    int32_t Turn = 0;  // zero-based
+    int32_t Turn = 0;  // the first round is 0
     int32_t Score = 0;
     int32_t BallsLeft = 0;
 
@@ -19,18 +19,18 @@ struct BullseyeGameStateMessage {
 
 struct BullseyeEndMatchMessage {
     int32_t Score = 0;
-    int32_t Reward = 0;  // index of the reward among those of the event
+    int32_t Reward = 0;  // index of the player's reward in the list of the event's rewards
     std::string MatchID;
 
     FIELDS(Score, Reward, MatchID)
 };
 
-// The back-end's request for a Bullseye match. This isn't a match message.
+// The data with which the back-end creates a Bullseye match. This isn't a match message.
 struct BullseyeCreateMatchArg {
     std::string AccessToken;
     std::string MatchId;
     int32_t RoomIndex = 0;
-    std::string PlayerID;  // the player's private id at the back-end
+    std::string PlayerID;  // the player's private id in the back-end
     std::string PublicID;
     std::vector<std::string> PlayerDeck;
 };

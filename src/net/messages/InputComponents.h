@@ -7,8 +7,8 @@
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 
-// Serializes input components for messages and replays: first a flag that the component is present, then its fields.
-// Only emojis have no flag.
+// Serializes input components for messages and replays. First comes a flag that tells whether the component is present,
+// and then its fields. Emojis have no flag.
 
 namespace Gameplay {
 
@@ -18,7 +18,7 @@ void WriteInputComponent(Platform::NetworkWriter& writer, const Component& compo
     component.Serialize(writer);
 }
 
-// Returns nullopt if the flag is false. Throws a WireError if the data is too short.
+// Returns nullopt if the component isn't present. Throws a WireError if the data is too short.
 template <class Component>
 std::optional<Component> ReadInputComponent(Platform::NetworkReader& reader) {
     if constexpr (!std::is_same_v<Component, ECSEmojiInputComponent>) {

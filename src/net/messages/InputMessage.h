@@ -10,7 +10,8 @@
 
 namespace Gameplay {
 
-// The inputs that a player made in one tick. Each record contains the input's type, its rally and its component.
+// The inputs that a player has made in one tick. Each is serialized as the input's type, the number of the rally, and
+// the input component.
 class InputMessage {
 public:
     struct Record {
@@ -29,7 +30,7 @@ public:
         WriteInputComponent(writer, component);
         return {writer.Bytes().begin(), writer.Bytes().end()};
     }
-    // The result refers to the record's bytes, so these must outlive it.
+    // The returned record refers to these bytes, so they must outlive it.
     static Record Deserialize(std::span<const uint8_t> record) {
         Platform::NetworkReader reader(record);
         const auto type = static_cast<InputMessageType>(reader.ReadInt16());

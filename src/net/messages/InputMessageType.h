@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// The type of an input, in messages and in replays.
+// The type of a player's input, as it is stored in messages and replays.
 enum class InputMessageType : int32_t {
     EmojiInput,
     ForfeitInput,

@@ -6,7 +6,7 @@ namespace Server {
 
 namespace {
 
-// These messages use 16 bits for counts, teams and scores.
+// Writes a count, a team or a score. The messages in this file use 16 bits for these.
 void WriteShort(Platform::NetworkWriter& writer, size_t value) { writer.WriteInt16(static_cast<int16_t>(value)); }
 
 template <class Read>

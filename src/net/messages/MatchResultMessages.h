@@ -16,7 +16,7 @@ class NetworkReader;
 class NetworkWriter;
 }  // namespace Platform
 
-// Messages with the result of a match and the rewards of its players.
+// The messages that contain the result of a match and the players' rewards.
 
 namespace Server {
 
@@ -27,7 +27,7 @@ struct EndMatchConsumedItem {
     FIELDS(ItemId, ItemAmount)
 };
 
-// The chest that a player has won. Both texts are empty if there is none.
+// The chest that a player has won. BagType and TourId are empty if the player hasn't won any.
 struct EndMatchPrize {
     int16_t BagSlot = 0;
     std::optional<std::string> BagType;
@@ -36,7 +36,7 @@ struct EndMatchPrize {
     FIELDS(BagSlot, BagType, TourId)
 };
 
-// The shop's offer after a defeat.
+// An offer that the shop makes to a player after a lost match.
 struct MatchEndOfferMessage {
     std::string Id;
     std::string Name;
@@ -54,11 +54,11 @@ struct MatchEndOfferMessage {
            HardCurrencyCost)
 };
 
-// The shop's offer when a new tour is unlocked.
+// An offer that the shop makes to a player who has unlocked a new tour.
 struct MatchEndArenaOfferMessage : MatchEndOfferMessage {
     std::string TourID;
     int32_t OfferValue = 0;
-    std::string DateString;  // end date of the offer
+    std::string DateString;  // when the offer ends
 
     FIELDS_AFTER(MatchEndOfferMessage, TourID, OfferValue, DateString)
 };
@@ -69,7 +69,7 @@ struct EndMatchPlayerResult {
     int32_t TrophiesDelta = 0;
     int32_t SoftCurrencyDelta = 0;
     int32_t HardCurrencyDelta = 0;
-    int32_t Trophies = 0;  // this and the next two fields are totals after the match
+    int32_t Trophies = 0;  // the next three fields are the player's totals after the match
     int64_t SoftCurrency = 0;
     int32_t HardCurrency = 0;
     std::vector<EndMatchConsumedItem> ConsumedItems;
@@ -80,7 +80,7 @@ struct EndMatchPlayerResult {
     MatchEndOfferMessage Offer;
     MatchEndArenaOfferMessage ArenaOffer;
     bool Forfeited = false;
-    Utils::OrderedMap<std::string, Metagame::TourInfo> TourInfo;  // by tour; ClaimReward isn't sent
+    Utils::OrderedMap<std::string, Metagame::TourInfo> TourInfo;  // by tour id; ClaimReward isn't sent
     int32_t Mu = 0;
     int32_t Sigma = 0;
 
@@ -88,7 +88,8 @@ struct EndMatchPlayerResult {
         return opponent.Forfeited || (!Forfeited && Score > opponent.Score);
     }
     bool IsBot() const { return PublicId == "00000000-0000-0000-0000-000000000000"; }
-    // The tutorial's coach has no special id, so compare the name, which depends on the player's language.
+    // The tutorial's coach has no special id, so this compares the name. coachName is the coach's name in the player's
+    // language.
     bool IsCoach(std::string_view coachName) const { return PlayerName == coachName; }
 
     void Serialize(Platform::NetworkWriter& writer) const;
@@ -96,13 +97,13 @@ struct EndMatchPlayerResult {
 };
 
 struct MatchEndedMessage {
-    Utils::OrderedMap<std::string, EndMatchPlayerResult> Result;  // by public id
+    Utils::OrderedMap<std::string, EndMatchPlayerResult> Result;  // by the players' public ids
 
     void Serialize(Platform::NetworkWriter& writer) const;
     void Deserialize(Platform::NetworkReader& reader);
 };
 
-// Sent at the end of a replayed match.
+// Sent when a replay of a match has reached its end.
 struct ReplayMatchEndedMessage {
     Utils::OrderedMap<Gameplay::Team, int32_t> scores;
     Utils::OrderedMap<Gameplay::Team, bool> forfeited;
@@ -111,7 +112,7 @@ struct ReplayMatchEndedMessage {
     void Deserialize(Platform::NetworkReader& reader);
 };
 
-// The reward for a step of the tutorial. This isn't a message.
+// The reward for a step of the tutorial. This isn't a match message.
 struct TutorialPrize {
     int32_t Trophies = 0;
     int32_t HardCurrency = 0;

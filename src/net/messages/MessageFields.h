@@ -8,8 +8,8 @@
 #include "core/util/OrderedMap.h"
 #include "ecs/components/WireFields.h"
 
-// Serializes the fields of a message in the order in which its type describes them. Types with a different format have
-// their own Serialize and Deserialize functions.
+// Serializes the fields of a message in the order in which its FIELDS macro lists them. Types with a different format
+// have their own Serialize and Deserialize functions.
 
 namespace Net {
 
@@ -27,7 +27,8 @@ concept IsMap = requires { typename T::mapped_type; };
 template <class T>
 concept HasOwnForm = requires(const T& value, Platform::NetworkWriter& writer) { value.Serialize(writer); };
 
-// The minimum size of a serialized value, in bytes. It's used to reject impossible counts before memory is allocated.
+// Returns the minimum size of a serialized value in bytes. This makes it possible to reject impossible counts before
+// any memory is allocated.
 template <class T>
 constexpr size_t SmallestSize() {
     if constexpr (std::is_enum_v<T>) {
@@ -73,7 +74,7 @@ void WriteValue(Platform::NetworkWriter& writer, const T& value) {
     }
 }
 
-// Replaces the whole value, but reuses its memory.
+// Reads a value and replaces the old one, but reuses the memory of the old one.
 template <class T>
 void ReadValue(Platform::NetworkReader& reader, T& value) {
     if constexpr (HasOwnForm<T>) {

@@ -28,8 +28,8 @@ constexpr MessageType Describe(std::string_view name) {
 
 }  // namespace
 
-// All match messages. A message's id is computed from its name, so renaming a message breaks compatibility with older
-// clients and servers.
+// The list of all match messages. The id of a message is calculated from its name. After renaming a message, older
+// clients and servers no longer understand it.
 #define MATCH_MESSAGES(MESSAGE)                         \
     MESSAGE(Server, JoinMatchMessage)                   \
     MESSAGE(Server, JoinSpectatorMessage)               \

@@ -12,13 +12,13 @@ class NetworkReader;
 class NetworkWriter;
 }  // namespace Platform
 
-// Messages for joining, preparing and starting a match, and others that aren't inputs or states. Unless a field says
-// otherwise, players are identified by their in-match ids. Never log access tokens.
+// The messages for joining, preparing and starting a match, and all others that don't contain inputs, states or
+// results. Unless a comment says otherwise, a player's id is their in-match id. Never log access tokens.
 
 namespace Server {
 
-// The first message of a player's client on a new connection. The server sends an empty one to report that a player has
-// joined or returned.
+// The first message that a player's client sends on a new connection. The match server also sends it, without any data,
+// to report that a player has joined or returned.
 struct JoinMatchMessage {
     std::optional<std::string> MatchId;
     std::optional<std::string> AccessToken;
@@ -33,22 +33,22 @@ struct JoinSpectatorMessage {
     FIELDS(MatchId)
 };
 
-// The server's response when a player joins. It contains what the client needs to build its match world.
+// The match server's reply when a player joins. It contains everything that the client needs to create its match world.
 struct PrepareMatchMessage {
-    Utils::OrderedMap<std::string, int16_t> GameIds;  // by public id
+    Utils::OrderedMap<std::string, int16_t> GameIds;  // in-match ids by public id
     Utils::OrderedMap<int16_t, std::string> ConsumableIds;
     Utils::OrderedMap<int16_t, std::string> PackIds;
     int32_t Seed = 0;
-    int32_t StartDelay = 0;  // in seconds, while players choose their consumables
+    int32_t StartDelay = 0;  // seconds in which players can choose their consumables
 
     FIELDS(GameIds, ConsumableIds, PackIds, Seed, StartDelay)
 };
 
-// Sent when the client starts to build its match world. If the match has already ended, the server sends the result
-// again.
+// Sent when the client starts to create its match world. If the match has already ended, the match server then sends
+// the result again.
 struct PreparingMatchMessage {};
 
-// The consumable that a player chose for the match.
+// Sent when a player has chosen their consumable for the match.
 struct EquippingMessage {
     std::string MatchId;
     std::string AccessToken;
@@ -59,21 +59,22 @@ struct EquippingMessage {
     FIELDS(MatchId, AccessToken, PlayerId, ItemId, PackId)
 };
 
-// The consumables of all players, sent when the time to choose has ended.
+// The consumables of all players. Sent when players can no longer choose.
 struct EquippedMessage {
     Utils::OrderedMap<int32_t, std::string> PlayerItemIds;
-    Utils::OrderedMap<int32_t, std::string> PlayerPackIds;  // empty if the server made the choice
+    Utils::OrderedMap<int32_t, std::string> PlayerPackIds;  // empty if the match server has chosen
 
     FIELDS(PlayerItemIds, PlayerPackIds)
 };
 
 struct ReadyForMatchMessage {};
 
-// Starts play. Contains developers' overrides of players' attributes as JSON, if there are any.
+// Starts the first rally. Developers can override a player's attributes. In this case, StatsOverrides contains them as
+// JSON.
 struct StartMatchMessage {
     Utils::OrderedMap<int16_t, std::string> StatsOverrides;
 
-    // Serialized as the ids of all players, followed by all texts.
+    // The ids of all players are sent first, and then all JSON texts.
     void Serialize(Platform::NetworkWriter& writer) const;
     void Deserialize(Platform::NetworkReader& reader);
 };
@@ -86,7 +87,7 @@ struct LeftMatchMessage {
 
 struct CancelMatchMessage {};
 
-// The response to a request that failed. Its codes are like those of HTTP.
+// The reply to a request that has failed. The codes have the same meaning as in HTTP.
 struct GameplayErrorMessage {
     int32_t Code = 0;
     std::string Message;
@@ -94,14 +95,14 @@ struct GameplayErrorMessage {
     FIELDS(Code, Message)
 };
 
-// Sent by a client to check the connection. The server sends it back.
+// Sent by a client to check the connection. The match server sends the message back.
 struct HealthCheckMessage {};
 
-// Developers' cheats for a running match.
+// Activates developer cheats in a running match.
 struct GameplayFeaturesCheatMessage {
     std::string MatchId;
     std::string AccessToken;
-    std::string SenderId;  // the player's public id at the back-end
+    std::string SenderId;  // the player's public id
     bool HandicappedReach = false;
     bool StatsOverride = false;
     std::string StatsOverrideInfo;
@@ -114,7 +115,7 @@ struct GameplayFeaturesCheatMessage {
            CancelMatch, SlowdownFactor)
 };
 
-// Has an id, but is never sent.
+// This message has an id, but is never sent.
 struct NullMessage {};
 
 }  // namespace Server

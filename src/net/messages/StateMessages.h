@@ -7,14 +7,14 @@
 
 namespace Server {
 
-// The synchronized state of a ball, as written by EntityNetworkSerializer.
+// The synchronized state of a ball, in the format of EntityNetworkSerializer.
 struct StateChangeBallMessage {
     std::vector<uint8_t> Data;
 
     FIELDS(Data)
 };
 
-// The synchronized state of a player, after a flag that tells the client to discard its predictions.
+// The synchronized state of a player. Before it, there is a flag that tells the client to discard its predictions.
 struct StateChangePlayerMessage {
     std::vector<uint8_t> Data;
 
@@ -23,7 +23,7 @@ struct StateChangePlayerMessage {
 
 enum class LatencyLevel : int32_t { LowLatency, HighLatency };
 
-// Sent when a player's connection becomes slow or recovers.
+// Sent when a player's connection becomes slow, and when it is fast again.
 struct LatencyLevelMessage {
     LatencyLevel Latency = LatencyLevel::LowLatency;
     int32_t LaggedPlayerId = 0;

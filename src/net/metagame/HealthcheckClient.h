@@ -8,10 +8,10 @@
 
 namespace Gameplay {
 
-// Checks whether the back-end still responds, and drops the connection if a check fails.
+// Checks whether the back-end still responds, and disconnects if it doesn't.
 class HealthcheckClient final : public IHealthcheckClient {
 public:
-    // The client must outlive its requests.
+    // `client` must outlive the health checks.
     explicit HealthcheckClient(IMetagameClient& client) : client(client) {}
 
     void OnHealthCheck(std::function<void()> response) override { *onHealthCheck = std::move(response); }
@@ -27,7 +27,7 @@ public:
 
 private:
     IMetagameClient& client;
-    // Shared with the requests, because their responses may arrive after this object has been destroyed.
+    // The health checks share this callback, because a response can arrive after this object has been destroyed.
     const std::shared_ptr<std::function<void()>> onHealthCheck = std::make_shared<std::function<void()>>();
 };
 

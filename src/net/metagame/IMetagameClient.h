@@ -17,7 +17,7 @@ struct NetworkError {
     std::string Description;
 };
 
-// Called when the state of the connection to the back-end changes.
+// Gets notified when the connection to the back-end changes, or when the game goes to the background.
 class IMetagameClientHandler {
 public:
     virtual ~IMetagameClientHandler() = default;
@@ -32,7 +32,8 @@ public:
     virtual void OnAppPause(IMetagameClient& client, bool paused) = 0;
 };
 
-// The connection to the back-end, which manages everything around the matches. All callbacks run on the main thread.
+// The connection to the back-end, which manages everything except the matches themselves. All callbacks run on the main
+// thread.
 class IMetagameClient {
 public:
     using Success = std::function<void(const boost::json::object& payload)>;
@@ -49,19 +50,19 @@ public:
     virtual bool IsDisconnected() const = 0;
     virtual void Connect() = 0;
     virtual void Reconnect() = 0;
-    // Closes the connection without notifying the handler.
+    // Closes the connection, and doesn't notify the handler.
     virtual void Disconnect() = 0;
-    // Closes the connection as if it had been lost, so the handler is notified.
+    // Closes the connection and notifies the handler, as if the connection had been lost.
     virtual void ForceDisconnect() = 0;
     virtual void ClearCallbacks() = 0;
     virtual void Destroy() = 0;
 
-    // Uses the connection's default timeout if none is given.
+    // Sends a request. If no timeout is given, the default timeout applies.
     virtual void Request(const std::string& route, const boost::json::object& parameters, Success success,
                          Failure failure, std::optional<int> timeoutSeconds = {}) = 0;
     virtual void HealthCheck(Success success, Failure failure) = 0;
-    // Calls the callback for every message that the back-end sends on this route without being asked. A route can have
-    // several subscribers.
+    // Calls the callback for each push message that the back-end sends on this route. A route can have several
+    // subscribers.
     using Push = std::function<void(const boost::json::object& message)>;
     [[nodiscard]] virtual Platform::Subscription Subscribe(const std::string& route, Push callback) = 0;
 };

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Ignores all changes of the connection.
+// Ignores all events of the connection.
 class NullMetagameClientHandler final : public IMetagameClientHandler {
 public:
     void OnConnected(IMetagameClient&) override {}
@@ -17,8 +17,8 @@ public:
     void OnAppPause(IMetagameClient&, bool) override {}
 };
 
-// Replaces the connection in programs without a back-end. It's neither connected nor disconnected, and never calls any
-// callback.
+// Replaces the connection in programs without a back-end. It is neither connected nor disconnected, and never calls any
+// callbacks.
 class NullMetagameClient : public IMetagameClient {
 public:
     HandlerPointer Handler() const override { return handler; }

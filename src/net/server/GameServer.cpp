@@ -11,7 +11,7 @@ namespace Server {
 
 namespace {
 
-constexpr ConnectionId LastBotId = -5001;  // afterwards ids start again at -1, unless all are in use
+constexpr ConnectionId LastBotId = -5001;  // the next id is -1 again, unless all ids are in use
 
 }  // namespace
 
@@ -44,7 +44,7 @@ void GameServer::SendMessage(const Net::AnyMessage& message, std::span<const Con
     }
 }
 
-// Answers in the name of a bot, but never during this call.
+// Sends a bot's reply to this message. The reply is handled later, never during this call.
 void GameServer::SendToBot(const Net::AnyMessage& message, ConnectionId bot) {
     const bool isPrepare = message.As<PrepareMatchMessage>();
     if (!isPrepare && !message.As<MatchEndedMessage>() && !message.As<CancelMatchMessage>()) return;

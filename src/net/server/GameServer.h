@@ -8,21 +8,23 @@
 
 namespace Server {
 
-// The match server for bots and for clients on the network.
+// The match server for clients on the network and for bots.
 class GameServer final : public IGameServer, public Platform::Tracked {
 public:
-    // The parameters must outlive the server.
+    // All arguments must outlive the server.
     GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfig& gameplayRemoteConfig,
                IMetricsReporter* metrics = nullptr);
 
-    // Starts listening. Besides the players of running matches, at most maxVisitors visitors and as many strangers can
-    // connect. Throws a std::system_error if the port is taken.
+    // Starts listening on the port from the settings. At most maxVisitors visitors and as many strangers can be
+    // connected, in addition to the players of running matches. Throws std::system_error if another program uses the
+    // port.
     void Initialize(int maxVisitors) { server.Listen(maxVisitors); }
     void Stop() { server.Stop(); }
     uint16_t Port() const { return server.Port(); }
 
     const Gameplay::GameRemoteConfig& GameplayRemoteConfig() const override { return gameplayRemoteConfig; }
-    // Bots confirm a PrepareMatchMessage at once, and disconnect when their match has ended or was cancelled.
+    // Creates a connection for a bot. Bots reply to a PrepareMatchMessage immediately, and disconnect when their match
+    // has ended or was cancelled.
     ConnectionId CreateBotConnection() override;
     void Disconnect(ConnectionId connection) override;
     void DisconnectAllClients() override { server.DisconnectAll(); }

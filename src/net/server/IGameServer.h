@@ -16,33 +16,34 @@ struct GameRemoteConfig;
 
 namespace Server {
 
-// The result of handling a message. Its status codes are like those of HTTP.
+// The result of handling a message. `status` has the same meaning as in HTTP.
 struct HandlerResult {
     int32_t status = 200;
     std::string error;
 };
 
-// The server of all matches in this process, as the match router sees it. It serves clients on the network, or a match
-// inside the client. Handlers and events run on the main thread, between the steps of the matches.
+// The connections to all matches in this process, as the match router uses them. There is one implementation for a
+// match server on the network, and one for a match inside a client. Handlers and events run on the main thread, between
+// the steps of the matches.
 class IGameServer : public IMatchRouter {
 public:
     Platform::Event<ConnectionId> OnConnectedHandler;
-    // The flag says whether everything sent to the connection has arrived.
+    // The second argument is true if the client has received everything that was sent to it.
     Platform::Event<ConnectionId, bool> OnDisconnectedHandler;
 
-    // The configuration that all matches of this server use.
+    // The configuration of all matches on this server.
     virtual const Gameplay::GameRemoteConfig& GameplayRemoteConfig() const = 0;
 
     virtual ConnectionId CreateBotConnection() = 0;
     virtual void Disconnect(ConnectionId connection) = 0;
     virtual void DisconnectAllClients() = 0;
-    // Returns false, without changing anything, if the server has no room for another visitor. A server inside the
-    // client has room for everyone.
+    // Changes the standing of a connection. Returns false and changes nothing if there are already too many visitors.
+    // This never happens for a match inside a client.
     virtual bool SetStanding(ConnectionId connection, Net::Standing standing) { return true; }
     virtual size_t ConnectionsCount() const = 0;  // without bots
 
-    // Sets the handler for a type of message, replacing any previous one. If it throws, a network server disconnects
-    // the sender.
+    // Sets the handler for a type of message. It replaces the previous one. If the handler throws, the sender of the
+    // message is disconnected, except in a match inside a client.
     template <class T>
     Platform::Subscription RegisterHandler(std::function<HandlerResult(ConnectionId, const T&)> handler) {
         auto entry = std::make_shared<decltype(handler)>(std::move(handler));

@@ -7,15 +7,15 @@
 
 namespace Server {
 
-// Identifies a connection to the server. Clients have the numbers 1, 2, 3 and so on; bots have negative ones.
+// The id of a connection to the match server. Clients have the ids 1, 2, 3 and so on. Bots have negative ids.
 using ConnectionId = int32_t;
 constexpr ConnectionId NoConnection = 0;
 
-// Sends the messages of match sessions.
+// Sends messages from the matches to clients and bots.
 class IMatchRouter {
 public:
     virtual ~IMatchRouter() = default;
-    // Sends the message to each of these connections. Unknown connections are skipped.
+    // Sends a message to all of these connections. Ignores ids of connections that don't exist.
     virtual void SendMessage(const Net::AnyMessage& message, std::span<const ConnectionId> connections) = 0;
     void SendMessage(const Net::AnyMessage& message, ConnectionId connection) {
         SendMessage(message, {&connection, 1});

@@ -6,7 +6,7 @@
 
 namespace Server {
 
-// Receives the server's metrics.
+// Receives metrics about the match server.
 class IMetricsReporter {
 public:
     using Tags = std::span<const std::pair<std::string_view, std::string_view>>;
@@ -14,7 +14,7 @@ public:
     virtual ~IMetricsReporter() = default;
     virtual void ReportCount(std::string_view name, Tags tags, double value) = 0;
     virtual void ReportGauge(std::string_view name, Tags tags, double value) = 0;
-    // Reports one sample of a distribution, such as the duration of a request.
+    // Reports a measured value, such as the duration of a request. The metrics show how these values are distributed.
     virtual void ReportSummary(std::string_view name, Tags tags, double value) = 0;
 };
 

@@ -16,7 +16,8 @@ struct ECSGameStateRemoteStateComponent;
 struct ECSEmojiInputComponent;
 class InputMessage;
 
-// The longest period of a match in which no timer was running. More than a tick or two means that the rally was stuck.
+// The longest time in a match during which no timer was running, in ticks. If it is more than one or two ticks, the
+// rally was stuck.
 struct ECSTimeoutsHealth {
     int32_t MaxTicksUnhealth = 0;
     int32_t MaxTickUnhealthBeginGlobalClock = 0;
@@ -30,8 +31,8 @@ struct StateChangeBallMessage;
 struct StateChangePlayerMessage;
 struct LatencyLevelMessage;
 
-// Statistics of a player's match for the back-end: points won by type of stroke, and rallies won while a skill of the
-// player's string was active.
+// Statistics of a player in a match, which the back-end receives. They count points won by type of stroke, and rallies
+// won while a skill of the player's racket string was active.
 struct IndividualMatchStats {
     int32_t serverWinner = 0;
     int32_t volleyWinner = 0;
@@ -44,33 +45,34 @@ struct IndividualMatchStats {
     friend bool operator==(const IndividualMatchStats&, const IndividualMatchStats&) = default;
 };
 
-// In-match ids of players and spectators.
+// The in-match ids of players and spectators.
 using GameIds = std::span<const int32_t>;
 
-// The match session, as the match world sees it. Use it only on the main thread. Events are fired between the steps of
-// the world.
+// The session that a match world belongs to. The match world uses it to send messages and to end the match. Use it only
+// on the main thread. Events are fired between the steps of the match world.
 class IMatchServer {
 public:
     virtual ~IMatchServer() = default;
 
-    // The inputs in one message, and the id of the player whose connection sent them.
+    // Fired when inputs have been received. The second argument is the id of the player who sent them.
     Platform::Event<const Gameplay::InputMessage&, int32_t> OnInputsHandler;
-    // A player has joined a running match or returned to it, and needs its whole state.
+    // Fired when a player has joined a running match or returned to it. The player then needs the complete state of the
+    // match.
     Platform::Event<int32_t> OnResyncHandler;
     Platform::Event<int32_t> OnCheatHandicapReachHandler;
     Platform::Event<int32_t> OnSpectatorJoinHandler;
     Platform::Event<int32_t> OnSpectatorLeftHandler;
     Platform::Event<float> OnCustomSlowdownFactor;
 
-    // Developers' overrides of players' attributes, as JSON text by player id. Call GetStatsOverride only if
-    // HasStatsOverride returns true.
+    // The attributes that developers have overridden for this match, as JSON by player id. Call GetStatsOverride only
+    // if HasStatsOverride returns true.
     virtual bool HasStatsOverride() const = 0;
     virtual std::map<int32_t, std::string> GetStatsOverride() const = 0;
 
-    // These functions send to every connection of the match.
+    // The functions from here to SendReplayMatchEnd send a message to all players and spectators.
     virtual void SendStartGame() = 0;
     virtual void SendLatencyLevel(const LatencyLevelMessage& message) = 0;
-    // Ends the match. Only the first call has an effect.
+    // Ends the match and sends its result. Does nothing if the match has already ended.
     virtual void SendMatchEnd(std::map<Gameplay::Team, int32_t> scores,
                               const std::map<int32_t, IndividualMatchStats>& stats,
                               const std::vector<int32_t>& forfeiterIds, std::vector<Gameplay::ReplayInput> inputs,
@@ -80,7 +82,8 @@ public:
     virtual void SendReplayMatchEnd(const std::map<Gameplay::Team, int32_t>& scores,
                                     const std::map<Gameplay::Team, bool>& forfeited) = 0;
 
-    // These functions send to the given players and spectators, except those who are disconnected.
+    // The functions from here on send a message only to the given players and spectators. Those who are disconnected
+    // are skipped.
     virtual void SendBallStateChange(const StateChangeBallMessage& message, GameIds recipients) = 0;
     virtual void SendPlayerStateChange(const StateChangePlayerMessage& message, GameIds recipients) = 0;
     virtual void SendGameStateChange(const Gameplay::ECSGameStateRemoteStateComponent& record, GameIds recipients) = 0;

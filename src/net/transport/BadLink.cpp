@@ -4,7 +4,7 @@
 
 namespace Net {
 
-// Maximum extra delay of a datagram that others overtake, in seconds.
+// How much later a datagram can arrive if its order changes, in seconds.
 constexpr double LongestDetour = 0.05;
 
 void BadLink::Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now) {
@@ -15,7 +15,7 @@ void BadLink::Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, 
         if (Happens(conditions.reordering)) {
             arrival += LongestDetour * random.NextDouble();
         } else {
-            // Jitter doesn't change the order, because datagrams that wait in a queue stay in order.
+            // Jitter doesn't change the order of datagrams. In a real network, they wait in a queue.
             arrival = latest = std::max(arrival, latest);
         }
         underWay.emplace(arrival, Datagram{peer, {bytes.begin(), bytes.end()}});

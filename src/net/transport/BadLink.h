@@ -13,7 +13,8 @@ namespace Net {
 
 using Marrowvale::NetworkAddress;
 
-// Simulates a bad network for one direction of a socket: delays, loses and duplicates datagrams.
+// Simulates a bad network for a socket, either for sent or for received datagrams. It delays, loses and duplicates
+// them.
 class BadLink {
 public:
     struct Datagram {
@@ -24,7 +25,7 @@ public:
     explicit BadLink(const LinkConditions& conditions) : conditions(conditions), random(conditions.seed) {}
 
     void Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now);
-    // Returns the next datagram that is due, if any.
+    // Returns the next datagram whose delay is over, if there is one.
     std::optional<Datagram> Leave(double now);
 
 private:
@@ -32,7 +33,7 @@ private:
 
     const LinkConditions conditions;
     Platform::SeededRandom random;
-    std::multimap<double, Datagram> underWay;  // by time of arrival
+    std::multimap<double, Datagram> underWay;  // by arrival time
     double latest = 0.0;
 };
 

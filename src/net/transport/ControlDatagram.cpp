@@ -6,7 +6,7 @@ namespace Net {
 
 namespace {
 
-// Marks control datagrams. All others start with the number of their conversation, which is never 0.
+// Control datagrams start with this number. All others start with the number of their conversation, which is never 0.
 constexpr uint32_t Mark = 0;
 constexpr uint8_t Version = 1;
 constexpr size_t Size = 26;

@@ -8,9 +8,12 @@
 
 namespace Net {
 
-// Opens or closes a connection. The client sends a random number, gets a proof for it, and sends this back to show that
-// it owns its address. Then the server assigns the number of the conversation. All kinds have the same size, so that a
-// server never sends more to a forged address than it has received.
+// Opens or closes a connection. The client first sends a random number, and the server replies with a proof. The client
+// sends this proof back, which shows that it really uses this address. The server then assigns a number to the
+// conversation.
+//
+// All control datagrams have the same size. Otherwise, an attacker with a forged address could make the server send
+// more data than it receives.
 struct ControlDatagram {
     enum Kind : uint8_t { Connect = 1, Prove, Accept, Close = 5 };
 
@@ -19,11 +22,11 @@ struct ControlDatagram {
     int64_t proof = 0;
     uint32_t conversation = 0;
 
-    // Close is sent several times, because it isn't acknowledged.
+    // Close is sent three times, because it isn't acknowledged.
     static constexpr int CloseCopies = 3;
 
     void Write(Platform::NetworkWriter& writer) const;
-    // Returns nullopt if this isn't a control datagram.
+    // Returns nullopt if this isn't a valid control datagram.
     static std::optional<ControlDatagram> Read(std::span<const uint8_t> datagram);
 };
 

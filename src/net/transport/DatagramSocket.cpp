@@ -14,7 +14,8 @@ namespace Net {
 namespace {
 
 constexpr int NoHandle = -1;
-// Stores datagrams that arrive while the main thread is busy. The system may grant less.
+// The buffer size to request from the operating system, which might provide less. The buffer keeps datagrams that
+// arrive while the main thread is busy.
 constexpr int BufferSize = 4 * 1024 * 1024;
 
 [[noreturn]] void Fail(const std::string& what) { throw std::system_error(errno, std::generic_category(), what); }
@@ -40,7 +41,7 @@ DatagramSocket::DatagramSocket(DatagramSocket&& other) noexcept
 
 DatagramSocket::~DatagramSocket() {
     if (handle == NoHandle) return;
-    Flush(std::numeric_limits<double>::infinity());  // sends datagrams that are still delayed
+    Flush(std::numeric_limits<double>::infinity());  // sends the datagrams that are still being delayed
     close(handle);
 }
 
@@ -63,7 +64,7 @@ uint16_t DatagramSocket::Port() const {
     sockaddr_storage address{};
     socklen_t size = sizeof address;
     getsockname(handle, reinterpret_cast<sockaddr*>(&address), &size);
-    // The port is at the same position in IPv4 and IPv6 addresses.
+    // Both IPv4 and IPv6 addresses have the port in the same place.
     return ntohs(reinterpret_cast<const sockaddr_in*>(&address)->sin_port);
 }
 
@@ -84,7 +85,7 @@ void DatagramSocket::Flush(double now) {
 void DatagramSocket::SendNow(const NetworkAddress& peer, std::span<const uint8_t> bytes) {
     const ssize_t sent = isConnected ? send(handle, bytes.data(), bytes.size(), 0)
                                      : sendto(handle, bytes.data(), bytes.size(), 0, peer.Get(), peer.Size());
-    // Ignore other errors, as if the datagram had been lost on the way.
+    // Ignore all other errors. To the game, it then looks as if the network had lost the datagram.
     if (sent < 0 && errno == ECONNREFUSED) refused = true;
 }
 
@@ -106,7 +107,8 @@ std::optional<DatagramSocket::Datagram> DatagramSocket::ReceiveNow() {
             return Datagram{{reinterpret_cast<const sockaddr*>(&address), size},
                             std::span(buffer).first(static_cast<size_t>(received))};
         }
-        // The system reports errors of earlier datagrams before it returns received ones.
+        // This error can belong to a datagram that was sent earlier. Continue, because there might be received
+        // datagrams after it.
         if (errno == ECONNREFUSED) {
             refused = true;
         } else if (errno != EINTR) {

@@ -16,11 +16,12 @@ public:
         std::span<const uint8_t> bytes;  // valid until the next call
     };
 
-    // These functions throw a std::system_error if they can't create the socket.
+    // The next two functions throw std::system_error if they can't create the socket.
     static DatagramSocket Listening(const std::string& address, uint16_t port, const LinkConditions& conditions);
-    // Exchanges datagrams only with this peer.
+    // Creates a socket that exchanges datagrams only with `peer`.
     static DatagramSocket ConnectedTo(const NetworkAddress& peer, const LinkConditions& conditions);
-    // Sends each datagram through the device's current network, even after the device has changed networks.
+    // Creates a socket that sends each datagram through the device's current network, even after the device has
+    // switched to another one.
     static DatagramSocket Roaming(int family, const LinkConditions& conditions) { return {family, conditions}; }
 
     DatagramSocket(DatagramSocket&& other) noexcept;
@@ -29,10 +30,10 @@ public:
 
     uint16_t Port() const;
     void Send(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now);
-    // Sends delayed datagrams that are due.
+    // Sends the datagrams whose simulated delay is over.
     void Flush(double now);
     std::optional<Datagram> Receive(double now);
-    // Whether the peer's machine has reported that no program uses this port.
+    // Whether the other machine has reported that no program is using this port.
     bool IsRefused() const { return refused; }
 
 private:

@@ -8,22 +8,22 @@ namespace Net {
 
 namespace {
 
-// Timeout until a segment counts as lost, in milliseconds. Both ends respond only once per frame, so a shorter timeout
-// would resend segments that are still in flight.
+// The limits for the time in milliseconds after which a segment counts as lost. A shorter time than the minimum would
+// resend segments that aren't lost, because both ends reply only once per frame.
 constexpr float MinPatience = 50.0f;
 constexpr float MaxPatience = 2000.0f;
 constexpr float PatienceGrowth = 1.5f;
 constexpr uint8_t OvertakenTwice = 2;
-// A match sends few bytes, but they must arrive in time. If at most this many bytes are in flight, segments are resent
-// so often that a lost one doesn't cost a whole round trip.
+// Matches send little data, but it must arrive in time. If at most this many bytes are in flight, segments are resent
+// very often. A lost segment then doesn't delay the match by a whole round trip.
 constexpr size_t LittleUnderWay = 4096;  // in bytes
 constexpr uint32_t QuickRepeat = 50;     // in milliseconds
-// After this time without data, the peer is asked for a response. In milliseconds.
+// If no data has arrived for this many milliseconds, ask the peer for a response.
 constexpr uint32_t KeepAlive = 1000;
-// Longer round trips can't be real, so the peer's timestamp is invalid. In milliseconds.
+// The maximum for a measured round-trip time in milliseconds. A longer time means that the peer's timestamp is invalid.
 constexpr int32_t LongestRoundTrip = 60000;
 
-// Compares segment numbers or timestamps, which wrap around.
+// Compares two segment numbers or timestamps. These wrap around, so a simple comparison would be wrong.
 bool IsBefore(uint32_t a, uint32_t b) { return static_cast<int32_t>(a - b) < 0; }
 
 }  // namespace
@@ -77,7 +77,8 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
 
     while (next != end && next - first < std::min(Window, peerWindow)) ++next;
     const bool isQuick = UnderWay() <= LittleUnderWay;
-    // Resend less often while packets queue on the way, otherwise resends alone would keep a slow connection full.
+    // If the round-trip time has increased, packets are waiting in a queue in the network. Resend less often in this
+    // case. Otherwise, resent segments alone could fill a slow connection.
     const float queue = smoothedRoundTrip - shortestRoundTrip;
     const uint32_t quickRepeat = std::max(QuickRepeat, static_cast<uint32_t>(queue / 2.0f));
     for (uint32_t number = first; number != next; ++number) {
@@ -87,7 +88,7 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
         if (isNew) {
             segment.patience = patience;
         } else if (isQuick && now - segment.sentAt >= quickRepeat) {
-            // Don't increase the timeout, because the segment may well have arrived.
+            // Don't increase the timeout, because the segment probably isn't lost.
         } else if (!IsBefore(now, segment.resendAt)) {
             segment.patience = std::min(segment.patience * PatienceGrowth, MaxPatience);
         } else if (segment.overtaken < OvertakenTwice) {
@@ -137,7 +138,7 @@ bool KcpSession::Receive(std::span<const uint8_t> bytes, uint32_t now) {
 }
 
 void KcpSession::DropAcknowledged(uint32_t expectedByPeer) {
-    if (IsBefore(next, expectedByPeer)) return;  // the peer acknowledges segments that were never sent
+    if (IsBefore(next, expectedByPeer)) return;  // the peer has acknowledged segments that were never sent
     while (IsBefore(first, expectedByPeer)) ++first;
     while (first != next && At(first).acknowledged) ++first;
 }
@@ -149,7 +150,7 @@ void KcpSession::TakeReceipt(uint32_t number, uint32_t time, uint32_t now) {
     At(number).acknowledged = true;
     for (uint32_t earlier = first; earlier != number; ++earlier) {
         Outgoing& segment = At(earlier);
-        // An arrived segment can only have overtaken segments that were sent before it.
+        // Count only segments that were sent before the acknowledged one.
         if (!segment.acknowledged && !IsBefore(time, segment.sentAt) && segment.overtaken < OvertakenTwice) {
             ++segment.overtaken;
         }
@@ -172,7 +173,8 @@ void KcpSession::MeasureRoundTrip(uint32_t milliseconds) {
 
 bool KcpSession::TakePush(const Header& header, std::span<const uint8_t> piece) {
     if (!IsBefore(header.number, expected + Window)) return true;
-    // Acknowledge segments that arrived before, too, because their acknowledgement was lost.
+    // Also acknowledge segments that have already arrived. The peer has sent them again because the first
+    // acknowledgement was lost.
     receipts.push_back({header.number, header.time});
     if (IsBefore(header.number, expected)) return true;
 

@@ -9,17 +9,18 @@
 
 namespace Net {
 
-// One end of a connection that delivers messages complete, once and in order, although datagrams can be lost, delayed,
-// duplicated or reordered. docs/match-protocol.md describes the segments. This class uses no sockets and no clock. Its
-// timestamps are milliseconds that wrap around.
+// One end of a connection. It delivers each message completely, once, and in the right order, although datagrams can be
+// lost, delayed, duplicated or reordered. docs/match-protocol.md describes the format.
+//
+// This class uses neither sockets nor a clock. All timestamps are in milliseconds, and wrap around.
 class KcpSession {
 public:
-    static constexpr size_t MaxDatagram = 1200;  // small enough for all common networks, without fragmentation
+    static constexpr size_t MaxDatagram = 1200;  // fits into the packets of all common networks
     static constexpr size_t HeaderSize = 24;
     static constexpr size_t MaxPiece = MaxDatagram - HeaderSize;
-    static constexpr size_t MaxMessage = 256 * MaxPiece;  // a segment counts the remaining pieces in one byte
-    // Maximum number of segments in flight, and of segments that may wait to be sent or acknowledged. Above the second
-    // limit, the connection counts as congested.
+    static constexpr size_t MaxMessage = 256 * MaxPiece;  // the number of remaining pieces is sent as one byte
+    // The first number is the maximum number of segments in flight. The second one is the maximum number of segments
+    // that wait to be sent or acknowledged. If there are more, the connection counts as congested.
     static constexpr uint32_t Window = 256;
     static constexpr uint32_t MaxWaiting = 16384;
 
@@ -29,19 +30,19 @@ public:
 
     uint32_t Conversation() const { return conversation; }
 
-    // Returns false if the message is empty or too long, or if too many segments are waiting.
+    // Adds a message to those that Flush sends. Returns false if the message is empty or too long, or if too many
+    // segments are waiting.
     bool Send(std::span<const uint8_t> message);
-    // Sends everything that is due: new segments, acknowledgements, and segments that seem to be lost. Call this
-    // regularly.
+    // Sends new segments, acknowledgements, and segments that are probably lost. Call this regularly.
     void Flush(uint32_t now, const std::function<void(std::span<const uint8_t>)>& sendDatagram);
 
-    // Handles a datagram from the peer. Ignores the rest of the datagram if it is malformed. Returns false if the
-    // connection can't continue, because the pieces of a message don't fit together.
+    // Handles a datagram from the peer. If part of it is invalid, ignores the rest. Returns false if the pieces of a
+    // message don't fit together. The connection can't continue after that.
     bool Receive(std::span<const uint8_t> datagram, uint32_t now);
-    // Returns the next complete message, if any. It's valid until the next call of this function or of Receive.
+    // Returns the next complete message, if there is one. It is valid until TakeMessage or Receive is called again.
     std::optional<std::span<const uint8_t>> TakeMessage();
 
-    // Returns the smoothed round-trip time in seconds, or infinity if nothing has been acknowledged yet.
+    // Returns the average round-trip time in seconds, or infinity if it is unknown.
     float RoundTrip() const {
         return smoothedRoundTrip < 0.0f ? std::numeric_limits<float>::infinity() : smoothedRoundTrip / 1000.0f;
     }
@@ -51,7 +52,7 @@ public:
 private:
     enum Command : uint8_t { Push = 81, Acknowledge = 82, AskWindow = 83, TellWindow = 84 };
 
-    // The header of a segment, in the format in which it is sent. A piece of a message follows.
+    // The header of a segment, as it is sent. After it comes a piece of a message.
     struct Header {
         uint32_t conversation;
         uint8_t command;
@@ -68,13 +69,13 @@ private:
         std::vector<uint8_t> piece;
         uint8_t piecesLeft = 0;
         bool acknowledged = false;
-        uint8_t overtaken = 0;  // number of later segments that were acknowledged first; counted up to 2
+        uint8_t overtaken = 0;  // how many later segments were acknowledged before this one; 2 means "2 or more"
         uint32_t sends = 0;
         uint32_t sentAt = 0;
         uint32_t resendAt = 0;
         float patience = 0.0f;
     };
-    // A segment that arrived before its predecessors.
+    // A segment that has arrived before an earlier one.
     struct Early {
         bool isThere = false;
         uint8_t piecesLeft = 0;
@@ -87,7 +88,8 @@ private:
 
     Outgoing& At(uint32_t number) { return outgoing[number & (outgoing.size() - 1)]; }
     void GrowOutgoing();
-    // Returns the unacknowledged bytes in flight, resends included. Stops counting above LittleUnderWay.
+    // Returns the number of unacknowledged bytes in flight, including resent ones. Stops counting when there are more
+    // than LittleUnderWay.
     size_t UnderWay();
     void TakeReceipt(uint32_t number, uint32_t time, uint32_t now);
     void DropAcknowledged(uint32_t expectedByPeer);
@@ -100,8 +102,8 @@ private:
     uint32_t lastAsked;
     bool mustTellWindow = false;
 
-    // A ring buffer of segments: first is the oldest unacknowledged one, next the next one to send, and end follows the
-    // last one.
+    // The segments that haven't been acknowledged yet, in a ring buffer. `first` is the number of the oldest one,
+    // `next` is the next one to send, and `end` comes after the last one.
     std::vector<Outgoing> outgoing;
     uint32_t first = 0, next = 0, end = 0;
     uint32_t peerWindow = Window;
@@ -110,7 +112,8 @@ private:
     uint32_t expected = 0;
     std::vector<Early> early;
     std::vector<Receipt> receipts;
-    // Received data in order, the ends of complete messages in it, and how much of it was taken.
+    // Received data in the right order, the positions where complete messages end, and how much of the data TakeMessage
+    // has returned.
     std::vector<uint8_t> arrived;
     std::vector<size_t> messageEnds;
     size_t taken = 0, takenMessages = 0;

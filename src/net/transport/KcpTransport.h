@@ -8,25 +8,26 @@
 
 namespace Net {
 
-// Settings for match connections. They are read whenever a client connects or a server starts listening.
+// Settings for the connections between clients and match servers. They are read when a client connects, and when a
+// server starts listening.
 struct TransportSettings {
-    // The address on which a server listens. Port 0 selects any free port.
+    // The address and port on which a match server listens. If the port is 0, the operating system chooses one.
     std::string address = "0.0.0.0";
     uint16_t port = 3000;
 
-    double connectTimeout = 5.0;   // in seconds, until an attempt to connect fails
-    double silenceTimeout = 10.0;  // in seconds, until a silent connection counts as lost
-    // A client that joins no match is disconnected after this many seconds. Each address may have only a few such
-    // clients.
+    double connectTimeout = 5.0;   // seconds until an attempt to connect fails
+    double silenceTimeout = 10.0;  // seconds without data until the connection counts as lost
+    // A client that doesn't join a match within this many seconds is disconnected. visitorsOfAnAddress limits how many
+    // such clients, and how many spectators, can have the same address.
     double joinTimeout = 10.0;
     int visitorsOfAnAddress = 8;
-    // A server disconnects clients that send more than this. A client in a match sends about 20 messages per second.
+    // A match server disconnects clients that send more messages per second. In a match, a client sends about 20.
     int messagesPerSecond = 1000;
 
     LinkConditions conditions;
 };
 
-// Holds the transport settings of an engine.
+// Stores the transport settings of an engine.
 class KcpTransport : public Marrowvale::AutoCreateManager<KcpTransport> {
 public:
     TransportSettings settings;
@@ -41,7 +42,7 @@ public:
 
 namespace Utils {
 
-// Creates the match transport when its scene starts.
+// Creates the transport settings when the scene starts.
 class NetworkInit : public Platform::Behaviour {
 public:
     void OnStart() override { Net::KcpTransport::Create(GetEngine()); }

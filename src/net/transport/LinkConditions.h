@@ -4,16 +4,16 @@
 
 namespace Net {
 
-// Simulates a bad network for tests. Affects the datagrams that this end sends and those that it receives. The same
-// seed repeats the same losses and delays.
+// Simulates a bad network for tests. Affects all datagrams that this program sends or receives. With the same seed, the
+// same datagrams are lost or delayed.
 struct LinkConditions {
-    double delay = 0.0;   // in seconds, one way
-    double jitter = 0.0;  // maximum extra delay, in seconds
-    double loss = 0.0;    // this and the next two are fractions of all datagrams
+    double delay = 0.0;   // in seconds, in each direction
+    double jitter = 0.0;  // maximum additional delay in seconds
+    double loss = 0.0;    // loss, duplication and reordering are fractions of all datagrams
     double duplication = 0.0;
-    double reordering = 0.0;  // arrive later than datagrams that were sent after them
+    double reordering = 0.0;  // datagrams that arrive after later ones
     int32_t seed = 1;
-    // An outage starts at this engine time, and lets no datagram through for this many seconds.
+    // From the engine time outageBegin on, all datagrams are lost for outageSeconds.
     double outageBegin = 0.0, outageSeconds = 0.0;
 
     bool Any() const {

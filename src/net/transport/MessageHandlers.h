@@ -12,16 +12,16 @@
 
 namespace Net {
 
-// Serializes a message, starting with its id. Throws a WireError if the message can't be sent, for example because it's
-// too long.
+// Serializes a message: first its id, then its fields. Throws a WireError if the message can't be sent, for example
+// because it is too long.
 void WriteMessage(Platform::NetworkWriter& writer, const AnyMessage& message);
 
-// The handlers for received messages, one per message type. While a handler runs, it may remove itself or destroy this
-// object.
+// The handlers for received messages. Each type of message can have one. A handler is allowed to remove itself or to
+// destroy this object.
 template <class... Sender>
 class MessageHandlers {
 public:
-    // Replaces any previous handler.
+    // Sets the handler for a type of message, and replaces the previous one.
     template <class T>
     void Set(std::function<void(Sender..., const T&)> callback) {
         Set(TypeOf<T>(), [callback = std::move(callback)](Sender... sender, const void* message) {
@@ -41,19 +41,19 @@ public:
     }
     void Clear() { handlers.clear(); }
 
-    // Call and Read return false if there is no handler for the message.
+    // The next two functions call the handler for a message. They return false if there is none.
     bool Call(Sender... sender, const AnyMessage& message) const {
         const std::shared_ptr<Handler> handler = Find(message.type.id);
         if (handler) handler->call(sender..., message.value);
         return handler != nullptr;
     }
-    // Deserializes a message that starts with its id, and calls the handler. Throws a WireError if the data is
-    // malformed.
+    // Reads the message from these bytes, which start with its id. Throws a WireError if the data is invalid.
     bool Read(Sender... sender, std::span<const uint8_t> bytes) const {
         Platform::NetworkReader reader(bytes);
         const std::shared_ptr<Handler> handler = Find(reader.ReadUInt16());
         if (!handler) return false;
-        // Reuse the memory of the previous message, unless its handler is still running.
+        // Reuse the memory of the previous message. If the handler is still running, that message is in use, so create
+        // a new one.
         std::shared_ptr<void> message = std::exchange(handler->spare, nullptr);
         if (!message) message = handler->type.make();
         handler->type.read(reader, message.get());
@@ -72,7 +72,7 @@ private:
     };
 
     std::shared_ptr<Handler> Find(uint16_t id) const {
-        // There are so few handlers that a linear search is as fast as a map.
+        // With so few handlers, a linear search is as fast as a map.
         const auto found = std::ranges::find(handlers, id, [](const auto& handler) { return handler->type.id; });
         return found == handlers.end() ? nullptr : *found;
     }

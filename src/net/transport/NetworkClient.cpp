@@ -10,14 +10,15 @@ namespace Net {
 
 namespace {
 
-constexpr double AskAgain = 0.25;  // interval for repeating a connect request, in seconds
-// If the first name server doesn't respond, the system asks the next one after 5 seconds, so allow more than that. A
-// match waits only 10 seconds for its players.
+constexpr double AskAgain = 0.25;  // seconds until a request to connect is repeated
+// How many seconds looking up the server's address can take. If a name server doesn't respond, the operating system
+// asks the next one after 5 seconds, so allow more than that. A match waits only 10 seconds for its players.
 constexpr double LookupTimeout = 8.0;
-// A working connection is never silent for this many seconds, unless datagrams get lost.
+// If no data arrives for this many seconds, datagrams are probably being lost. Otherwise, a connection is never silent
+// for that long.
 constexpr double SuspiciousSilence = 2.0;
 constexpr double ProbeAgain = 0.5;
-// How long the connection may take to recover after the server has answered the probe, in seconds.
+// After the server has replied to the probe, the connection has this many seconds to recover.
 constexpr double ComeBack = 1.5;
 
 }  // namespace
@@ -46,7 +47,7 @@ void NetworkClient::Disconnect() {
 
 void NetworkClient::Reset() {
     if (session) {
-        Flush();  // tries to deliver the last messages
+        Flush();  // tries to send the last messages
         const ControlDatagram close{ControlDatagram::Close, 0, 0, session->Conversation()};
         for (int i = 0; i < ControlDatagram::CloseCopies; ++i) SendControl(close);
     }
@@ -63,7 +64,7 @@ void NetworkClient::Fail(TransportError error, const std::string& text) {
     const Platform::Ref<NetworkClient> self(this);
     const int64_t failed = request.attempt;
     onError(error, text);
-    // Skip this if the callback has disconnected or reconnected.
+    // Skip this if the callback has already disconnected or connected again.
     if (self && request.attempt == failed) Disconnect();
 }
 
@@ -142,9 +143,10 @@ void NetworkClient::CheckConnection() {
     SendControl(request);
 }
 
-// If a device changes its network, the socket keeps an address that no longer works. To detect this, ask the server
-// through a second socket. The server closes conversations from unknown addresses. If its answer arrives there while
-// the connection stays silent, the client must reconnect.
+// Checks whether the device has switched to another network. In this case, the socket still uses the old address, which
+// no longer works. To find out, ask the server through a second socket. The server doesn't know its address, and
+// replies that the conversation is closed. If this reply arrives while the connection stays silent, the client must
+// connect again.
 bool NetworkClient::HasChangedNetwork(double silence) {
     if (silence < SuspiciousSilence) {
         probe.reset();

@@ -15,8 +15,9 @@
 
 namespace Net {
 
-// A connection to a match server. Messages are received at the beginning of a frame, before its steps, and sent at its
-// end. Callbacks and handlers may disconnect, reconnect or destroy the client.
+// A connection to a match server. Received messages are handled at the beginning of a frame, before the steps of the
+// match. Messages are sent at the end of a frame. Callbacks and handlers are allowed to disconnect, to connect again,
+// and to destroy the client.
 class NetworkClient : public Platform::Tracked {
 public:
     explicit NetworkClient(Platform::Engine& engine);
@@ -24,24 +25,26 @@ public:
     ~NetworkClient() override;
 
     Platform::Event<> onConnected;
-    // Fired whenever a connection or an attempt to connect has ended. Disconnect fires it before it returns.
+    // Fired when a connection or an attempt to connect has ended. If Disconnect ends it, this is fired during that
+    // call.
     Platform::Event<> onDisconnected;
     Platform::Event<TransportError, const std::string&> onError;
-    // Handlers are kept when the client reconnects. Messages without a handler are dropped.
+    // The handlers for received messages. They are kept when the client connects again. Messages without a handler are
+    // dropped.
     MessageHandlers<> handlers;
 
-    // Silently ends any earlier connection or attempt.
+    // Starts to connect. Ends any earlier connection without firing an event.
     void Connect(const std::string& host, uint16_t port);
     void Disconnect();
     bool IsConnected() const { return session != nullptr; }
 
-    // Drops the message if there is no connection. Throws a WireError if the message can't be serialized.
+    // Sends a message, or drops it if there is no connection. Throws a WireError if the message can't be serialized.
     void Send(const AnyMessage& message);
-    // Returns the smoothed round-trip time in seconds, or infinity while it's unknown.
+    // Returns the average round-trip time in seconds, or infinity if it is unknown.
     float RoundTrip() const;
 
 private:
-    // A second socket that checks whether the server is reachable while the connection is silent.
+    // A second socket. It is used while the connection is silent, to check whether the server can be reached.
     struct Probe {
         DatagramSocket socket;
         double askAgainAt = 0.0;
@@ -60,15 +63,15 @@ private:
     void Fail(TransportError error, const std::string& text);
     void Reset();
     double Now() const { return engine.time.unscaledTime; }
-    // Whether the client is connected or connecting. This can be true without a socket, for example on a device without
-    // a network.
+    // Whether the client is connected or connecting. It can be connecting without a socket, for example if the device
+    // has no network.
     bool IsBusy() const { return request.attempt != 0; }
 
     Platform::Engine& engine;
     TransportSettings settings;
 
-    // Connecting looks up the addresses of the host, and tries one after another. The client is connected once it has a
-    // session.
+    // To connect, the client looks up the addresses of the server, and tries one after another. When `session` is set,
+    // the client is connected.
     std::optional<Marrowvale::HostLookup> lookup;
     std::vector<NetworkAddress> addresses;
     NetworkAddress server;
@@ -77,7 +80,7 @@ private:
     std::unique_ptr<KcpSession> session;
     ControlDatagram request{ControlDatagram::Connect};
     double giveUpAt = 0.0;
-    double moveOnAt = 0.0;  // time to try the next address; each gets an equal share
+    double moveOnAt = 0.0;  // when to try the next address; each address gets the same time
     double askAgainAt = 0.0;
     bool isCongested = false;
 

@@ -11,8 +11,8 @@ namespace Net {
 
 namespace {
 
-// Maximum number of datagrams handled per frame. The others wait for the next frame, so that a flood doesn't stop the
-// matches.
+// The maximum number of datagrams per frame. If there are more, they are handled in the next frame, so that an attack
+// with many datagrams doesn't stop the matches.
 constexpr int DatagramsPerFrame = 20000;
 
 template <class T>
@@ -80,7 +80,7 @@ void NetworkServer::Disconnect(int32_t id) {
     connections.erase(found);
     conversations.erase(connection->session.Conversation());
     ended.push_back({id, connection->session.Waiting() == 0});
-    // Try to deliver the last messages.
+    // Try to send the last messages.
     FlushSession(*connection);
     for (int i = 0; i < ControlDatagram::CloseCopies; ++i) {
         SendControl(connection->peer, {ControlDatagram::Close, 0, 0, connection->session.Conversation()});
@@ -136,8 +136,9 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
         if (known->attempt != request.attempt || known->peer != peer) continue;
         return SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, known->session.Conversation()});
     }
-    // If there is no room, disconnect the stranger who has waited longest. Players with a match join it at once, so
-    // they are hardly ever affected, and nobody can keep them out.
+    // If there is no room for another connection, disconnect the stranger who has been connected for the longest time.
+    // This hardly ever affects real players, because they join a match immediately. It also means that nobody can block
+    // new players by taking up all the room.
     if (const auto crowd = CrowdOf(Standing::Stranger, peer); !crowd.empty()) {
         const auto since = [](const ConnectionPointer& connection) { return connection->since; };
         Disconnect((*std::ranges::min_element(crowd, {}, since))->id);
@@ -156,8 +157,8 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
     engine.Guard([&] { onConnected(connection->id); });
 }
 
-// If there is no room for another connection with this standing, returns the existing ones that take up the room.
-// Otherwise returns an empty list.
+// Returns an empty list if there is room for another connection with this standing. Otherwise, returns the existing
+// connections that take up the room.
 std::vector<NetworkServer::ConnectionPointer> NetworkServer::CrowdOf(Standing standing,
                                                                      const NetworkAddress& peer) const {
     std::vector<ConnectionPointer> all, neighbours;
@@ -177,7 +178,7 @@ void NetworkServer::TakeSegments(const NetworkAddress& peer, std::span<const uin
     std::memcpy(&conversation, datagram.data(), sizeof conversation);
     const ConnectionPointer connection = FindConversation(peer, conversation);
     if (!connection) {
-        // For example, the client was connected before the server restarted.
+        // The client can be connected without being known here, for example if the server has restarted.
         return SendControl(peer, {ControlDatagram::Close, 0, 0, conversation});
     }
     if (connection->session.Receive(datagram, KcpSession::Moment(Now()))) {
@@ -196,7 +197,7 @@ void NetworkServer::TakeMessages(const ConnectionPointer& connection) {
             handlers.Read(connection->id, *message);
         } catch (const std::exception& error) {
             log.LogError(error, "Could not handle a message from connection {ConnectionId}", connection->id);
-            // A logic error is a bug of the server. All others are caused by the sender.
+            // Report logic errors, because they are bugs in the server. All other exceptions are caused by the sender.
             if (dynamic_cast<const std::logic_error*>(&error))
                 Marrowvale::ReportException(error, "Could not handle a message from a client");
             if (IsConnected(connection->id)) Drop(connection, error.what());

@@ -19,8 +19,9 @@
 
 namespace Net {
 
-// The connections of a match server, numbered 1, 2, 3 and so on. Messages are received at the beginning of a frame,
-// before its steps, and sent at its end. Bad data from a client can only cost this client its connection.
+// The connections of clients to a match server. Their ids are 1, 2, 3 and so on. Received messages are handled at the
+// beginning of a frame, before the steps of the matches. Messages are sent at the end of a frame. If a client sends
+// invalid data, only this client is disconnected.
 class NetworkServer {
 public:
     explicit NetworkServer(Platform::Engine& engine);
@@ -28,14 +29,15 @@ public:
     ~NetworkServer();
 
     Platform::Event<int32_t> onConnected;
-    // Fired after a connection has ended, but never inside a handler. The flag says whether everything sent to the
-    // client has arrived.
+    // Fired when a connection has ended, but never during a handler. The second argument is true if the client has
+    // received everything that was sent to it.
     Platform::Event<int32_t, bool> onDisconnected;
-    // Handlers get the number of the sender's connection. Messages without a handler are dropped.
+    // The handlers for received messages. Their first argument is the id of the sender's connection. Messages without a
+    // handler are dropped.
     MessageHandlers<int32_t> handlers;
 
-    // Starts listening. At most maxVisitors visitors and as many strangers can connect. Throws a std::system_error if
-    // the port is taken.
+    // Starts listening on the port from the settings. At most maxVisitors visitors and as many strangers can be
+    // connected, in addition to players. Throws std::system_error if another program uses the port.
     void Listen(int maxVisitors);
     void Stop();
     uint16_t Port() const { return socket ? socket->Port() : 0; }
@@ -43,12 +45,13 @@ public:
     void Disconnect(int32_t id);
     void DisconnectAll();
     bool IsConnected(int32_t id) const { return connections.contains(id); }
-    // Returns false, without changing anything, if there is no room for another visitor.
+    // Changes the standing of a connection. Returns false and changes nothing if there are already too many visitors.
     bool SetStanding(int32_t id, Standing standing);
     std::vector<int32_t> Connections() const;
     size_t ConnectionsCount() const { return connections.size(); }
 
-    // Sends the message to those clients that are connected. Throws a WireError if the message can't be serialized.
+    // Sends a message to those of these clients that are connected. Throws a WireError if the message can't be
+    // serialized.
     void Send(const AnyMessage& message, std::span<const int32_t> ids);
 
 private:
@@ -57,10 +60,10 @@ private:
         NetworkAddress peer;
         int64_t attempt;
         KcpSession session;
-        double since;  // when the connection got its current standing
+        double since;  // when the connection has got its current standing
         Standing standing = Standing::Stranger;
         bool isCongested = false;
-        // Messages received in the current second.
+        // The number of messages that were received in the current second.
         int64_t second = 0;
         int messages = 0;
     };
@@ -74,7 +77,7 @@ private:
     void Accept(const NetworkAddress& peer, const ControlDatagram& request);
     void TakeSegments(const NetworkAddress& peer, std::span<const uint8_t> datagram);
     void TakeMessages(const ConnectionPointer& connection);
-    // Returns false if the client has sent too many messages in the current second.
+    // Counts a received message. Returns false if the client has sent too many in this second.
     bool CountMessage(Connection& connection) const;
     bool IsSilent(const Connection& connection) const;
     bool IsIdle(const Connection& connection) const;

@@ -2,8 +2,9 @@
 
 namespace Net {
 
-// How a server ranks a connection. Strangers must join a match in time, or they are disconnected. Only players always
-// get a place; the other places are limited.
+// What the match server knows about a connection. Strangers haven't joined a match yet, and are disconnected if they
+// don't do so in time. Visitors are spectators of a match. The number of strangers and visitors is limited, but there
+// is always room for players.
 enum class Standing { Stranger, Visitor, Player };
 
 }  // namespace Net

@@ -4,7 +4,7 @@
 
 namespace Net {
 
-// Reasons why a connection failed. Clients report these numbers as error codes.
+// Why a connection has failed. Clients report these numbers as error codes.
 enum class TransportError : uint8_t {
     DnsResolve,
     Refused,
