@@ -56,9 +56,10 @@ void AdsManager::Watch(std::function<void()> onReward, Error given, std::functio
     auto& preferences = ServiceOf<VolatilePreferences>(services->engine);
     if (preferences.WaitingForVideoResponse) return error(AnotherIsWaiting, "");
     preferences.WaitingForVideoResponse = true;
-    // Ignore the result if no video was shown, because Show then reports a failure in addition to returning false.
+    // If there is no video, Show returns false, but also calls onResult later. Ignore this call.
     const auto isShown = std::make_shared<bool>(true);
-    // The game may restart during the video. Don't call the callbacks then, because their owners are gone.
+    // The game can restart while the video is running. In this case, don't call the callbacks, because the objects that
+    // they use no longer exist.
     const auto tell = WhileAlive(this, [onReward = std::move(onReward), error](ShowResult result) {
         if (result != ShowResult::Finished) return error(NotCompleted, "");
         if (onReward) onReward();

@@ -5,10 +5,10 @@
 
 namespace Marrowvale {
 
-// Rewards for watching videos. Only one video can be shown at a time.
+// Shows rewarded videos, and claims the rewards for some of them. Only one video can be shown at a time.
 class AdsManager final : public Metagame::BackendClient, public Platform::Tracked {
 public:
-    // Keys of the localized messages that explain why there was no reward.
+    // The localization keys of the messages that explain why the player got no reward.
     static constexpr const char* AnotherIsWaiting = "waiting_for_video_response";
     static constexpr const char* NothingToShow = "failed_to_load_video_ad";
     static constexpr const char* NotCompleted = "failed_to_complete_video_ad";
@@ -17,19 +17,19 @@ public:
     explicit AdsManager(Services services);
 
     bool CanGetFreeCoins(int64_t) const { return false; }
-    // Whether the player can get strings for a video. The argument is the number of strings that they own.
+    // Whether the player can watch a video to get racket strings. `strings` is how many they already have.
     bool CanGetFreeStrings(int32_t strings) const;
-    // The daily limits of the following videos are counted in PlayerShopCache.
+    // The next three functions don't check the limits for the number of videos. PlayerShopCache knows these.
     bool CanGetStoreSoftAds() const;
     bool CanGetStoreHardAds() const;
     bool CanGetLoseMatchAds() const;
     bool CanWatchVideo() const { return Provider().IsReady(); }
 
-    // These two also grant the reward if no video is available. The back-end limits how often.
+    // If no video is available, the next two functions grant the reward anyway. The back-end limits how often.
     void GetFreeCoins(Metagame::Success<int32_t /*coins*/, int32_t /*remaining*/> success, Error error);
     void GetFreeStrings(
         Metagame::Success<const std::string& /*id*/, int32_t /*quantity*/, int32_t /*remaining*/> success, Error error);
-    // These only show the video. The caller must claim the reward.
+    // The next three functions only show the video. The caller must then claim the reward.
     void StoreAdReward(std::function<void()> success, Error error) { Watch(std::move(success), std::move(error)); }
     void LoseMatchAdsReward(std::function<void()> success, Error error) { Watch(std::move(success), std::move(error)); }
     void QuestPassCardPointsDoubleReward(std::function<void()> success, Error error) {
@@ -47,7 +47,7 @@ public:
 private:
     GoogleAdMobManager& Provider() const { return *GoogleAdMobManager::Instance(services->engine); }
     bool HasFinishedTutorial() const;
-    // If there is no video, calls onNoAd, or error if onNoAd is empty.
+    // Shows a video. If there is none, calls onNoAd, or `error` if onNoAd is empty.
     void Watch(std::function<void()> onReward, Error error, std::function<void()> onNoAd = {});
     template <class Read, class Success>
     void Claim(const char* route, boost::json::object body, Read read, Success success, Error error);

@@ -81,7 +81,7 @@ void GoogleAdMobManager::CreateRewardedAd(const std::string& adUnitId) {
     ad.Load();
 }
 
-// Destroys the ad a little later, because the ad itself may be the caller.
+// Removes the ad immediately, but destroys it a little later, because the ad itself might be calling this.
 void GoogleAdMobManager::RemoveRewardedAd(const GoogleAdMobRewardedAd& ad) {
     const auto pooled =
         std::ranges::find_if(rewardedAds, [&](const Pooled& candidate) { return candidate.ad.get() == &ad; });
@@ -113,7 +113,7 @@ bool GoogleAdMobManager::Show(OnResult callback) {
     return false;
 }
 
-// Clears onResult before the callback runs, because the next video may be started by then.
+// Clears onResult before the callback runs, because the callback might start another video.
 void GoogleAdMobManager::NotifyRewardedAdResult(ShowResult result) {
     rewardAvailable = false;
     if (!onResult) return;

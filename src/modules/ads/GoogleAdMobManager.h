@@ -11,27 +11,27 @@ namespace Marrowvale {
 
 enum class ShowResult {
     Failed,
-    Closed,  // before the reward was earned
+    Closed,  // the player closed the video too early to get the reward
     Finished,
 };
 
-// Preloads rewarded videos, one for each price level, and shows the most valuable one. No videos are available until
-// Init has been called.
+// Loads rewarded videos in advance, one for each price level, and shows the most valuable one. Call Init first.
 class GoogleAdMobManager : public AutoCreateManager<GoogleAdMobManager> {
 public:
     using OnResult = std::function<void(ShowResult)>;
 
-    // Asks for the player's consent first, if required, and then starts to load videos.
+    // Asks for the player's consent, if this is required, and then starts to load videos.
     void Init(std::shared_ptr<IRewardedAdNetwork> network, int32_t checkIntervalMinutes = 5,
               int32_t timeoutMinutes = 50);
     bool Inited() const { return inited; }
 
     bool IsReady() const { return inited && GetBestRewardedAd(); }
-    // Returns false if there is no video. The callback is called later in any case.
+    // Shows a video. Returns false if there is none. In both cases, onResult is called later.
     bool Show(OnResult onResult);
     Platform::Event<bool /*isReady*/> OnAdStatusChanged;
 
-    // Asks for consent. Passes whether there is a form in which the player can change their choice later.
+    // Asks for the player's consent. hasForm is true if there is a form in which the player can change their choice
+    // later.
     void InitializeGoogleMobileAdsConsent(std::function<void(bool hasForm)> onDone = {});
     bool HasPrivacyOptionsForm() const { return network && network->HasConsentForm(); }
     void ShowPrivacyOptionsForm();

@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// A rewarded video that has been loaded. It can be shown once.
+// A rewarded video that has been loaded. It can be shown only once.
 class IRewardedAd {
 public:
     virtual ~IRewardedAd() = default;
@@ -17,7 +17,7 @@ public:
     virtual void Show(std::function<void()> onReward) = 0;
     virtual std::string MediationAdapterClassName() const { return {}; }
 
-    Platform::Event<> Paid;  // the ad has earned money
+    Platform::Event<> Paid;  // fired when the ad has earned money
     Platform::Event<> Opened;
     Platform::Event<> Closed;
     Platform::Event<> FailedToShow;
@@ -25,18 +25,18 @@ public:
 
 enum class AdConsent { Unknown, Required, NotRequired, Obtained };
 
-// An advertising network that delivers videos. Callbacks run on the main thread, and never before the function has
+// A network that delivers video ads. Callbacks run on the main thread, but never before the called function has
 // returned.
 class IRewardedAdNetwork {
 public:
     virtual ~IRewardedAdNetwork() = default;
     virtual void Initialize(std::function<void(bool success)> onDone) = 0;
-    // Passes null if there is no video.
+    // Loads a video. Passes null if there is none.
     virtual void Load(const std::string& adUnitId, std::function<void(std::unique_ptr<IRewardedAd>)> onDone) = 0;
 
     virtual AdConsent Consent() const = 0;
     virtual bool HasConsentForm() const = 0;
-    // Asks the player for consent, if required. An empty error means success.
+    // Asks the player for consent, if this is required. `error` is empty on success.
     virtual void GatherConsent(std::function<void(const std::string& error)> onDone) = 0;
     virtual void ShowPrivacyOptionsForm(std::function<void(const std::string& error)> onDone) = 0;
     virtual void ResetConsent() = 0;

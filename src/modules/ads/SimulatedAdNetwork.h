@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// Simulates an advertising network on machines that have none. Videos load at once and end automatically.
+// Simulates an ad network on machines that have none. Videos load immediately and end automatically.
 class SimulatedAdNetwork final : public IRewardedAdNetwork {
 public:
     enum class Outcome { Rewarded, ClosedEarly, FailsToShow, FailsToLoad };
@@ -13,7 +13,7 @@ public:
     explicit SimulatedAdNetwork(Platform::Engine& engine) : engine(engine) {}
 
     Outcome outcome = Outcome::Rewarded;
-    float seconds = 0.3f;  // duration of a video
+    float seconds = 0.3f;  // how long a video runs
     AdConsent consent = AdConsent::NotRequired;
 
     void Initialize(std::function<void(bool)> onDone) override;

@@ -47,7 +47,7 @@ private:
     Preferences& preferences;
 };
 
-// Returns a logger that reports each event only once per installation.
+// Returns a function that reports each event to the analytics, but only once per installation.
 ABTest::Logger DefaultLogger(Platform::Engine& engine) {
     return [&engine](const std::string& eventId, const AnalyticsParameters& parameters) {
         Preferences& preferences = Preferences::Of(engine);

@@ -9,14 +9,14 @@
 
 namespace Marrowvale {
 
-// The A/B tests that the player takes part in. The remote configuration assigns them, the device stores them, and every
-// request for a configuration lists them.
+// The A/B tests in which the player takes part. The remote configuration assigns players to tests. The device stores
+// these tests, and includes them in each request for a new remote configuration.
 class ABTest {
 public:
     struct Test {
         std::string name;
         std::string group;
-        int32_t version = 0;  // negative if the player was removed from the test
+        int32_t version = 0;  // negative if the player was taken out of the test
         std::string state;
 
         bool IsFinished() const { return state == "finished"; }
@@ -29,7 +29,7 @@ public:
     };
     using Tests = std::vector<Test>;
 
-    // Saves and loads the tests, for example with the player's account.
+    // Stores the tests in another place, for example in the player's account.
     class ITestSerializer {
     public:
         virtual ~ITestSerializer() = default;
@@ -39,20 +39,21 @@ public:
     };
     using Logger = std::function<void(const std::string& eventId, const AnalyticsParameters&)>;
 
-    // By default, the tests are stored on the device, and the first participation is reported to the analytics.
+    // By default, stores the tests on the device, and reports to the analytics when the player takes part in a test for
+    // the first time.
     explicit ABTest(Platform::Engine& engine, std::unique_ptr<ITestSerializer> localStore = {}, Logger logger = {});
 
     // Returns the tests that the current remote configuration assigns.
     Tests GetTests() const;
-    // Keeps the player out of all tests that they aren't in yet.
+    // From now on, the player isn't added to any new tests.
     void DisableNewTests();
     void ResetDisableNewTests();
     void DisableSpecificTest(const std::string& testName);
-    // Adds a second store, in which every change is saved, too. If its tests have changed since the last save, requests
-    // a new remote configuration with them.
+    // Adds a second place in which the tests are stored. If the tests in it have changed since the last save, requests
+    // a new remote configuration for them.
     void RegisterTestSaver(std::shared_ptr<ITestSerializer> remoteStore);
 
-    // Returns the same hash for the same tests in any order.
+    // Returns a hash of the tests, which doesn't depend on their order.
     static int32_t CalculateHash(Tests tests);
 
 private:

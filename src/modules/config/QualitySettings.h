@@ -9,8 +9,9 @@
 
 namespace Marrowvale {
 
-// Chooses the quality of the graphics: the player's choice, or else the level configured for their device, or else a
-// level based on the device's memory.
+// Chooses the graphics quality. If the player has chosen a level, that level is used. Otherwise the remote
+// configuration defines the level for this device or its graphics card. If it doesn't, the level depends on the
+// device's memory.
 class QualitySettings {
 public:
     struct QualityMap {
@@ -20,7 +21,7 @@ public:
         FIELDS(Id, Quality)
     };
     struct Config {
-        int32_t defaultQuality = 0;  // shown in the settings until the player chooses a level
+        int32_t defaultQuality = 0;  // level that the settings screen shows until the player has chosen one
         std::vector<QualityMap> deviceMapping;
         std::vector<QualityMap> graphicDeviceMapping;
 
@@ -34,12 +35,13 @@ public:
         static Device Of(Platform::Engine& engine, std::string graphicsDevice);
     };
 
-    // Calls apply with the level now, and whenever the level or the remote configuration changes.
+    // Calls `apply` with the quality level immediately, and again whenever the level or the remote configuration
+    // changes.
     QualitySettings(Platform::Engine& engine, Device device, std::function<void(int32_t level)> apply);
 
     int32_t QualityLevel() const;
     void SetQualityLevel(int32_t level);
-    // Deletes the player's choice, so that the device determines the level again.
+    // Forgets the player's choice, so that the level depends on the device again.
     void AutoDetectQualityLevel();
     void UpdateQuality() { apply(ChooseLevel()); }
 

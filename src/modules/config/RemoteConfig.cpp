@@ -19,9 +19,10 @@ namespace Marrowvale {
 namespace {
 
 constexpr const char* CacheDataKey = "RemoteConfig.CacheData";
-constexpr double ExpireTime = 660.0;  // seconds before a resumed game downloads again
+constexpr double ExpireTime = 660.0;  // when a paused game continues after this many seconds, it downloads again
 
-// Checks that the response is a JSON object, and not, for example, the login page of a Wi-Fi network.
+// Returns whether the response is a JSON object. It isn't if, for example, a Wi-Fi network has sent its login page
+// instead.
 bool IsDocument(const std::string& response) {
     try {
         return Platform::Json::Parse(response).is_object();

@@ -9,9 +9,9 @@
 
 namespace Marrowvale {
 
-// Settings that operators can change without a new build: one JSON document with a section for each module. The latest
-// document is stored on the device. Nothing is downloaded until Initialize has been called with a function for HTTP
-// requests.
+// Settings that can be changed on a server, without a new version of the game. They are a JSON document with one
+// section for each module. The latest document is stored on the device. Call Initialize with a function for HTTP
+// requests before the first download.
 class RemoteConfig : public AutoCreateManager<RemoteConfig> {
 public:
     static constexpr const char* ApiVersion = "2.1.0";
@@ -23,7 +23,7 @@ public:
     void Initialize(HTTPClientGet clientGet) { httpClientGet = std::move(clientGet); }
 
     Platform::Event<> DownloadStarted, DownloadFinished, DownloadFailed;
-    Platform::Event<> Changed, ConfigUnchanged;  // one of them after each download
+    Platform::Event<> Changed, ConfigUnchanged;  // one of the two is fired after each download
 
     template <class T>
     std::shared_ptr<const T> Get(const std::string& section, const T& absent = {}) {
@@ -31,12 +31,12 @@ public:
     }
 
     void Download();
-    // Deletes the stored document and downloads a new one.
+    // Deletes the document on the device, and downloads a new one.
     void ForceUpdate();
     void UpdateLocalConfig(const std::string& newConfig);
 
-    // Parameters about the device and the build, from which the server chooses the settings. Other modules can add
-    // more.
+    // Returns parameters about the device and the game's version, which the server uses to choose the settings. Other
+    // modules can add parameters with AddCustomParameters.
     Parameters GetQueryParameters() const;
     void AddCustomParameters(Parameters parameters);
 

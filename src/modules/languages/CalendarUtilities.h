@@ -4,31 +4,31 @@
 
 namespace Marrowvale {
 
-// The calendar in which a language writes dates.
+// The calendar that is used for dates in a language.
 struct Calendar {
-    // The variants of the Gregorian calendar use different names for months and days.
+    // The variants of the Gregorian calendar have different names for months and days.
     enum class GregorianKind { None, Localized, USEnglish, MiddleEastFrench };
 
-    std::string Type = "gregorian";  // ICU's name of the calendar
+    std::string Type = "gregorian";  // the calendar's name in the ICU library
     GregorianKind Kind = GregorianKind::Localized;
 
     friend bool operator==(const Calendar&, const Calendar&) = default;
 };
 
-// The rules by which a language writes text and dates.
+// The rules for writing texts and dates in a language.
 struct CultureInfo {
     std::string Name = "en";
     Calendar DateCalendar = {};
 
-    // Throws a DataError if the name isn't a known language.
+    // Returns the rules for a language, such as "pt" or "th-TH". Throws a DataError if there is no such language.
     static CultureInfo Named(const std::string& name);
-    // Whether this calendar is in use for the language.
+    // Whether people who speak this language use the calendar.
     bool HasCalendar(const Calendar& calendar) const;
 };
 
 namespace CalendarUtilities {
 
-// Sets the calendar, unless the language doesn't use it.
+// Changes the calendar, but only if people who speak this language use it.
 void ChangeCalendar(CultureInfo& culture, const Calendar& calendar);
 std::string ShowCalendarName(const Calendar& calendar);
 

@@ -13,7 +13,8 @@ size_t CountLetters(std::string_view text) {
     return count;
 }
 
-// Fills one placeholder. The place is the text between the braces: index[,width][:format].
+// Returns the text for one placeholder. `place` is the text between its braces, which has the form
+// index[,width][:format].
 std::optional<std::string> Fill(std::string_view place, const std::vector<std::string>& arguments) {
     const size_t colon = place.find(':');
     const std::string_view format = colon == place.npos ? "" : place.substr(colon + 1);

@@ -7,9 +7,15 @@
 
 namespace Marrowvale {
 
-// Replaces the placeholders {0}, {1} and so on with the arguments. {0,6} pads the argument to six characters and aligns
-// it to the right, {0,-6} to the left. {0:n0} formats a number with separators and without decimals. {{ and }} stand
-// for single braces. Returns nothing if an argument is missing or a brace is unmatched.
+// Replaces placeholders in a text with the arguments:
+//
+//   {0}     the first argument
+//   {0,6}   padded to six characters, aligned to the right
+//   {0,-6}  padded to six characters, aligned to the left
+//   {0:n0}  a number with separators and without decimals
+//   {{ }}   single braces
+//
+// Returns nullopt if an argument is missing, or if a brace has no counterpart.
 std::optional<std::string> FormatComposite(std::string_view text, const std::vector<std::string>& arguments);
 
 }  // namespace Marrowvale

@@ -31,7 +31,7 @@ void Merge(StringTable& table, const StringTable& newer) {
     for (const auto& [key, text] : newer) table[key] = text;
 }
 
-// Creates a record for a language that isn't in KnownLanguages().
+// Describes a language that isn't in KnownLanguages().
 std::shared_ptr<LocalizationLanguage> UnknownLanguage(const std::string& id) {
     return std::make_shared<LocalizationLanguage>(Language::Unknown, id, "^" + id, id.substr(0, id.find('-')));
 }
@@ -150,7 +150,7 @@ Platform::Task<RemoteAssetsClient::Download> LocalizationManager::DownloadString
     auto downloading = client.DownloadLocalizationFile(SelectedLanguageId(), downloaded.Path(), isWanted);
     const RemoteAssetsClient::Download download = co_await downloading;
     if (!download.info) co_return download;
-    // The service sends plain JSON. Store it scrambled, like the shipped files.
+    // The service sends plain JSON. Scramble it before storing it, like the files that come with the game.
     const std::string language = download.info->language;
     downloaded.Write(language, Platform::ReadFile(download.info->path));
     std::error_code none;
@@ -181,7 +181,7 @@ StringTable LocalizationManager::LoadMergedLocalAndRemoteStrings(const std::stri
         try {
             Merge(merged, folder->Read(languageId));
         } catch (const DataError&) {
-            // Ignore the error, because the other file may be readable.
+            // Ignore the error, because the other folder might contain a readable file.
         }
     }
     return merged;

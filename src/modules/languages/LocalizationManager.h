@@ -12,29 +12,30 @@ namespace Marrowvale {
 
 enum class LocalizationPreprocess { None, AllUpperCase, AllLowerCase, FirstUpperCase, CamelCase };
 
-// The texts in the player's language. Missing texts are taken from English. If English lacks the text, too, the key
-// itself is shown.
+// The game's texts in the player's language. If a text is missing, the English one is used. If that is missing, too,
+// the key is shown.
 //
-// assets/texts/localization_metadata.json lists the languages that ship with the game. Each language has a file next to
-// it.
+// assets/texts/localization_metadata.json lists the languages that come with the game. Each language has a file in the
+// same folder.
 class LocalizationManager final : public Singleton<LocalizationManager>, public Localization {
 public:
     static constexpr const char* EnglishLangId = "en-US";
     static constexpr const char* DefaultLanguageKey = EnglishLangId;
 
-    // Reads the list of shipped languages and selects one. Doesn't load any texts yet.
+    // Reads the list of languages that come with the game, and selects one. Doesn't load any texts yet.
     void Initialize(const std::string& languageId);
     bool Initialized() const { return englishStrings.has_value(); }
 
-    // These functions call onComplete when the texts have been loaded. If no file has to be read, they call it at once.
+    // The next two functions call onComplete when the texts have been loaded. If there is nothing to load, they call it
+    // immediately.
     using OnComplete = std::function<void()>;
     void StartSetPreferredLanguage(const std::string& languageId, OnComplete onComplete);
     void StartLoadLanguageStrings(OnComplete onComplete);
     Platform::Task<> SetPreferredLanguage(std::string languageId);
     Platform::Task<> LoadLanguageStrings();
-    // Loads the English texts synchronously, for programs that need no other language.
+    // Loads the English texts before it returns. Used by programs that need no other language.
     void LoadEnglishStrings() { englishStrings = LoadMergedLocalAndRemoteStrings(EnglishLangId); }
-    // Downloads newer texts of the selected language, if there are any, and uses them at once.
+    // Downloads newer texts in the selected language, if there are any, and uses them immediately.
     Platform::Task<RemoteAssetsClient::Download> DownloadStrings(const RemoteAssetsClient& client);
 
     std::string GetLocalizedString(const std::string& key,
@@ -43,28 +44,30 @@ public:
     }
     std::string GetLocalizedStringWithPreprocessing(const std::string& key, LocalizationPreprocess preprocess,
                                                     const std::vector<std::string>& arguments = {}) const;
-    // Changes the case by the rules of a language, such as "tr" for Turkish.
+    // Changes the case of a text according to the rules of a language, such as "tr" for Turkish.
     static std::string PreprocessString(const std::string& text, LocalizationPreprocess preprocess,
                                         const std::string& culture);
 
-    // The selected language's id, which is stored on the device.
+    // The next two functions read and store the id of the selected language on the device.
     std::string SelectedLanguageId() const;
     void SetSelectedLanguageId(const std::string& languageId);
-    // Null if the build doesn't contain the selected language.
+    // Null if the selected language doesn't come with the game.
     const std::shared_ptr<LocalizationLanguage>& SelectedLocalizationLanguage() const { return selected; }
     Language SelectedLanguage() const override { return selected ? selected->Language : Language::English; }
     std::string Culture() const override { return selected ? selected->CultureInfo.Name : "en"; }
-    // In the order in which they are offered to players.
+    // The languages that come with the game, in the order in which players see them.
     const LocalizationLanguages& BuildTimeLanguages() const { return buildTimeLanguages; }
-    // Returns the language that fits the device best, or English. Null if the build doesn't even contain English.
+    // Returns the device's language, or English if the game doesn't have it. Returns null if there are no English
+    // texts, either.
     std::shared_ptr<LocalizationLanguage> GetSystemLanguage() const;
 
     const StringTable& GetCurrentLanguageStrings() const;
     const std::string& GetLocalLocalizationVersion() const { return version; }
-    // Returns the shipped texts, overwritten by all texts that were ever downloaded. Empty if neither can be read.
+    // Returns the texts that come with the game, updated with those that have been downloaded. Empty if no file can be
+    // read.
     StringTable LoadMergedLocalAndRemoteStrings(const std::string& languageId) const;
 
-    // Subscribe to these events to update texts that are on the screen.
+    // Fired when texts on the screen must be updated.
     Platform::Event<> StringsLoaded, LanguageChanged;
     void BroadcastStringsLoadedMessage() { StringsLoaded(); }
     void BroadcastLanguageChangedMessage() { LanguageChanged(); }
@@ -73,7 +76,7 @@ private:
     void ReadLocalizationMetadata();
     bool IsNewerThanBuild(const std::string& other) const;
     Platform::Task<StringTable> ReadLocalAndDownloadedLanguagesAsync(std::string languageId) const;
-    // Returns nothing if the table has no such key, or if the text has placeholders without an argument.
+    // Returns nullopt if the table doesn't contain the key, or if an argument for the text is missing.
     std::optional<std::string> Say(const std::optional<StringTable>& table, const std::string& key,
                                    LocalizationPreprocess preprocess, const std::vector<std::string>& arguments) const;
 

@@ -17,7 +17,7 @@ using Platform::DataError;
 
 namespace {
 
-// Checks the id strictly, because it becomes part of a file name.
+// Checks a language id from the service. This must be strict, because the id becomes part of a file name.
 bool IsLanguageId(const std::string& id) {
     return id.size() >= 2 && id.size() <= 35 && std::ranges::all_of(id, [](unsigned char letter) {
                return letter == '-' || (letter < 128 && std::isalnum(letter));
@@ -84,7 +84,7 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
     const std::filesystem::path note = folder / (info.language + "_meta.json");
     if (!IsNewer(info, note)) co_return Download{Latest};
     if (onInfo && !onInfo(info)) co_return Download{UserCancel};
-    // Download and check the new file completely before it replaces the old one.
+    // Check the new file before it replaces the old one.
     auto fetching = Fetch(engine, HttpRequest(info.url));
     const HttpResponse table = co_await fetching;
     if (table.end != End::Success) {
@@ -93,7 +93,7 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
     }
     try {
         ParseStringTable(table.body);
-    } catch (const DataError& error) {  // for example, the login page of a Wi-Fi network
+    } catch (const DataError& error) {  // this happens, for example, if a Wi-Fi network has sent its login page
         Logger::LogError(error, "[RemoteAssetsClient] The download is not a valid language file: {Url}", info.url);
         co_return Download{DownloadS3Error};
     }

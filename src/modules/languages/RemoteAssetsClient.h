@@ -16,7 +16,7 @@ class Engine;
 
 namespace Marrowvale {
 
-// The service's description of the newest texts of a language.
+// What the service says about the latest texts in a language.
 struct LocalizationInfo {
     std::string url;
     std::string language;
@@ -27,18 +27,18 @@ struct LocalizationInfo {
     FIELDS(url, language, version, assetSize, metadata)
 };
 
-// Downloads a language's texts if the service has a newer version than the last download.
+// Downloads the texts in a language, if the service has a newer version than the one that was downloaded last.
 class RemoteAssetsClient {
 public:
     enum class LocalizationStatus {
         SameLanguageDownloaded,
-        DifferentLanguageDownloaded,  // the service has chosen another language
-        Latest,                       // nothing newer, or the last download's metadata was damaged
+        DifferentLanguageDownloaded,  // the service has sent another language than requested
+        Latest,                       // there is nothing newer, or the stored version number can't be read
         UserCancel,
         NotFound,
         ServerError,
         NetworkError,
-        DownloadS3Error,  // listed by the service, but the download failed
+        DownloadS3Error,  // the service has named a file, but it couldn't be downloaded
     };
     struct DownloadInfo {
         std::filesystem::path path;
@@ -53,7 +53,7 @@ public:
         : engine(engine), apiUrl(std::move(apiUrl)), projectName(std::move(projectName)), buildNumber(buildNumber) {}
 
     std::string GetLocalizationUrl(const std::string& language) const;
-    // Saves the texts and their metadata in this folder. onInfo can decline the download by returning false.
+    // Downloads the texts and their metadata into the folder. If onInfo returns false, nothing is downloaded.
     Platform::Task<Download> DownloadLocalizationFile(std::string language, std::filesystem::path folder,
                                                       std::function<bool(const LocalizationInfo&)> onInfo = {}) const;
 

@@ -12,11 +12,11 @@ struct FallbackFont {
     std::vector<std::string> FontNames;  // in order of preference
 };
 
-// Returns the text size of a language relative to the other languages.
+// Returns the text size for a language. All languages currently have the same size.
 constexpr float GetFontScale(Language) { return 1.0f; }
-// Always false, because the game's own fonts cover all languages.
+// Returns false, because the game's own fonts contain the letters of all languages.
 constexpr bool HasFallbackFont(Language) { return false; }
-// Returns the fonts that would replace the game's own ones for this language. Null for most languages.
+// Returns the fonts that could replace the game's own fonts in this language, or null if there are none.
 const FallbackFont* GetFallbackFonts(Language language);
 
 }  // namespace Marrowvale::SmartTextInitializer

@@ -15,19 +15,20 @@ class Engine;
 
 namespace Marrowvale {
 
-// Maps keys to the texts of one language.
+// The texts of one language by key.
 using StringTable = std::unordered_map<std::string, std::string>;
 
-// Throws a DataError if the JSON isn't an object that contains only strings.
+// Reads a language file. Throws a DataError if it isn't a JSON object that contains only strings.
 StringTable ParseStringTable(std::string_view json);
 
-// A version of two to four numbers, such as 1.4 or 2.0.3. A version with fewer parts is older: 1.2 comes before 1.2.0.
+// A version number with two to four parts, such as 1.4 or 2.0.3. If one version is the beginning of another, it is the
+// older one: 1.2 comes before 1.2.0.
 class TableVersion {
 public:
-    // The key under which a table contains its own version.
+    // A language file contains its own version under this key.
     static constexpr const char* Key = "vexmor_i18n_version";
 
-    // Throws a DataError if the text isn't a valid version.
+    // Throws a DataError if the text isn't a valid version number.
     static TableVersion Parse(std::string_view text);
     friend auto operator<=>(const TableVersion&, const TableVersion&) = default;
 
@@ -35,8 +36,8 @@ private:
     std::vector<int> parts;
 };
 
-// Reads and writes the language files in a folder. Their names are hashed and their contents scrambled, so that players
-// don't read them by chance.
+// Reads and writes the language files in a folder. File names are hashed and contents are scrambled, so that players
+// don't read the texts by accident.
 class StringTableFolder {
 public:
     StringTableFolder() = default;
@@ -46,7 +47,7 @@ public:
     std::filesystem::path PathOf(const std::string& plainName) const;
     bool Has(const std::string& languageId) const { return std::filesystem::exists(PathOf(languageId + ".json")); }
 
-    // These functions throw a DataError if the file is missing or damaged.
+    // The functions that read a file throw a DataError if it is missing or damaged.
     std::string ReadText(const std::string& plainName) const;
     StringTable Read(const std::string& languageId) const { return ParseStringTable(ReadText(languageId + ".json")); }
     // Reads the file on a background thread.

@@ -9,7 +9,7 @@ namespace Marrowvale {
 
 namespace {
 
-// Calls use for each part between the separators, including empty parts.
+// Calls `use` for each part of the text between two separators, even if the part is empty.
 template <class Use>
 void ForEachPart(std::string_view text, char separator, Use use) {
     while (true) {

@@ -8,19 +8,20 @@
 
 namespace Marrowvale {
 
-// A message from the game's operators to the player, optionally with a reward to claim.
+// A message to the player from the company that runs the game. It can contain a reward.
 struct Mail {
     std::string id;
     std::string type;
-    int64_t releaseEpoch = 0;  // Unix time in seconds
-    bool isNew = false;        // set by the device, not by the service
+    int64_t releaseEpoch = 0;  // in Unix seconds
+    bool isNew = false;        // set on the device, not by the mailbox service
     bool claimed = false;
     std::string createdAt;
     std::string message;
     std::string playerId;
     std::string releaseDate;
     std::string updatedAt;
-    // The rewards by kind, such as "soft": {"amount": 100}, or "items" with the number of copies per card.
+    // The rewards by kind, such as "soft": {"amount": 100}. The kind "items" contains the number of copies of each
+    // card.
     Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, int32_t>> resources;
 
     bool IsValid() const { return !id.empty() && !type.empty() && releaseEpoch != 0; }

@@ -65,7 +65,7 @@ void Mailbox::LoadMails() {
 void Mailbox::OnFailure(const HttpResponse& response) {
     ReportError("[LoadMails] GetHttp " + baseUrl + ", error: " + response.error);
     retry = MainThreadDispatcher::DispatchAfter(engine, static_cast<float>(secondsToRetry), [this] { LoadMails(); });
-    // Double the delay after each failure. The limit of 2^20 seconds prevents an overflow.
+    // Wait twice as long after each failure. The maximum of 2^20 seconds prevents an overflow.
     secondsToRetry = std::min(secondsToRetry * 2, 1 << 20);
 }
 

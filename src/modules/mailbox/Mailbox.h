@@ -11,24 +11,24 @@
 
 namespace Marrowvale {
 
-// The player's mails, as last received from the mailbox service. Failed requests are repeated until the service
-// responds. The device stores which mails the player has read, as the time of the latest one of each type.
+// The mails that the mailbox service has sent to the player. Failed requests are repeated until the service responds.
+// To remember which mails the player has read, the device stores the time of the latest one for each type of mail.
 class Mailbox {
 public:
     using Mails = std::vector<Mail>;
     using Parameters = Utils::OrderedMap<std::string, std::string>;
 
-    // The custom parameters are added to every request, and replace default parameters with the same name.
+    // customParameters are added to each request. They replace default parameters with the same name.
     Mailbox(Platform::Engine& engine, std::string baseUrl, std::string mailboxPath, Parameters customParameters);
     Mailbox(const Mailbox&) = delete;
     ~Mailbox() { retry.Stop(); }
 
-    // Raised whenever mails have been received.
+    // Fired when mails have been received.
     Platform::Event<const Mails&> OnMailUpdate;
     void LoadMails();
     const Mails& GetMails() const { return mails; }
     void ReadMails(const Mails& read);
-    void MarkClaimed(const std::string& mailId);  // until the next update from the service
+    void MarkClaimed(const std::string& mailId);  // valid until mails are received again
 
     Parameters GetParams(const Parameters& others = {}) const;
     int32_t SecondsToRetry() const { return secondsToRetry; }
@@ -38,7 +38,7 @@ private:
 
     void HandleMailJson(const std::string& json);
     void OnFailure(const HttpResponse& response);
-    // Returns the time of the latest mail that the player has read, for each type of mail in the list.
+    // Returns the time of the latest mail that the player has read, for each type of mail in `list`.
     std::map<std::string, int64_t> GetSavedEpochsForList(const Mails& list) const;
 
     Platform::Engine& engine;

@@ -5,15 +5,15 @@
 
 namespace Marrowvale {
 
-// The player's mails for the screens, split into news and an inbox of mails with rewards.
+// The player's mails, as screens use them. Mails with a reward are in the inbox, and all others are news.
 class IMailboxManager {
 public:
     using Mails = Mailbox::Mails;
 
     virtual ~IMailboxManager() = default;
-    Platform::Event<> UpdatedMetadata;  // also raised when mails have been read or claimed
+    Platform::Event<> UpdatedMetadata;  // fired when mails have been received, read or claimed
 
-    virtual int32_t UnreadNewsCount() const = 0;  // only news of the last seven days
+    virtual int32_t UnreadNewsCount() const = 0;  // counts only news from the last seven days
     virtual int32_t UnreadInboxCount() const = 0;
     int32_t UnreadCount() const { return UnreadNewsCount() + UnreadInboxCount(); }
     virtual Mails NewsMails() const = 0;
@@ -27,7 +27,8 @@ public:
 
 class MailboxManager final : public IMailboxManager {
 public:
-    // The service sends the mails in this language. The engine and the configuration must outlive this object.
+    // `language` is the language in which the service sends the mails. `engine` and `configuration` must outlive this
+    // object.
     MailboxManager(Platform::Engine& engine, const IRuntimeConfigurationUtil& configuration, std::string mailboxUrl,
                    const std::string& language);
 
@@ -52,7 +53,7 @@ private:
     Platform::Subscription updates;
 };
 
-// An empty mailbox, for scenes that don't need one.
+// An empty mailbox. Used by scenes that don't show mails.
 class NullMailboxManager final : public IMailboxManager {
 public:
     int32_t UnreadNewsCount() const override { return 0; }

@@ -10,11 +10,11 @@
 
 namespace Monitoring {
 
-// Receives the results of a monitor.
+// A callback for the result of a measurement.
 template <class Result>
 using ResultHandler = std::function<void(const std::string& source, const Result&)>;
 
-// Measures the frame rate five times per second. Reports the values of the first 30 seconds.
+// Measures the frame rate five times per second. The result contains the values from the first 30 seconds.
 class GameplayFramerateMonitor final : public IGameMonitor {
 public:
     using Samples = std::vector<float>;
@@ -39,17 +39,17 @@ private:
     Samples samples;
     std::string source;
     float lastMeasure = 0.0f;
-    float duration = 0.0f;  // seconds left to sample
+    float duration = 0.0f;  // number of seconds that are still to be measured
     bool started = false;
 };
 
-// Counts how many frames took how many milliseconds, over 30 seconds.
+// Measures how long frames take, for 30 seconds. The result contains the number of frames for each duration.
 class HistogramMonitor final : public IGameMonitor {
 public:
     struct Histogram {
         int32_t BucketSize = 1;
         int32_t Min = 0, Max = 0;           // in milliseconds
-        std::map<int32_t, int32_t> Bucket;  // number of frames by duration in milliseconds
+        std::map<int32_t, int32_t> Bucket;  // number of frames by their duration in milliseconds
     };
 
     HistogramMonitor(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, ResultHandler<Histogram> onResult)
@@ -74,7 +74,7 @@ private:
     bool started = false;
 };
 
-// Measures how long screens take to open. Reports the sum of all measurements so far.
+// Measures how long screens take to open. The result is the total time of all screens that have been opened so far.
 class OpenViewDurationMonitor final : public IGameMonitor {
 public:
     using Seconds = std::chrono::duration<float>;
@@ -93,7 +93,7 @@ private:
     Seconds total{};
 };
 
-// Runs the frame rate monitor and the histogram monitor together, for matches.
+// Measures the frame rate and the duration of frames at the same time. Used in matches.
 class PerformanceMonitor final : public IGameMonitor {
 public:
     PerformanceMonitor(std::unique_ptr<IGameMonitor> framerate, std::unique_ptr<IGameMonitor> histogram)

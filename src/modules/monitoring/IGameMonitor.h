@@ -4,14 +4,14 @@
 
 namespace Monitoring {
 
-// Measures how smoothly the game runs while a screen or a match is shown. Call Complete before the next Start.
+// Measures the game's performance while a screen or a match is shown. Call Complete before Start is called again.
 class IGameMonitor {
 public:
     virtual ~IGameMonitor() = default;
-    // The source is the name of a screen or a kind of match, such as "Home".
+    // Starts to measure. `source` is the name of a screen or the type of a match, such as "Home".
     virtual void Start(const std::string& source) = 0;
     virtual void Stop() = 0;
-    // Ends the measurement and reports the result.
+    // Stops measuring and reports the result.
     virtual void Complete() = 0;
     virtual float LastMeasure() const = 0;
 };

@@ -6,7 +6,7 @@ using Platform::CoroutineUtil;
 
 namespace {
 
-// Formats the number of frames by their duration in milliseconds, such as "16:58,17:2".
+// Formats the number of frames for each duration in milliseconds, such as "16:58,17:2".
 std::string Describe(const HistogramMonitor::Histogram& histogram) {
     std::string text;
     for (const auto& [start, count] : histogram.Bucket) {

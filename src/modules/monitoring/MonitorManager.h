@@ -3,7 +3,7 @@
 #include "metagame/analytics/IAppAnalytics.h"
 #include "modules/monitoring/GameMonitors.h"
 
-// Creates monitors that report to the analytics. The engine, the coroutines and the analytics must outlive them.
+// Creates monitors that report their results to the analytics. The arguments must outlive these monitors.
 namespace Monitoring::MonitorManager {
 
 std::unique_ptr<IGameMonitor> CreatePerformanceMonitor(Platform::Engine& engine, Platform::CoroutineUtil& coroutines,

@@ -16,7 +16,7 @@ struct GameNotification {
     std::string AnalyticsId;
     std::string NotificationIcon = "icon";
     bool ShouldAutoCancel = true;              // disappears when the player taps it
-    std::optional<DateTime> FireUtcDate = {};  // empty: the device chooses the time
+    std::optional<DateTime> FireUtcDate = {};  // if empty, the device chooses the time
 
     FIELDS(ChannelId, Message, Title, AnalyticsId, NotificationIcon, ShouldAutoCancel)
 };

@@ -21,10 +21,10 @@ struct NotificationChannel {
     bool Lights = false;
     bool Vibrates = true;
     bool HighPriority = false;
-    bool IsPublic = true;  // shown on the lock screen
+    bool IsPublic = true;  // whether the lock screen shows it
 };
 
-// A notification in the form that the device's service expects.
+// A notification in the format that the device's notification service requires.
 struct PlatformNotification {
     std::string Title, Body, Group, SmallIcon;
     std::optional<DateTime> DeliveryTime = {};
@@ -36,19 +36,19 @@ class ILocalNotifications {
 public:
     virtual ~ILocalNotifications() = default;
     virtual void RegisterChannel(const NotificationChannel& channel) = 0;
-    // Calls onAnswer whether the player agrees or not.
+    // Asks the player for permission to show notifications. Calls onAnswer even if the player refuses.
     virtual void RequestPermission(std::function<void()> onAnswer) = 0;
     virtual int32_t Schedule(const PlatformNotification& notification) = 0;
     virtual void Cancel(int32_t id) = 0;
     virtual void Dismiss(int32_t id) = 0;
     virtual void CancelAll() = 0;
     virtual void DismissAll() = 0;
-    // Returns the notification that the player opened the game with, if any.
+    // Returns the notification that the player tapped to open the game, if there is one.
     virtual std::optional<PlatformNotification> LastOpened() const { return std::nullopt; }
     virtual void OnBackground() {}
 };
 
-// For devices without notifications. Only keeps a list of what has been scheduled.
+// Used on devices that can't show notifications. Only keeps a list of the scheduled notifications.
 class ScheduledNotifications final : public ILocalNotifications {
 public:
     void RegisterChannel(const NotificationChannel&) override {}

@@ -52,7 +52,7 @@ Notifications::List NotificationsManager::GetLocalNotifications() const {
     } else {
         AddTutorials(list);
     }
-    // Remove emojis on old devices, which show boxes instead.
+    // Remove emojis on old devices, which would show boxes instead.
     if (DeviceProfile::Load(engine.application).SystemSdkInt <= 22) {
         for (GameNotification& notification : list) {
             notification.Title = Utils::StringFormatterUtil::WithoutEmojis(notification.Title);

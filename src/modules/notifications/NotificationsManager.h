@@ -7,11 +7,11 @@
 
 namespace Marrowvale {
 
-// Creates the player's notifications: about the end of their league, about rounds of tournaments, and about an
-// unfinished tutorial.
+// Creates the notifications for the player: when their league ends, when rounds of a tournament end, and if they
+// haven't finished the tutorial.
 class NotificationsManager {
 public:
-    // The arguments must outlive this object.
+    // All arguments must outlive this object.
     NotificationsManager(Platform::Engine& engine, const Metagame::CacheCollection& caches, const Localization& texts)
         : engine(engine), caches(caches), texts(texts) {}
 

@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// Interface to the sound system, for turning sounds and music on and off.
+// Turns the sound effects and the music on and off. Implemented by the sound system.
 class ISoundSwitches {
 public:
     virtual ~ISoundSwitches() = default;
@@ -17,20 +17,20 @@ public:
     virtual void SetMusicEnabled(bool enabled) = 0;
 };
 
-// The player's settings on this device. Every change is saved at once.
+// The player's settings on this device. Each change is saved immediately.
 class AppPreferences : public MatchPreferences {
 public:
-    // The arguments must outlive this object.
+    // All arguments must outlive this object.
     AppPreferences(ISoundSwitches& sound, Preferences& store, const LocalizationManager& texts);
 
-    // Applies the player's choice to the sound system.
+    // Turns sound effects and music on or off in the sound system, as the player has chosen.
     void UpdateStatus();
     bool SfxEnabled() const { return store.GetInt(SfxKey, 1) == 1; }
     void SetSfxEnabled(bool enabled);
     bool MusicEnabled() const { return store.GetInt(MusicKey, 1) == 1; }
     void SetMusicEnabled(bool enabled);
 
-    // Returns the device's language until the player has chosen another one.
+    // Returns the language that the player has chosen, or the device's language if they haven't chosen one.
     std::string GetLanguage() const;
     void SetLanguage(const std::string& languageId);
 
