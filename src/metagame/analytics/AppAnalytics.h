@@ -289,7 +289,7 @@ private:
     std::string Pings() const;
     std::string FixedStep() const;
 
-    // The next functions return parameters that several events share.
+    // The functions from here to Card return parameters that several events share.
     Parameters PlayerLeague() const;
     Parameters Standing() const;
     Parameters GetCommonParameters() const;

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// The result of a request that may still be in progress.
+// The result of a request that might still be in progress.
 template <class T>
 class RequestResult {
 public:

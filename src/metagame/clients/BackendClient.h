@@ -9,7 +9,7 @@ namespace Metagame {
 
 class CacheCollection;
 
-// Callbacks for the result of a request. Both may be empty. A screen that can be closed before the reply arrives must
+// Callbacks for the result of a request. Both can be empty. A screen that can be closed before the reply arrives must
 // wrap its callbacks with WhileAlive.
 template <class... Results>
 using Success = std::function<void(Results...)>;

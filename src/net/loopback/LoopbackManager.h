@@ -16,7 +16,7 @@ class Engine;
 namespace Gameplay {
 
 // Connects clients to a match server in the same process, without a network. Messages are delivered at the beginning of
-// the next frame, in the order in which they were sent. Only then does it matter whether they have a handler.
+// the next frame, in the order in which they were sent. They go to the handlers that exist at that time.
 class LoopbackManager : public Platform::Tracked {
 public:
     explicit LoopbackManager(Platform::Engine& engine);

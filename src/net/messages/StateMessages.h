@@ -14,7 +14,8 @@ struct StateChangeBallMessage {
     FIELDS(Data)
 };
 
-// The synchronized state of a player. Before it, there is a flag that tells the client to discard its predictions.
+// The synchronized state of a player. The data starts with a flag that tells the client whether to discard its
+// predictions.
 struct StateChangePlayerMessage {
     std::vector<uint8_t> Data;
 

@@ -14,7 +14,8 @@ public:
     virtual ~IMetricsReporter() = default;
     virtual void ReportCount(std::string_view name, Tags tags, double value) = 0;
     virtual void ReportGauge(std::string_view name, Tags tags, double value) = 0;
-    // Reports a measured value, such as the duration of a request. The metrics show how these values are distributed.
+    // Reports one measured value, such as the duration of a request, for statistics about how these values are
+    // distributed.
     virtual void ReportSummary(std::string_view name, Tags tags, double value) = 0;
 };
 

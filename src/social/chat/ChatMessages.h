@@ -38,7 +38,7 @@ struct ChatMessageData {
     FIELDS(MessageType, MessageContent, SenderAvatar, SenderFlag, SenderName)
 };
 
-// Returns the record as JSON text. Omits fields without a value.
+// Writes a struct as JSON text. Omits fields without a value.
 template <class Record>
 std::string WriteContent(const Record& record) {
     boost::json::value json = Platform::Json::ToJson(record);

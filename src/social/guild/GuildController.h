@@ -71,7 +71,7 @@ public:
     bool IsLeader(const std::string& guildId = {}, const std::string& uid = {}) const;
     std::string FindMemberName(const std::string& uid = {}, const std::string& guildId = {}) const;
     std::string FindMemberAvatar(const std::string& uid = {}, const std::string& guildId = {}) const;
-    // Returns how many members have answered this request for help, or 0 if it isn't the player's current request.
+    // Returns how many members have answered this request for help, or 0 if it isn't the member's current request.
     int32_t FindMemberHelpedCount(const std::string& uid, const std::string& requestMessageKey,
                                   const std::string& guildId = {}) const;
     std::vector<GuildInfoMemberData> FindMembersByType(GuildMemberType type, const std::string& guildId = {}) const;

@@ -13,7 +13,7 @@ namespace Marrowvale::Nakama {
 // fired on the main thread, too.
 class ISocket {
 public:
-    // All pending requests fail.
+    // Makes all pending requests fail.
     virtual ~ISocket() = default;
 
     Platform::Event<> Connected;

@@ -108,7 +108,7 @@ void Socket::OnText(std::string_view text) {
         const object& message = Utils::Convert<object>(read);
         if (const auto* number = message.if_contains("cid")) {
             auto request = requests.extract(Utils::Convert<std::string>(*number));
-            if (!request) return;  // the request has timed out before
+            if (!request) return;  // the request has already timed out
             TaskSource<object> reply = request.mapped().reply;
             const object* error = FindObject(message, "error");
             if (!error) {

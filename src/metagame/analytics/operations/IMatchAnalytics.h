@@ -64,7 +64,7 @@ public:
     virtual void StartFriendMatchEvent(int32_t tourNumber, const std::string& matchId, const Profile& player,
                                        const Profile& opponent) {}
 
-    // Call the next functions after the caches have been updated with the match's result. `opponentMu` and
+    // Call the next four functions after the caches have been updated with the match's result. `opponentMu` and
     // `opponentSigma` are the opponent's rating after the match.
     virtual void WonMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
                           int32_t opponentMu, int32_t opponentSigma) {}

@@ -37,8 +37,8 @@ public:
 
     virtual ~IRewardAnalytics() = default;
 
-    // Call the next functions after the caches have been updated with the new balance. `kind` says why the balance
-    // changed.
+    // Call the next three functions after the caches have been updated with the new balance. `kind` says why the
+    // balance changed.
     virtual void CoinsVariation(int64_t delta, const std::string& kind) {}
     virtual void GemsVariation(int32_t delta, const std::string& kind) {}
     virtual void TrophiesVariation(int32_t balanceAfter, int32_t delta) {}

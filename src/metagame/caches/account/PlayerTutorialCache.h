@@ -58,8 +58,8 @@ public:
     bool ReceivedTutorialConsumable = false;
 };
 
-// Keeps two records of the player's progress: the one that the back-end knows, and a local one, in which the score
-// tutorial can be further ahead. Tutorials in the back-end's payload use the same TutorialData object in both.
+// Stores the player's progress twice: as the back-end knows it, and as it is on this device, where the score tutorial
+// can be further ahead. Tutorials in the back-end's payload use the same TutorialData object for both.
 class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
 public:
     void UpdateCache(const boost::json::value& data) override;

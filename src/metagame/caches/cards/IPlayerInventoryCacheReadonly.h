@@ -23,7 +23,7 @@ public:
     bool HasItem(const std::string& itemId) const { return Inventory().contains(itemId); }
     virtual bool HasSkin(const std::string& skinId) const = 0;
     int32_t GetCopiesOwned(const std::string& itemId) const { return GetPlayerItemInfo(itemId)->CopiesOwned; }
-    // Returns the player's copy of a card, or an empty card if the player doesn't own it.
+    // Returns the data of a card that the player owns, or an empty card if they don't own it.
     PlayerItem GetPlayerItemInfo(const std::string& itemId) const;
 
     // The next functions return cards of the active deck, or null if the deck has no slot for that type.

@@ -42,7 +42,7 @@ public:
     bool IsTournamentOver() const { return !overTournamentId.empty() && overTournamentId == ShownTournamentId(); }
     void SetTournamentOver() { overTournamentId = ShownTournamentId(); }
 
-    // The next functions return whether the hub still has to show the player some news about tournaments.
+    // The next functions return whether the main menu still has to show the player some news about tournaments.
     bool ShouldShowTournamentHighlight() const;
     bool ShouldShowTournamentTeaser() const;
     bool ShouldShowTournamentRegistration() const;

@@ -35,7 +35,8 @@ struct BattleRequestInfo {
     }
     bool HasTeam(const BattleTeamMemberInfo& team) const { return &team == &TeamA || &team == &TeamB; }
     bool HasJoined(const std::string& publicId) const;
-    // The next two functions only log an error if the player has already joined, or hasn't joined.
+    // The next two functions change the list of players who have joined. If there is nothing to change, they log an
+    // error.
     void AddPlayerOnBattle(const std::string& publicId);
     void RemovePlayerFromBattle(const std::string& publicId);
 };

@@ -35,7 +35,7 @@ public:
                                  const CacheServices& services)
         : config(config), clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
-    // Doesn't notify the observers. If `data` is null, the player has no such promotion.
+    // Updates the cache without notifying the observers. If `data` is null, the player has no such promotion.
     void UpdateCache(const boost::json::value& data) override;
     void RefreshCache(const boost::json::value& data);
     float HighestMeetStepTarget() const { return highestMeetStepTarget; }

@@ -13,7 +13,7 @@ public:
     // `player` and `tours` must outlive the cache.
     PlayerShopCache(PlayerCache& player, const TourConfig& tours, CacheServices services);
 
-    // Doesn't notify the observers. Does nothing if `data` is null.
+    // Updates the cache without notifying the observers. Does nothing if `data` is null.
     void UpdateCache(const boost::json::value& data) override;
     void RefreshCache(const boost::json::value& data);
     // Replaces the numbers of watched videos with those from the back-end, which include videos watched on other

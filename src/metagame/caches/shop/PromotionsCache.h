@@ -59,7 +59,7 @@ public:
     PromotionsCache(const PlayerCache& player, const CacheServices& services)
         : player(player), clock(services.Clock), lifetimeEvents(services.Preferences, player.GetPlayer()) {}
 
-    // Doesn't notify the observers. Does nothing if `data` is null.
+    // Updates the cache without notifying the observers. Does nothing if `data` is null.
     void UpdateCache(const boost::json::value& data) override;
 
     const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const override { return currencyPromotion; }

@@ -20,7 +20,8 @@ public:
     void ChangeAvatar(const std::string& avatarName, Success<> success = {}, Failure failure = {});
     void ChangePlayerInitialCharacter(const std::string& characterId, Success<> success = {}, Failure failure = {});
 
-    // In these functions, `location` is the screen on which the player made the change. It is only used for analytics.
+    // In the functions from here to CopyDeck, `location` is the screen on which the player made the change. It is only
+    // used for analytics.
     void EquipSkin(const std::string& skinId, int32_t deckId, Success<> success = {});
     void EquipItem(const std::string& itemId, int32_t deckId, const std::string& location, Success<> success = {},
                    bool autoEquipped = false);
@@ -29,8 +30,8 @@ public:
     // Puts several cards into a deck. Each replaces the deck's card of the same type.
     void CopyDeck(const std::vector<std::string>& itemIds, int32_t deckId, const std::string& location,
                   Success<> success = {});
-    // If useGems is true, gems replace missing coins. Callers must check first that the player can afford the upgrade
-    // and has enough copies of the card.
+    // Raises the level of a card. If useGems is true, gems replace missing coins. Callers must check first that the
+    // player can afford the upgrade and has enough copies of the card.
     void UpgradeItem(const std::string& itemId, bool useGems, Success<> success = {});
     void UpgradeItem(const std::string& itemId, Success<> success) { UpgradeItem(itemId, false, std::move(success)); }
     void UpgradeItemWithGems(const std::string& itemId, Success<> success) {

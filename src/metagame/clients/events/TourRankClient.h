@@ -29,7 +29,8 @@ class TourRankClient final : public BackendClient {
 public:
     explicit TourRankClient(Services services) : BackendClient(std::move(services)) {}
 
-    // On success, passes all rows of the ranking, and separately the player's own row if they are in it.
+    // Requests the ranking of a tour. On success, passes all rows, and separately the player's own row if they are in
+    // the ranking.
     void GetTourRank(const std::string& tourId,
                      Success<const std::vector<LeaguePlayerEntry>&, const std::optional<LeaguePlayerEntry>&> success,
                      Success<> failure = {});

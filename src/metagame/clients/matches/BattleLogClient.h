@@ -11,7 +11,7 @@ class BattleLogClient final : public BackendClient, public Utils::ICancelableCli
 public:
     explicit BattleLogClient(Services services) : BackendClient(std::move(services)) {}
 
-    // Returns the id of the request. If the cached matches are recent enough, no request is sent. The function then
+    // Requests the player's latest matches, and returns the id of the request. If the cached matches are recent enough,
     // calls `success` directly and returns -1.
     int GetBattleLogs(Success<const std::vector<BattleLogEntry>&> success, Failure failure = {});
     void CancelRequest(int request) override { services->queue.CancelRequest(request); }

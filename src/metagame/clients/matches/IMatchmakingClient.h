@@ -22,8 +22,8 @@ public:
 
     virtual ~IMatchmakingClient() = default;
 
-    // If suggestConsumable is true, the player can choose consumables before the match, and the match waits for this
-    // choice.
+    // The next two functions search for a match. If suggestConsumable is true, the player can choose consumables before
+    // the match, and the match waits for this choice.
     virtual void RequestMatch(OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                               const std::string& tourId, bool suggestConsumable) = 0;
     virtual void RequestRematch(OnMatchFound onMatchFound, OnFailure failure, const std::string& tourId,

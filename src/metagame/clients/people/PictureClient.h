@@ -23,7 +23,8 @@ public:
 
     PictureClient(std::shared_ptr<ClientServices> services, Gallery gallery, Platform::CoroutineUtil& coroutines);
 
-    // Returns the id of the request. If no download is needed, calls `callback` directly and returns 0.
+    // Downloads a profile picture, and returns the id of the request. If no download is needed, calls `callback`
+    // directly and returns 0.
     int GetPicture(const std::string& baseUrl, std::function<void(const Picture&)> callback, int requestTimeout = 0);
     void CancelRequest(int request) override { http.CancelRequest(request); }
 

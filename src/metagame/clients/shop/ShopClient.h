@@ -37,7 +37,8 @@ public:
     // The functions that buy a pack throw a DataError if the shop doesn't sell it.
     void BuySkinWithId(const std::string& packId, Success<> success, Success<> failure = {});
     void BuyCardWithId(const std::string& packId, Success<> success = {});
-    // On success, passes one of the suffixes above (or an empty one), and the price in coins that the player has paid.
+    // Buys consumables, such as racket strings. On success, passes one of the suffixes above (or an empty one), and the
+    // price in coins that the player has paid.
     void BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success = {});
     void BuyBullseyeTicket(const std::string& packId, Success<> success, Failure failure = {});
     int32_t BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success = {});  // returns the pack's coins
@@ -62,7 +63,7 @@ public:
     void ClaimUnlockTourRewards(const std::string& tourId, OnReward success, Failure failure = {});
     // On success, also passes whether the player already owned the card in the reward.
     void ClaimNewbieReward(Success<const PurchaseReward&, bool> success);
-    // Doesn't add the reward to the caches.
+    // Claims the reward, but doesn't add it to the caches.
     void ClaimInviteFriendReward(Success<const PackRewardInfo&> success, Failure failure = {});
     void ClaimCommonReward(const std::string& rewardsTag, OnReward success, Failure failure = {});
     void ClaimLoseMatchAdsReward(const std::string& tourId, OnReward success, Failure failure = {});
