@@ -20,7 +20,7 @@ UITooltipAttributeView& ShowAttributeTooltip(const Metagame::UIItemAttributeData
                                              TooltipPlacement placement) {
     Platform::Engine& engine = tapped.GetEngine();
     auto& open = ServiceOf<OpenTooltip>(engine).view;
-    // This tap has already dismissed the old tooltip, but its closing animation is still running.
+    // Destroy the old tooltip now. This tap has already dismissed it, but its closing animation is still running.
     if (open) open->Destroy();
     auto& tooltip = UI::Framework::Of(engine).CreateView<UITooltipAttributeView>("AttributeTooltip");
     open = &tooltip;

@@ -5,13 +5,13 @@
 
 namespace Marrowvale {
 
-// The function that places the tooltip: &UITooltipAttributeView::SetupLeft if the tapped object is on the left of the
-// screen, and so on.
+// The function of UITooltipAttributeView that fills the tooltip and decides where it appears. For example, SetupLeft is
+// for tapped objects on the left of the screen.
 using TooltipPlacement = void (UITooltipAttributeView::*)(const UITooltipAttributeView::Icon& icon,
                                                           const std::string& name, const std::string& description);
 
-// Shows a tooltip that explains an attribute, next to the tapped object. The tooltip becomes a child of the layer, in
-// front of everything else there. Replaces any other tooltip of this kind, because only one may be open.
+// Shows a tooltip that explains an attribute, next to the tapped object. The tooltip becomes a child of `layer`, in
+// front of everything else there. Closes any other tooltip of this kind, because only one can be open at a time.
 UITooltipAttributeView& ShowAttributeTooltip(const Metagame::UIItemAttributeData& attribute,
                                              Platform::SceneObject& tapped, Platform::SceneObject& layer,
                                              TooltipPlacement placement);

@@ -14,7 +14,7 @@ class IUIWalletViewController;
 class UIUpgradeCardViewController;
 class UIViewControllerFactory;
 
-// Offers racket strings to a player who has none left, and so can't play a match.
+// Opens the popup that offers racket strings to a player who has none left and therefore can't play a match.
 struct OutOfStringsRequest {
     using Screen = UI::ViewController;
 
@@ -24,12 +24,12 @@ struct OutOfStringsRequest {
     std::function<void()> onClose;
 };
 
-// Opens a popup with a large card. The caller must fill it.
+// Creates a popup for a large card. The caller must fill in the card's data.
 struct UpgradeCardRequest {
     using Screen = UIUpgradeCardViewController;
 };
 
-// Shows a large card without any buttons. The level is the number of upgrades.
+// Opens a popup with a large card and its attributes, but without any buttons. `level` is the number of upgrades.
 struct CardInfoRequest {
     using Screen = UI::ViewController;
 
@@ -37,7 +37,8 @@ struct CardInfoRequest {
     int32_t level = 0;
 };
 
-// Celebrates an upgrade. Open this before requesting the upgrade, and pass the old level.
+// Opens the screen that celebrates the upgrade of a card. Open it before you request the upgrade, and pass the card's
+// old level.
 struct UpgradeItemRequest {
     using Screen = UI::ViewController;
 
@@ -47,7 +48,8 @@ struct UpgradeItemRequest {
     std::function<void()> onClose = {};
 };
 
-// Compares the equipped card with another one of its type, or the equipped character with another character.
+// Opens a popup that compares the equipped card with another card of its type, or the equipped character with another
+// character.
 struct ItemCompareRequest {
     using Screen = UI::ViewController;
 
@@ -58,8 +60,8 @@ struct ItemCompareRequest {
     std::string wayToGet = {};  // how to get the selected card, if the player doesn't own it
 };
 
-// Shows a racket string, with packs to buy more of it. The location is for analytics. Without onEquip, the string can't
-// be equipped here.
+// Opens a popup that describes a racket string and sells packs of it. `location` is for analytics. If `onEquip` is
+// empty, the player can't equip the string here.
 struct ConsumableInfoRequest {
     using Screen = UI::ViewController;
 
@@ -67,21 +69,22 @@ struct ConsumableInfoRequest {
     IUIWalletViewController& wallet;
     std::string location = {};
     bool isInfoOnly = false;
-    std::function<void()> onEquip = {};  // called when the popup has closed
+    std::function<void()> onEquip = {};  // called after a tap on "Equip", once the popup has closed
 };
 
-// Shows what a racket string does. The player can't buy or equip it here.
+// Opens a popup that only describes a racket string. The player can't buy or equip the string here.
 struct ConsumableSimpleInfoRequest {
     using Screen = UI::ViewController;
 
     std::string stringId;
 };
 
-// Returns a function that opens the description of a racket string over this screen. Returns null for other items.
+// Returns a function that opens a popup with the description of a racket string, on top of `screen`. Returns null if
+// the item isn't a racket string.
 std::function<void()> WayToString(UIViewControllerFactory& screens, UI::ViewController& screen,
                                   const std::string& itemId);
 
-// Shows all cards of the game to developers who start it with --open CardGallery.
+// Opens a gallery of all cards in the game. Developers see it when they start the game with --open CardGallery.
 struct CardGalleryRequest {
     using Screen = UI::ViewController;
 };

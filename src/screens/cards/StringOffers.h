@@ -12,13 +12,14 @@ public:
 
     explicit StringOffers(const ScreenServices& services) : services(services) {}
 
-    // Returns the string to recommend: preferably an expensive one that the player owns or can afford, otherwise the
-    // rookie string. Returns an empty id if no string is for sale.
+    // Returns the id of the racket string to recommend. Prefers expensive strings that the player owns or can afford,
+    // and skips the string `ignored`. Returns the rookie string if no other string is for sale, and an empty id if the
+    // rookie string isn't for sale either.
     std::string GetRecommendedStringId(const std::string& ignored = {}) const;
-    // Returns all strings that the player has or can buy more of, sorted for display.
+    // Returns the ids of all racket strings that the player has or can buy more of, sorted for display.
     std::vector<std::string> Listed() const;
     ViewData GetConsumableViewData(const std::string& itemId) const;
-    // Returns the price of a pack of this string in coins, after discounts. Returns 0 if there is no pack.
+    // Returns the price of a pack of this racket string in coins, after discounts. Returns 0 if no pack is for sale.
     int32_t PriceOf(const std::string& itemId) const;
 
 private:

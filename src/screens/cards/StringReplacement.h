@@ -12,11 +12,11 @@ struct StringReplacement {
     std::string ranOut;       // empty if the player's string hasn't run out
     std::string replacement;  // empty if the player has no strings left
 
-    // Equips another string for the next match if the player's string has run out. The location is for analytics.
+    // Equips another racket string for the next match if the player's string has run out. `location` is for analytics.
     static StringReplacement Make(const ScreenServices& services, const std::string& location);
-    // Returns a message for the player about the replacement.
+    // Returns the message that tells the player which string was equipped instead.
     std::string Message(const ScreenServices& services) const;
-    // Shows the message, and calls goOn when it has disappeared. Blocks all touches until then.
+    // Shows this message, and calls `goOn` when it has disappeared. Blocks all touches until then.
     void Tell(const ScreenServices& services, std::function<void()> goOn) const;
 };
 

@@ -31,7 +31,8 @@ void UICardGalleryViewController::Dismiss() {
     if (studio) studio->Object().Destroy();
 }
 
-// Builds a set with a racket and a camera. It's far below everything else, so that the camera sees only the racket.
+// Films a racket for the gallery. The racket and its camera are far below the rest of the scene, so that the camera
+// sees nothing else.
 void UICardGalleryViewController::FilmRacket() {
     auto& place = UI::Framework::Of(GetEngine()).RootScene().Create("RacketStudio");
     place.transform.localPosition = {0.0f, -600.0f, 0.0f};
@@ -109,7 +110,8 @@ void UICardGalleryViewController::ShowPopup(const Metagame::ItemConfig& item, in
     PresentViewController(popup);
 }
 
-// Shows an invented match. The player has the first card of each type in the configuration, and the opponent the last.
+// Compares the players of a made-up match. The player has the first card of each type in the configuration, and the
+// opponent has the last one.
 void UICardGalleryViewController::ShowMatch() {
     static NullWalletViewController none;
     Metagame::BattleLogEntry match{.victory = true, .playerTeamScore = 7, .opponentTeamScore = 4};
@@ -147,7 +149,7 @@ void UICardGalleryViewController::AddStrengths(const ScreenServices& services) {
     }
 }
 
-// Adds the tabs for types of cards, and a row for each racket string.
+// Adds the tabs that select a type of card, and a row for each racket string.
 void UICardGalleryViewController::AddLists(const ScreenServices& services) {
     using Metagame::ItemType;
     for (const auto& [type, items] : services.configs.ItemsConfig.GetItemsByType()) {

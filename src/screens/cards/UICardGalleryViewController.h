@@ -27,7 +27,7 @@ public:
                  stringRow)
 };
 
-// A gallery for developers that shows all cards of the game, in various states. A tap opens a card's popup.
+// A gallery for developers that shows all cards of the game, in various states. A tap on a card opens its popup.
 class UICardGalleryViewController final : public UI::ViewControllerImplementation<UICardGalleryView> {
 public:
     UICardGalleryViewController(UICardGalleryView& view, UIViewControllerFactory& screens);

@@ -21,7 +21,7 @@ std::string Plain(float number) { return Utils::FormatNumber(number, {0, 4}); }
 }  // namespace
 
 void UIMatchmakingConsumableCardView::OnCreated() {
-    // Keep the button's colour while a purchase disables it.
+    // Keep the button's colour when the button is disabled during a purchase.
     actionButton->disabledTint = Platform::Color::White;
     clicks = actionButton->onClick.Add([this] { Clicked(*this); });
     skillClicks = showAttributesButton->onClick.Add([this] { ShowSkill(); });
@@ -51,7 +51,8 @@ void UIMatchmakingConsumableCardView::Setup(const ViewData& data, const Metagame
     using enum CardClickAction;
     const auto say = [&](const char* key) { return texts.GetLocalizedString(key); };
     if (data.Confirm) return Show({Confirm, say("consumable_matchmaking_confirm"), "Button.green"});
-    if (isPlayedWith) return Show({None, "", "Button.grey", false});  // equippedMark already shows it
+    // Hide the button, because equippedMark already shows that the string is equipped.
+    if (isPlayedWith) return Show({None, "", "Button.grey", false});
     if (data.Quantity > 0) return Show({Equip, say("button_equip"), "Button"});
     if (data.IsConsumable && data.HasPack) return ShowOffer(data, promotions, texts);
     Show({None, "", "Button.grey", false});
@@ -71,7 +72,7 @@ void UIMatchmakingConsumableCardView::ShowOffer(const ViewData& data,
     auto quantity = static_cast<float>(data.BuyQuantity);
     if (promotions.IsShopGetMorePromotionAvailable(PromotionPackType::Consumables)) {
         const float multiple = promotions.ShopGetMorePromotionData()->Multiple;
-        quantity = std::floor(quantity * multiple);  // only whole strings
+        quantity = std::floor(quantity * multiple);  // round down to whole strings
         getMoreBadge->SetActive(true);
         getMoreLabel->SetText("X" + Plain(multiple));
     }

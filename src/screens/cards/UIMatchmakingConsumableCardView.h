@@ -13,7 +13,8 @@
 
 namespace Marrowvale {
 
-// The card of a racket string, with a button to equip the string or to buy more of it. Buying takes two taps.
+// The card of a racket string, with a button to equip the string or to buy more of it. To buy, the player has to tap
+// the button twice.
 class UIMatchmakingConsumableCardView final : public Platform::Behaviour {
 public:
     struct ViewData {
@@ -21,13 +22,13 @@ public:
         std::string Name;
         std::shared_ptr<const Platform::Sprite> Image;
         int32_t Quantity = 0;
-        int32_t BuyPrice = 0;  // of a pack, before discounts
+        int32_t BuyPrice = 0;  // the price of a pack in coins, before discounts
         int32_t BuyQuantity = 0;
-        bool IsConsumable = true;  // whether the match uses up a copy
+        bool IsConsumable = true;  // whether a match uses up one of these strings
         bool IsEquipped = false;
         bool HasPack = false;
         bool IsRecommended = false;
-        bool Confirm = false;  // whether the next tap pays
+        bool Confirm = false;  // whether the next tap on the button buys a pack
         Metagame::AttributeList Attributes = {};
     };
     enum class CardClickAction { None, Equip, Buy, Confirm };

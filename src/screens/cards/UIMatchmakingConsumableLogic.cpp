@@ -129,7 +129,7 @@ void UIMatchmakingConsumableLogic::Buy(const std::string& itemId) {
 void UIMatchmakingConsumableLogic::Confirm(const std::string& itemId) {
     const auto* pack = services.caches.PlayerShopCache.GetConsumablePack(itemId);
     if (!pack) return;
-    // Check this before the purchase, because the inventory receives the new copies at once.
+    // Check now whether the string is new to the player, because the purchase adds it to the inventory at once.
     const bool isNew = services.caches.PlayerInventoryCache.GetCopiesOwned(itemId) == 0;
     PurchaseBroker(services.caches.PlayerCache, services.caches.PlayerShopCache)
         .ShopPurchaseWithSoftCurrency(

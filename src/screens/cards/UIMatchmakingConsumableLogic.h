@@ -23,24 +23,24 @@ public:
         std::function<void(const std::string& itemId, const Metagame::PurchaseBroker::CurrencyValues&)> onMissingCoins;
         std::function<void(int32_t price)> onPaid = {};
         std::function<void()> onBought = {};  // called when the bought string has been equipped
-        bool areStringsUsedUp = true;  // whether the match uses up a string, so that the player may want to buy more
-        std::string purchase = {};     // replaces the location in the analytics of purchases, if it isn't empty
+        bool areStringsUsedUp = true;         // whether the match uses up a string; if not, none are for sale
+        std::string purchase = {};            // if not empty, replaces `location` in the analytics of purchases
     };
 
     // The services must outlive this object.
     UIMatchmakingConsumableLogic(const ScreenServices& services, Cards cards, Host host);
 
-    // Fills the cards. If a string has just run out and was replaced, pass its id: the first card then shows it,
-    // because the player may want to buy more.
+    // Fills the cards. If the player's string has just run out and another one was equipped instead, pass the id of the
+    // old string. The first card then offers more of it.
     void SetupConsumableMenu(const std::string& replacedString = {});
     void ConsumableButtonClick();
-    // Does nothing if the panel isn't open.
+    // Closes the panel with all strings, if it's open.
     void ConsumableViewClose();
     bool ConsumablesShown() const { return consumablesShown; }
 
-    // Stops updating the cards, because the match is about to start.
+    // Call this when the match is about to start. From then on, the cards don't change or react to taps.
     void SetStarting() { starting = true; }
-    // Blocks the cards while a purchase is in progress, and unblocks them afterwards.
+    // Blocks or unblocks all cards. They are blocked while a purchase is in progress.
     void NotifyConsumableBuyObservers(bool blocked);
     void Refresh();
 
@@ -59,7 +59,8 @@ private:
     bool IsRecommended(const std::string& itemId) const {
         return itemId == stringRecommended || itemId == secondStringRecommended;
     }
-    // Returns the string for the first card. Returns an empty id if a recommended card already shows that string.
+    // Returns the id of the string for the first card. Returns an empty id if a recommended card already shows this
+    // string.
     std::string GetEquippedStringId(const std::string& replacedString = {}) const;
 
     const ScreenServices& services;
@@ -70,7 +71,7 @@ private:
     const std::unique_ptr<Metagame::ShopClient> shop;
     PriceWatch prices;
     std::vector<Platform::Subscription> clicks;
-    std::string stringEquipped;  // the string on the first card, which is hidden if this is empty
+    std::string stringEquipped;  // the string on the first card; if empty, the card is hidden
     std::string stringRecommended, secondStringRecommended;
     bool consumablesShown = false;
     bool starting = false;

@@ -19,7 +19,7 @@ public:
     FIELDS_AFTER(CanvasView, equippedCard, recommendedCard, consumableEquipPopup, showAllButton, close, transitionEnter)
 };
 
-// Offers racket strings to a player who has none left.
+// The popup that offers racket strings to a player who has none left.
 class UIOutOfStringsPopupViewController final : public PurchasePopup<UIOutOfStringsPopupView> {
 public:
     UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view, UIViewControllerFactory& screens,
@@ -38,7 +38,7 @@ private:
 
 namespace Metagame {
 
-// Checks whether the player has any racket strings, and creates the popup that offers some.
+// Checks whether the player has run out of racket strings, and creates the popup that offers new ones.
 class OutOfAnyStringsManager {
 public:
     // The screens must outlive this object.

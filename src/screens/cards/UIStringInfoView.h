@@ -8,15 +8,15 @@
 
 namespace Marrowvale {
 
-// A panel that describes a racket string, above the tapped card. It closes when the player taps anywhere, or scrolls
-// the list that contains the card.
+// A panel that describes a racket string. It appears above the card that was tapped. It closes when the player taps
+// anywhere, or scrolls the list that contains the card.
 class UIStringInfoView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> stringName;
-    const Platform::ViewTemplate* attribute = nullptr;  // must create a UIMatchingAttribute
+    const Platform::ViewTemplate* attribute = nullptr;  // shows an attribute; must create a UIMatchingAttribute
 
-    // Opens the panel, or closes it if it's already open for this card. Does nothing if the id is empty or not that of
-    // a string.
+    // Opens the panel above the tapped card, or closes it if it's already open for this card. Does nothing if
+    // `stringId` isn't the id of a racket string.
     void Show(const ScreenServices& services, const std::string& stringId, const Platform::Behaviour& tapped);
 
     FIELDS(stringName, attribute)

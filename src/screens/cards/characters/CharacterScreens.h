@@ -9,7 +9,7 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// Shows all characters. The player can equip, upgrade and dress them here.
+// Opens the screen with all characters, where the player can equip, upgrade and dress them.
 struct EquipCharacterRequest {
     using Screen = UI::ViewController;
 

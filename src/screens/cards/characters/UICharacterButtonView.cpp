@@ -21,7 +21,7 @@ void UICharacterButtonView::Refresh(const UICharacterDeckInfo& character) {
     lock->SetActive(!character.CanEquip);
     newTag.Show(*tile, character.IsNew && !character.IsEquipped);
     equippedTag.Show(*tile, character.IsEquipped);
-    // There is only room for one tag, and the other two are more important.
+    // There is only room for one tag. The upgrade tag is the least important, so show it only if there is no other.
     upgradeTag.Show(*tile, character.CanEquip && character.CanUpgrade && !newTag.IsShown() && !equippedTag.IsShown());
     if (upgradeTag.IsShown()) upgradeTag.Made()->Get<UIUpgradeTagView>()->StartUpgradeAnimation();
 }

@@ -22,7 +22,8 @@ void UICharacterDeckCardView::SetupCallbacks(Callbacks callbacks) {
         }));
     };
     listen(upgradeButton, callbacks.onUpgrade);
-    listen(maxLevelButton, callbacks.onUpgrade);  // shows a message about the highest level
+    // At the highest level, onUpgrade only shows a message.
+    listen(maxLevelButton, callbacks.onUpgrade);
     listen(compareButton, std::move(callbacks.onCompare));
     listen(infoButton, [this] { ShowInfo(); });
     skinsButton->SetupClickCallback(std::move(callbacks.onSkins));

@@ -24,17 +24,17 @@ private:
     Platform::Ref<Platform::Text> facts;
 };
 
-// Shows the selected character in large in front of its own colours, with its attributes, and with buttons to upgrade,
-// compare and dress it.
+// Shows a large picture of the selected character on a background in the character's colours. Also shows the
+// character's attributes, and buttons to upgrade, compare and dress the character.
 class UICharacterDeckCardView final : public Platform::UiBehaviour {
 public:
     struct Callbacks {
         std::function<void()> onUpgrade, onCompare, onSkins;
-        std::function<void(int step)> onPulled;  // 1: to the next character, -1: to the previous one
+        std::function<void(int step)> onPulled;  // 1 for the next character, -1 for the previous one
     };
 
     void SetupCallbacks(Callbacks callbacks);
-    // Shows a character. An animation moves it in if another one was shown before.
+    // Shows a character. If another character was shown before, the new one appears with an animation.
     void Setup(const UICharacterDeckInfo& character);
     void SetupDeckSkinsFirstGetState(bool hasNewSkin) { skinsButton->SetupSkinsState(hasNewSkin); }
 

@@ -15,16 +15,16 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Everything that the screen of characters shows about a character, whether the player owns it or not.
+// Everything that the screen with all characters shows about one of them, whether or not the player owns the character.
 struct UICharacterDeckInfo {
     using Sprite = std::shared_ptr<const Platform::Sprite>;
 
     std::string ItemId, Name, PlayStyle, Description;
-    int32_t Level = 0, MaxLevel = 0;  // as shown to players
+    int32_t Level = 0, MaxLevel = 0;  // as displayed to players; internally, levels start at 0
     int32_t CopiesOwned = 0, CopiesToUpgrade = -1;
     int32_t UnlockTour = 0;
-    int32_t MissingTour = 0;  // the arena that the player must unlock to find the character in the shop, or 0
-    int32_t Order = 0;        // among the characters of the same tour
+    int32_t MissingTour = 0;  // the arena to unlock before the shop sells the character; 0 if it already does
+    int32_t Order = 0;        // the position among the characters of the same tour
     bool CanEquip = false;    // whether the player owns the character
     bool IsEquipped = false, IsNew = false, IsMaxLevel = false;
 
@@ -37,7 +37,7 @@ struct UICharacterDeckInfo {
     Metagame::AttributeList Attributes, AttributesUpgrade, AttributesMaxLevel;
 
     UpgradeOffer Upgrade;
-    bool CanUpgrade = false;  // whether the player has enough coins and copies
+    bool CanUpgrade = false;  // whether the player has enough coins and copies for the next level
 
     static UICharacterDeckInfo Of(const ScreenServices& services, const std::string& characterId);
 };

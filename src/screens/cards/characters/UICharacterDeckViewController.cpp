@@ -33,8 +33,8 @@ UICharacterDeckViewController::UICharacterDeckViewController(UICharacterDeckView
                                .onSkins = [this] { ShowSkins(); },
                                .onPulled =
                                    [this](int step) {
-                                       // For index 0 and step -1, this wraps around to a huge index, which the check
-                                       // rejects.
+                                       // If `selected` is 0 and `step` is -1, this wraps around to a huge index, which
+                                       // the next line rejects.
                                        const size_t next = selected + static_cast<size_t>(step);
                                        if (next < entries.size() && IsReady() && !IsPresenting()) SelectCharacter(next);
                                    }});
@@ -147,7 +147,7 @@ void UICharacterDeckViewController::Upgrade() {
 }
 
 // Compares the selected character with the equipped one. These are usually the same, because selecting a character
-// equips it. In that case, compares it with the character that was selected before.
+// equips it. In that case, compares the character with the one that was selected before.
 void UICharacterDeckViewController::Compare() {
     if (!IsReady() || IsPresenting()) return;
     const auto& cache = screens.services.caches.PlayerInventoryCache;

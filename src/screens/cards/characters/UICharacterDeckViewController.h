@@ -17,7 +17,7 @@ class UICharacterDeckView final : public UI::CanvasView {
 public:
     Platform::Ref<UICharacterDeckCardView> card;
     Platform::Ref<Platform::ScrollArea> strip;
-    Platform::Ref<Platform::RectTransform> characters;  // scrolled by the strip
+    Platform::Ref<Platform::RectTransform> characters;  // the content that `strip` scrolls
     const Platform::ViewTemplate* character = nullptr;
     Platform::Ref<Platform::Button> closeButton;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
@@ -52,7 +52,7 @@ private:
     void SelectCharacter(size_t index);
     void CenterSelected();
     void Refresh();
-    // Updates the prices when a promotion starts or ends.
+    // Updates the prices when a promotion starts or ends, and closes popups that show an old price.
     void CheckPromotion();
 
     void Upgrade();

@@ -14,7 +14,7 @@ class UICharacterDeckViewScroll final : public Platform::UiBehaviour,
                                         public Platform::IPressHandler,
                                         public Platform::IDragHandler {
 public:
-    Platform::Event<int> CardCursorTransition;  // 1: to the next character, -1: to the previous one
+    Platform::Event<int> CardCursorTransition;  // 1 for the next character, -1 for the previous one
 
     // Accepts only horizontal drags. Other drags go to the objects behind.
     bool OnBeginDrag(Platform::PointerEvent& event) override;
@@ -40,7 +40,7 @@ private:
     Platform::Ref<Platform::RectTransform> card;
     // A swipe changes the character once it's longer than (1 - selectedAreaRatio) * CellSize.
     float selectedAreaRatio = 0.75f;
-    float scaleDistance = CellSize;  // where the character is smaller by scaleOffset
+    float scaleDistance = CellSize;  // the distance at which the character is smaller by scaleOffset
     float scaleOffset = 0.15f;
 
     float scrollPosition = 0.0f;

@@ -13,7 +13,7 @@ namespace Marrowvale {
 
 class IUIWalletViewController;
 
-// Compares the two players of a finished match, with their cards and attributes.
+// Opens the screen that compares the two players of a finished match, with their cards and attributes.
 struct MatchLogCompareRequest {
     using Screen = UI::ViewController;
 

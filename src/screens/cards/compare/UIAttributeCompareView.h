@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// Compares an attribute of two cards or two players, with a bar for each. Only the bar of the better side is coloured.
-// A tap on a side explains the attribute.
+// Compares an attribute of two cards or two players, with a bar for each side. Only the bar of the better side is
+// coloured. A tap on a side opens a tooltip that explains the attribute.
 class UIAttributeCompareView final : public Platform::UiBehaviour {
 public:
     using Attribute = Metagame::UIItemAttributeData;
@@ -17,10 +17,12 @@ public:
         Attribute current, maximum;
     };
 
-    // Scales the bars by the slowdown factor of the player's last match. Use this only to compare whole teams.
+    // Scales the bars by the slowdown factor of the player's last match. Call this only to compare whole teams, not to
+    // compare two cards.
     void SetSlowdownFactor(float factor) { slowdownFactor = factor; }
     void Setup(Side left, Side right, Platform::SceneObject& tooltipLayer);
-    // Shows the attribute of both sides at the highest level, while the player holds the button for this.
+    // Shows the values at the highest level, or the current values again. Called with true while the player holds a
+    // button down.
     void SetMaxStatsVisible(bool visible);
 
     FIELDS(image, nameLabel, leftLabel, rightLabel, leftBar, rightBar, left, right, leftColor, rightColor, weakColor,

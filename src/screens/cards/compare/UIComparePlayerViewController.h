@@ -15,7 +15,7 @@ namespace Marrowvale {
 class UIComparePlayerSide final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> figure;
-    Platform::Ref<Platform::Picture> string, stringBlock;  // the racket string, on a block in its colours
+    Platform::Ref<Platform::Picture> string, stringBlock;  // the racket string, on a background in its colours
     Platform::Ref<Platform::Text> nameLabel, trophiesLabel;
     Platform::Ref<UIRegionView> region;
     Platform::Ref<Platform::SceneObject> winner, loser, forfeit;  // labels; only one of them is visible
@@ -37,13 +37,13 @@ public:
                  tooltipLayer, player, opponent, playerDeck, opponentDeck, row, replayButton, shareButton, close)
 };
 
-// Compares the two players of a match. A tap on a card opens it.
+// The screen that compares the two players of a finished match. A tap on a card shows it in a popup.
 class UIComparePlayerViewController final : public UI::PopupViewController<UIComparePlayerView> {
 public:
     UIComparePlayerViewController(UIComparePlayerView& view, UIViewControllerFactory& screens,
                                   MatchLogCompareRequest request);
 
-    void Back() override {}  // only the close button closes this screen
+    void Back() override {}  // ignore the back key; only the close button closes this screen
 
 private:
     Metagame::Deck BuildDeck(const Metagame::BattleLogPlayer& player) const;

@@ -13,16 +13,16 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIViewControllerFactory;
 
-// Upgrades one of the player's cards to its next level.
+// Which card UpgradeCard() should upgrade to its next level, with callbacks for the celebration.
 struct CardUpgrade {
     std::string itemId;
-    std::string location;                               // where gems may be offered, for analytics
+    std::string location;                               // for analytics, if the player is offered gems
     std::function<void()> onShown = {}, onClosed = {};  // called when the celebration opens and closes
 };
 
-// Upgrades the card and celebrates that over the screen. Offers to pay with gems if the player lacks coins. Shows a
-// message if copies of the card are missing. Does nothing while the screen already presents something, so that a double
-// tap doesn't pay twice.
+// Upgrades a card, and shows a screen on top of `screen` that celebrates this. If the player lacks coins, offers to pay
+// with gems. If copies of the card are missing, only shows a message. Does nothing while `screen` already presents
+// something, so that a double tap doesn't pay twice.
 void UpgradeCard(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
                  const CardUpgrade& upgrade);
 

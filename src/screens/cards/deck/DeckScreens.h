@@ -15,7 +15,7 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// Shows all cards of a type. The player can equip and upgrade them here.
+// Opens the screen with all cards of a type, where the player can equip and upgrade them.
 struct EquipCardRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -28,7 +28,7 @@ struct EquipCardRequest {
     Steps steps = {};
 };
 
-// Shows the player's racket strings. The player can equip them and buy more here.
+// Opens the screen with the player's racket strings, where the player can equip them and buy more.
 struct EquipConsumableRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -36,7 +36,7 @@ struct EquipConsumableRequest {
 
 struct ChangeDeckNameRequest {
     using Screen = UI::ViewController;
-    std::string shownName;  // the deck's name, or its default name
+    std::string shownName;  // the deck's name, or the default name if it has none
     int32_t deck = 0;
 };
 

@@ -12,13 +12,13 @@ class CacheCollection;
 
 namespace Marrowvale {
 
-// A badge with the number of the player's new cards, or, if there are none, of the cards that can be upgraded.
+// The badge that counts the player's new cards. If there are no new cards, it counts those that can be upgraded.
 struct LineupBadge {
     std::string text;  // the number of cards
     bool isNews = false;
 
-    // Counts the cards of these types, or of all types if the list is empty. Returns nothing if there is nothing new
-    // and nothing to upgrade.
+    // Returns the badge for cards of these types, or of all types if the list is empty. Returns nothing if no card is
+    // new or can be upgraded.
     static std::optional<LineupBadge> Of(const Metagame::CacheCollection& caches,
                                          const std::vector<Metagame::ItemType>& types = {});
 };

@@ -23,7 +23,8 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     const Platform::ViewTemplate *card = nullptr, *stringCard = nullptr, *tab = nullptr;
 
-    // Removes the old cards, and returns the grid for this number of new ones. Up to four cards are shown larger.
+    // Removes all cards, and returns the grid to which the caller must add `count` new ones. If there are at most four,
+    // this is a grid with larger cards.
     Platform::SceneObject& MakeRoomFor(size_t count);
     void ShowCompletion(size_t owned, size_t total);
     // Makes the cards appear one after the other, starting at the upper left.

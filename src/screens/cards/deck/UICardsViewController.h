@@ -10,7 +10,8 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// The base class of screens with all cards of a type. They cover the hub, which isn't drawn meanwhile.
+// The base class of the screens that show all cards of a type. Such a screen covers the hub, so the hub isn't drawn
+// while the screen is open.
 class UICardsViewController : public UI::PopupViewController<UICardsView> {
 public:
     void Present() final;
@@ -21,7 +22,7 @@ protected:
     UICardsViewController(UICardsView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub,
                           Metagame::ItemType type, const std::string& titleKey);
 
-    // Called whenever the player's cards change.
+    // Updates the cards on the screen. Called whenever the player's cards change.
     virtual void ShowCards() = 0;
     void Refresh();
     // Equips a card in the active deck.

@@ -15,7 +15,7 @@ namespace Marrowvale {
 class UIChangeDeckNameView final : public UI::CanvasView {
 public:
     static constexpr int MinNameLength = 1;
-    static constexpr int MaxNameLength = 13;  // in UTF-16 units
+    static constexpr int MaxNameLength = 13;  // in UTF-16 code units
 
     Platform::Ref<Platform::TextField> nameInputField;
     Platform::Ref<Platform::Button> confirmButton, cancelButton;
@@ -25,7 +25,7 @@ public:
     FIELDS_AFTER(CanvasView, nameInputField, confirmButton, cancelButton, description, transitionEnter)
 };
 
-// Lets the player rename a deck.
+// The popup in which the player renames a deck.
 class UIChangeDeckNameViewController final : public UI::PopupViewController<UIChangeDeckNameView> {
 public:
     UIChangeDeckNameViewController(UIChangeDeckNameView& view, UIViewControllerFactory& screens,
@@ -34,7 +34,7 @@ public:
     void Present() override;
 
 private:
-    // Removes everything but letters and digits while the player types.
+    // Called while the player types. Removes everything but letters and digits.
     void OnValueChanged(const std::string& value);
     void ChangeName(const std::string& name);
 

@@ -171,7 +171,7 @@ void UIEquipCardViewController::FillPopup() {
 }
 
 std::optional<size_t> UIEquipCardViewController::FindNeighbour(int step) const {
-    // For index 0 and step -1, this wraps around to a huge index, which the check below rejects.
+    // If `opened` is 0 and `step` is -1, this wraps around to a huge index, which the check below rejects.
     const size_t next = opened + static_cast<size_t>(step);
     const auto& cache = screens.services.caches.PlayerInventoryCache;
     return next < cells.size() && cache.HasItem(cells[next].item.Id()) ? std::optional(next) : std::nullopt;

@@ -17,9 +17,9 @@ class UIEquipCardViewButton;
 class UIItemCardView;
 class UIUpgradeCardViewController;
 
-// Shows all cards of a type. Cards that the player doesn't own show the arena that unlocks them. A tap opens a card,
-// where the player can equip and upgrade it. Tabs lead to the other types, including those that the page of the
-// player's team doesn't show.
+// The screen with all cards of a type. Cards that the player doesn't own show which arena unlocks them. A tap on a card
+// opens a popup, where the player can equip and upgrade the card. Tabs lead to the other types. For some types, these
+// tabs are the only way, because the page with the player's team doesn't show a card of these types.
 class UIEquipCardViewController final : public UICardsViewController, public ISelling {
 public:
     UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens, const EquipCardRequest& request);
@@ -41,7 +41,8 @@ private:
 
     void OpenCard(size_t index);
     void FillPopup();
-    // Returns the index of the next or previous card, if the player owns it.
+    // Returns the index of the next card if `step` is 1, or of the previous card if it's -1. Returns nothing if there
+    // is no such card, or if the player doesn't own it.
     std::optional<size_t> FindNeighbour(int step) const;
     void ShowNeighbour(int step);
     void Compare();
@@ -49,7 +50,7 @@ private:
     void CheckPromotion();
 
     const EquipCardRequest::Steps steps;
-    std::vector<Cell> cells;  // sorted by rarity, then by tour
+    std::vector<Cell> cells;  // sorted by rarity, then by the tour that unlocks them
     std::vector<Platform::Ref<UIEquipCardViewButton>> tabs;
     Platform::Ref<UIUpgradeCardViewController> popup;
     size_t opened = 0;  // the index of the card in the popup

@@ -7,21 +7,22 @@ namespace Marrowvale {
 
 class UIConsumableCardView;
 
-// Shows the racket strings that the player has or can buy more of. A tap opens a string, where the player can buy and
-// equip it.
+// The screen with the racket strings that the player has or can buy more of. A tap on a string opens a popup, where the
+// player can buy and equip it.
 class UIEquipConsumableViewController final : public UICardsViewController {
 public:
     UIEquipConsumableViewController(UICardsView& view, UIViewControllerFactory& screens,
                                     const EquipConsumableRequest& request);
 
 private:
-    // Leaves out strings that the player has never had, and those that have run out, unless they are equipped or for
-    // sale.
+    // Returns the ids of the racket strings to show. Leaves out strings that the player has never had. Also leaves out
+    // strings that have run out, unless they are equipped or for sale.
     std::vector<std::string> Listed() const;
     void ShowCards() override;
     void OpenCard(const std::string& id);
 
-    std::vector<std::pair<std::string, Platform::Ref<UIConsumableCardView>>> cards;  // string ids and their cards
+    // The id of each racket string, and the card that shows it.
+    std::vector<std::pair<std::string, Platform::Ref<UIConsumableCardView>>> cards;
 };
 
 }  // namespace Marrowvale

@@ -25,8 +25,8 @@ namespace {
 
 constexpr ItemType Cells[] = {ItemType::Character, ItemType::Racket, ItemType::Shoes, ItemType::Grip, ItemType::String};
 
-// Returns the types of cards that open from a card of this type. Rackets also lead to the types that have no card on
-// this page.
+// Returns the types of cards that the player can reach by tapping the card of this type. The racket's card also leads
+// to the types that have no card on this page.
 std::vector<ItemType> TypesBehind(ItemType type) {
     using enum ItemType;
     return type == Racket ? std::vector{Racket, Wristband, Trainer, Workout} : std::vector{type};
@@ -52,11 +52,12 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
     });
     view.skins->SetupClickCallback([this] {
         if (hub.IsPresenting()) return;
-        // The player may have looked at new outfits, so update the badges.
+        // Update the badges when the player comes back, because they may have looked at new outfits.
         const auto comeBack = WhileAlive(this, [this] { ShowBadges(); });
         hub.PresentViewController(this->screens.Create(SkinSelectionRequest{.hub = hub, .onExit = comeBack}));
     });
-    // Check this every frame, because the tab with the promotion's badge is also visible on other pages.
+    // Check for promotions every frame, even while this page is hidden, because the hub's tab for this page shows their
+    // badge.
     Subscribe(GetEngine().onFrame, [this] { CheckPromotion(); });
     auto& caches = screens.services.caches;
     inventory = caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { OnInventoryChanged(); });

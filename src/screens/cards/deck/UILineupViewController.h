@@ -31,7 +31,7 @@ public:
     Platform::Ref<Platform::SceneObject> tooltipHolder, newCharacterMarker, pencil, deckTabs;
     Platform::Ref<UIFxActionPlayer> cardsEnter;
 
-    // Prevents renaming, for a team that the player can only look at.
+    // Disables renaming the deck, for teams that the player can only look at.
     void DisableChangeDeckName() {
         changeDeckName->SetInteractable(false);
         pencil->SetActive(false);
@@ -53,7 +53,7 @@ public:
 
 private:
     void OnInventoryChanged();
-    // Returns true if the player has just got a second character. A marker then shows them where to find the
+    // Returns true if the player has just received their second character. A marker then shows them where to find all
     // characters.
     bool HasFirstNewCharacter() const;
     void ShowDeckName();

@@ -9,10 +9,10 @@
 
 namespace Marrowvale {
 
-// A tab that leads to all cards of one type, in a row of such tabs.
+// A tab that shows all cards of one type when the player taps it.
 class UIEquipCardViewButton final : public Platform::UiBehaviour {
 public:
-    // Selects the tab if it's the one for rackets.
+    // Sets up the tab for one type of card. The tab for rackets is selected at first.
     void SetUp(Metagame::ItemType newType, std::function<void(Metagame::ItemType)> onClick);
     void SetSelect(bool selected);
     void SetupNumber(const std::string& text) { number->SetText(text); }

@@ -12,7 +12,7 @@ namespace Marrowvale {
 
 class UIItemViewCell;
 
-// Receives the taps in a list of items.
+// Is notified when the player taps an item in a list, or one of the buttons below the item.
 class IItemViewCellObserver {
 public:
     virtual ~IItemViewCellObserver() = default;
@@ -20,8 +20,8 @@ public:
     virtual void InfoClicked(const std::string& itemId) = 0;
 };
 
-// An item in a list, with the number of copies that its next level requires. A button unfolds below the item: it
-// upgrades the item if that's possible, and otherwise shows information.
+// An item in a list, with the number of copies required for its next level. A button can unfold below the item. It
+// either upgrades the item or shows information about it.
 class UIItemViewCell final : public UICollectionViewCell {
 public:
     struct Item {

@@ -9,7 +9,7 @@ namespace Marrowvale {
 UIUpgradeCardViewController::UIUpgradeCardViewController(UIUpgradeCardView& view) : PopupViewController(view) {
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.upgradeButton->onClick, [this] { Press(callbacks.onUpgrade); });
-    // At the highest level, this callback only shows a message.
+    // At the highest level, onUpgrade only shows a message.
     Subscribe(view.maxLevelButton->onClick, [this] { Press(callbacks.onUpgrade); });
     Subscribe(view.equipButton->onClick, [this] { Press(callbacks.onEquip); });
     Subscribe(view.compareButton->onClick, [this] { Press(callbacks.onCompare); });
@@ -95,7 +95,7 @@ void UIUpgradeCardViewController::UpdateEquippedState(bool isEquipped) {
     UIUpgradeCardView& view = TView();
     view.equipButton->Object().SetActive(!isEquipped);
     view.equippedMark->SetActive(isEquipped);
-    // Hide the button for an equipped card, which would be compared with itself.
+    // Hide the compare button if the card is equipped, because the card would be compared with itself.
     view.compareButton->Object().SetActive(!isEquipped);
 }
 

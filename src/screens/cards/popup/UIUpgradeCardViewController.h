@@ -36,18 +36,18 @@ public:
 // Everything that the popup shows about a card.
 struct CardPopupData {
     ItemCardData card;
-    int32_t maxLevel = 0;  // as shown to players
+    int32_t maxLevel = 0;  // as displayed to players; internally, levels start at 0
     int32_t copiesOwned = 0, copiesForUpgrade = 0;
     UpgradeOffer upgrade;
     bool isNew = false, isEquipped = false;
     bool isOwned = true;
-    std::string wayToGet = {};  // on the lock of a card that the player doesn't own
+    std::string wayToGet = {};  // how to get the card, if the player doesn't own it
     bool hasNeighbours = false;
-    bool leadsLeft = false, leadsRight = false;  // whether the player owns another card on that side
+    bool leadsLeft = false, leadsRight = false;  // whether these buttons lead to another card that the player owns
 };
 
-// Shows a large card with its attributes, and buttons to upgrade, equip and compare it. The opener fills the popup,
-// updates it when something changes, and handles the buttons.
+// The popup with a large card, its attributes, and buttons to upgrade, equip and compare the card. The screen that
+// opens the popup must fill it, update it when something changes, and handle its buttons.
 class UIUpgradeCardViewController final : public UI::PopupViewController<UIUpgradeCardView> {
 public:
     struct Callbacks {
@@ -61,7 +61,7 @@ public:
     void SetupCard(const CardPopupData& data);
     // Shows a card without any buttons.
     void SetupInfoOnlyCard(const ItemCardData& card, int32_t maxLevel);
-    // The three lists contain the same attributes: now, at the next level, and at the highest level.
+    // The three lists contain the same attributes: at the current level, at the next level, and at the highest level.
     void SetupAttributes(const Metagame::AttributeList& current, const Metagame::AttributeList& upgraded,
                          const Metagame::AttributeList& maximum);
     void UpdateEquippedState(bool isEquipped);

@@ -27,7 +27,7 @@ void UIUpgradeAttributeView::Setup(const Metagame::UIUpgradeAttributeData& stren
 
 void UIUpgradeAttributeView::UpdateFinalNumber() {
     Object().Get<UIFxActionPlayer>()->Complete();
-    // A tap may have skipped the animation before the row was fully visible.
+    // If a tap has skipped the animation, the row may not have reached its full size yet.
     Object().transform.localScale = Platform::Vector3::One;
     valueLabel->SetText(finalValue);
     gainLabel->Object().SetActive(false);

@@ -37,14 +37,14 @@ public:
     Platform::Ref<Platform::GridLayout> attributesHolder;
     Platform::Ref<Platform::Button> tap;
     Platform::Ref<UIFxActionPlayer> levelUp;  // played when the card reaches the next level
-    const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;  // for one column and for two
+    const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;  // in one column, in two columns
     float holdTime = 2.0f;  // seconds after which a tap closes the screen
 
     FIELDS_AFTER(CanvasView, card, ground, attributesHolder, maxLevelLabel, tap, levelUp, attribute, narrowAttribute,
                  holdTime)
 };
 
-// Celebrates the next level of a card. Opened before the upgrade is requested.
+// The screen that celebrates the next level of a card. It opens before the back-end is asked for the upgrade.
 class UIUpgradeItemViewController final : public UI::ViewControllerImplementation<UIUpgradeItemView> {
 public:
     UIUpgradeItemViewController(UIUpgradeItemView& view, UIViewControllerFactory& screens, UpgradeItemRequest request);

@@ -12,8 +12,8 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// Shows the outfits of a character on a 3D model. The player can buy them and put them on. The screen destroys itself
-// when it's dismissed.
+// Opens the screen that shows a character's outfits on a 3D model. The player can buy them and put them on. The screen
+// destroys itself when it's dismissed.
 struct SkinSelectionRequest {
     using Screen = UI::ViewController;
 
@@ -22,7 +22,7 @@ struct SkinSelectionRequest {
     std::function<void()> onExit = {};
 };
 
-// Shows a single outfit, for the shop.
+// Opens a preview of a single outfit, for the shop.
 struct SkinPreviewRequest {
     using Screen = UI::ViewController;
 

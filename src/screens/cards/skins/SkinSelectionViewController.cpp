@@ -80,7 +80,8 @@ void SkinSelectionViewController::Destroy() {
     PopupViewController::Destroy();
 }
 
-// Turns the character only while a finger drags the character itself, so that the buttons still work.
+// Lets the player turn the character by dragging it. Drags that begin anywhere else are ignored, so that the buttons
+// still work.
 void SkinSelectionViewController::TakeGestures() {
     GestureHost& host = GestureHost::Of(GetEngine());
     host.isCaptured = [target = TView().gestureTarget](const auto* touched) { return touched != target.Get(); };
@@ -91,7 +92,7 @@ void SkinSelectionViewController::Turn(const Platform::Gesture& gesture) {
     constexpr float DegreesAcrossScreen = 540.0f;
     const float share = gesture.Delta().x / static_cast<float>(Platform::Stage::Of(GetEngine())->screen.Width());
     shown.hub.Camera().TurnCharacter(share * DegreesAcrossScreen);
-    // The arrows show that the character can be turned. The player knows that now.
+    // Hide the arrows. They only tell the player that the character can be turned, and the player has just done that.
     turntable->arrows->SetActive(false);
 }
 
@@ -209,7 +210,8 @@ void SkinSelectionViewController::Update() {
     if (std::exchange(shownSecond, second) != second) UpdateEverySecond();
 }
 
-// Updates the screen if a date, a pass or a promotion has changed what the player can do about an outfit.
+// Updates the countdowns. Updates the whole screen if the state of an outfit has changed, for example because a
+// promotion has ended.
 void SkinSelectionViewController::UpdateEverySecond() {
     for (size_t i = 0; i < states.size(); ++i) {
         if (StateOf(shown.skins[i]) != states[i]) return SetupCurrentSkin();
@@ -222,7 +224,7 @@ void SkinSelectionViewController::OnCellClicked(size_t index) {
     currentSkin = index;
     if (states[index].state == Owned) OnEquipClicked();
     SetupCurrentSkin();
-    // The inventory notifies its observers only if the trigger differs from the last one.
+    // Pass a different value each time, because the inventory only notifies its observers if the value has changed.
     screens.services.caches.PlayerInventoryCache.NeedCheckSkinTagReflash(trigger);
     trigger = trigger == 4 ? 2 : trigger + 1;
 }

@@ -16,12 +16,13 @@ struct ShownSkins {
     UIMainHubViewController& hub;
     std::string characterId;
     std::vector<Metagame::SkinConfigInfo> skins;
-    bool isPreview = false;  // treats all outfits as not owned
+    bool isPreview = false;  // whether to treat all outfits as not owned
     bool canBuySkin = true;
     std::function<void()> onExit = {}, onBought = {};
 };
 
-// Shows the selected outfit on a character in the hub's scene. Players can turn the character with a finger.
+// The screen that shows the selected outfit on a character in the hub's scene. The player can turn the character with a
+// finger.
 class SkinSelectionViewController final : public UI::PopupViewController<UISkinSelectionView>, public ISelling {
 public:
     SkinSelectionViewController(UISkinSelectionView& view, UIViewControllerFactory& screens, ShownSkins shown);

@@ -14,7 +14,7 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// What a player can do about an outfit. "Locked" outfits belong to a character that the player doesn't own yet.
+// What the player can do with an outfit. In the "Locked" states, the player doesn't own the outfit's character yet.
 enum class SkinsCellState {
     Simple,  // can only be looked at
     Equipped,
@@ -34,16 +34,17 @@ enum class PromotionSkinState { None, ComingSoon, Active, Expired };
 
 // The ways to get an outfit that the player doesn't own.
 struct SkinOffer {
-    // The quest pass contains the outfit only in the cycle skinCycle.
+    // The outfit is a reward of the quest pass, but only in the cycle `skinCycle`. The pass is now in `cycle`.
     struct PassCard {
         int32_t cycle = 0, skinCycle = 0;
         bool isEnabled = false;
     };
 
     bool hasCharacter = false;
-    bool hasPack = false;  // for sale in the shop for gems
+    bool hasPack = false;  // whether the shop sells the outfit for gems
     std::optional<PassCard> passCard;
-    PromotionSkinState promotion = PromotionSkinState::None;  // a promotion that rewards purchases
+    // The state of the promotion that gives the player this outfit as a reward for purchases.
+    PromotionSkinState promotion = PromotionSkinState::None;
     bool hasDates = false, isComingSoon = false, isExpired = false;
 
     SkinsCellState State() const;

@@ -9,12 +9,12 @@ namespace Marrowvale {
 
 class OutfitDownloads;
 
-// Shows the progress of downloading an outfit or pictures of outfits, in the place where these will appear. After an
-// error, the player can retry. The view destroys itself once the download is complete. To stop waiting, destroy it
-// earlier.
+// Shows the progress of downloading an outfit or pictures of outfits. The view covers the place where the outfit or the
+// pictures will appear. After an error, the player can retry. The view destroys itself once the download is complete.
+// If the outfit is no longer needed, destroy the view earlier.
 class UILoaderView final : public Platform::UiBehaviour {
 public:
-    // Creates a view that fills the place. Returns null if the bundle needs no download.
+    // Starts the download, and creates a view that fills `place`. Returns null if the bundle needs no download.
     static UILoaderView* ShowFor(const std::string& bundle, const std::string& viewTemplate,
                                  Platform::SceneObject& place);
 

@@ -39,7 +39,7 @@ void UISkinSelectionViewCell::SetSelected(bool selected) {
 }
 
 void UISkinTurntableView::Place(Platform::Vector2 feet, float height) {
-    // The character's height on a phone, in canvas units. The turntable is drawn for this height.
+    // The character's height on a phone, in canvas units. At this height, the turntable has its original size.
     constexpr float Usual = 1240.0f;
     disc->SetAnchoredPosition(Canvas().ToLocal(feet, Canvas().GetRect()));
     const float scale = height / Canvas().ScaleFactor() / Usual;

@@ -14,9 +14,9 @@ namespace Marrowvale {
 // The button of one outfit, in the row of all outfits.
 class UISkinSelectionViewCell final : public Platform::UiBehaviour {
 public:
-    // Shows the character's default outfit until the picture of this outfit has been downloaded.
+    // Shows a picture of the outfit. Until this has been downloaded, shows the character's default outfit instead.
     void Setup(const std::string& characterId, const std::string& skinId);
-    // Shows what the player can do about the outfit, with an icon and the text below it.
+    // Shows what the player can do with the outfit: an icon, and `word` below it.
     void SetupState(SkinsCellState state, const std::string& word);
     void SetSelected(bool selected);
 
@@ -56,10 +56,10 @@ public:
 
     std::function<void()> onFrame;
 
-    // Shows only the name, for an outfit that the player already owns.
+    // Shows only the outfit's name, without any button. For example, if the player already owns the outfit.
     void SetupCommon(const std::string& name);
     void SetupBuyableSkin(const std::string& name, int32_t price);
-    // Also shows how to get the outfit, and a countdown if the offer ends.
+    // Shows the outfit's name and how to get the outfit. Also shows a countdown if the offer is limited in time.
     void SetupWay(const std::string& name, const std::string& description, bool hasEnd);
     void SetupAttributes(const Metagame::AttributeList& gains);
 

@@ -86,7 +86,7 @@ void UIConsumableInfoViewController::ShowPrices() {
     }
 }
 
-// Animates cards that fly out of the bought pack. A larger pack releases more cards.
+// Shows cards that fly out of the pack that was just bought. A larger pack releases more cards.
 void UIConsumableInfoViewController::UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool) {
     ShowEquipped(copiesOwned);
     const auto pack =

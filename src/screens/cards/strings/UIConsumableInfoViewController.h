@@ -48,7 +48,7 @@ public:
                  wayToGet, equippedMark, equippedWithZeroMark, tooltipLayer, attribute, pack, equipButton, close)
 };
 
-// Shows what a racket string does and how many of it the player has, and sells packs of it.
+// The popup that describes a racket string, shows how many of it the player has, and sells packs of it.
 class UIConsumableInfoViewController final : public PurchasePopup<UIConsumableInfoView>, public IShopConsumableBuy {
 public:
     UIConsumableInfoViewController(UIConsumableInfoView& view, UIViewControllerFactory& screens,
@@ -72,7 +72,7 @@ private:
         UIShopConsumableInfo pack;
         Platform::Ref<UIStringPackView> view;
     };
-    std::vector<PackCell> packCells;  // from the smallest to the largest
+    std::vector<PackCell> packCells;  // sorted by size, the smallest first
     PriceWatch prices;
 };
 

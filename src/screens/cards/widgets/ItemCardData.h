@@ -22,10 +22,11 @@ struct ItemCardData {
     Metagame::ItemRarity Rarity = Metagame::ItemRarity::Common;
     std::shared_ptr<const Platform::Sprite> Image;
     std::string Name;
-    int32_t Level = 0;  // as shown to players
+    int32_t Level = 0;  // as displayed to players; internally, levels start at 0
     bool IsMaxLevel = false;
 
-    // Returns empty data for an unknown item. Another player may have one from a newer version of the game.
+    // Returns empty data if the item is unknown. This can happen because another player may have an item from a newer
+    // version of the game.
     static ItemCardData Of(const ScreenServices& services, const Metagame::ServerItem& item);
 };
 

@@ -9,7 +9,8 @@
 
 namespace Marrowvale {
 
-// A part that only few cards show. It's created when it's first shown, so that a hundred cards can open at once.
+// A part that only a few cards show, such as a badge. It isn't created until it's shown, so that a screen with a
+// hundred cards opens quickly.
 class CardMark {
 public:
     const Platform::ViewTemplate* look = nullptr;  // if null, the part is never shown
@@ -31,9 +32,9 @@ public:
     void SetRarity(Metagame::ItemRarity rarity);
     void SetPicture(const Sprite& sprite);
     void SetName(const std::string& name) { title->SetText(name); }
-    // Hides the number if the text is empty.
+    // Shows a number in the corner, or hides it if the text is empty.
     void SetNumber(const std::string& text);
-    // For cards that can't be used yet.
+    // Makes the card translucent if it can't be used yet.
     void SetFaded(bool faded) { body->alpha = faded ? 0.5f : 1.0f; }
 
     template <class Self, class Visitor>
@@ -56,7 +57,7 @@ private:
     Platform::Ref<Platform::SceneObject> frameHolder, numberHolder;
     Platform::Ref<Platform::Picture> image;
     Platform::Ref<Platform::Text> title, number;
-    std::string numberKey;  // the key of a text that contains the number, if any
+    std::string numberKey;  // the key of a text that contains the number; if empty, only the number is shown
     const Platform::ViewTemplate *common = nullptr, *rare = nullptr, *epic = nullptr, *unique = nullptr;
     const Platform::ViewTemplate* shownFrame = nullptr;
 };

@@ -8,11 +8,11 @@
 
 namespace Marrowvale {
 
-// Shows a deck's power, and the attributes to which its cards add up.
+// Shows a deck's power, and the attributes that all its cards give together.
 class UIDeckStatsView final : public Platform::UiBehaviour {
 public:
     void SetAttributesPower(int32_t power) { powerLabel->SetText(std::to_string(power)); }
-    // Tooltips that explain an attribute become children of the layer.
+    // Shows the attributes. A tap on one opens a tooltip, which becomes a child of `tooltipLayer`.
     void SetupAttributes(const Metagame::AttributeList& attributes, Platform::SceneObject& tooltipLayer);
 
     FIELDS(powerLabel, attributesHolder, attribute)

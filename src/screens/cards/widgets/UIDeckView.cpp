@@ -10,7 +10,7 @@ using Metagame::ItemType;
 
 namespace {
 
-// Returns false for an empty slot, as in new decks.
+// Returns false if the deck's slot is empty. New decks have empty slots.
 bool HasCard(const Metagame::PlayerItem& item) { return item && !item->ItemId.empty(); }
 
 }  // namespace

@@ -13,12 +13,12 @@ class UIDeckView final : public Platform::UiBehaviour {
 public:
     using OnClick = std::function<void(Metagame::ItemType)>;  // if empty, the cards can't be tapped
 
-    // For the player's own team in the hub.
+    // Shows the player's own team in the hub.
     void SetupDeckHome(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick);
-    // For the team of any player.
+    // Shows the team of any player, for example in a profile.
     void SetupProfile(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick);
 
-    // These functions return null if the view template doesn't contain the card.
+    // The next four functions return null if the view template doesn't contain the card.
     UIItemCardView* GetItemCardByType(Metagame::ItemType type) const;
     UIConsumableCardView* GetStringCard() const { return stringCard.Get(); }
     IUIBadgeCardView* GetBadgeCardByType(Metagame::ItemType type) const;

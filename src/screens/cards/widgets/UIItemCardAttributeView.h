@@ -15,7 +15,7 @@ class UIItemCardAttributeView final : public Platform::UiBehaviour {
 public:
     using Sprite = std::shared_ptr<const Platform::Sprite>;
 
-    // Hides the value if it's 0.
+    // Shows an icon and a value in the bubble. Hides the value if it's 0.
     void Setup(const Sprite& icon, Metagame::ItemRarity rarity, int32_t value);
     // Tints the icon in the colour of the attribute. Only for icons with a single colour.
     void SetUpIconColor(Metagame::AttributeIdentifierType type);

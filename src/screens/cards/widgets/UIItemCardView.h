@@ -18,17 +18,17 @@ namespace Marrowvale {
 //   card.SetupClickCallback([this] { OpenRackets(); });
 class UIItemCardView final : public Platform::UiBehaviour, public IUIBadgeCardView {
 public:
-    // For the list of all cards of a type, which highlights the equipped one.
+    // The next two functions are for the list of all cards of a type. This list highlights the equipped card.
     void SetupDeckInternalCard(const ItemCardData& card, bool isNew, bool isEquipped, bool isUpgradeAvailable);
     void SetupDeckInternalLockedCard(const ItemCardData& card, int32_t arenaToWaitFor);
-    // For a large card in a popup.
+    // The next two functions are for a large card in a popup.
     void SetupDeckPopupCard(const ItemCardData& card, bool isNew, bool isEquipped, bool isLocked);
     void SetupDeckPopupInfoCard(const ItemCardData& card) { Show(card, {}); }
     void SetupShopCard(const ItemCardData& card, bool isNew) { Show(card, {.isNew = isNew, .showsRarity = true}); }
     void SetupDeckHomeCard(const ItemCardData& card) { Show(card, {.showsRarity = true}); }
     void SetupProfileCard(const ItemCardData& card) { Show(card, {}); }
     void SetupMatchLogCard(const ItemCardData& card) { Show(card, {}); }
-    // Shows the old level, and the next one after DelayedTimer.
+    // Shows the card's current level, and replaces it with the next level after DelayedTimer.
     void SetupUpgradeCard(const ItemCardData& card);
     static constexpr float DelayedTimer = 1.0f;  // in seconds
     void AnimationUpgradeSkip() { levelUp.Complete(); }
@@ -40,7 +40,7 @@ public:
     void SetAsFreeGift() { freeGiftTag.Show(Object(), true); }
     // Shows a lock with a text that says how to get the card.
     void ShowGetWayWhileNotOwned(const std::string& message);
-    // Whether the arrow on a card that can be upgraded is animated.
+    // Whether to animate the arrow on a card that can be upgraded.
     void EnableUpgradeAnimation(bool enabled) { playsUpgradeAnimation = enabled; }
 
     void CardActivateBadge(const std::string& text, UILineupViewCardBadge::BadgeType type) override;

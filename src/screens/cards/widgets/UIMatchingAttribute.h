@@ -13,7 +13,7 @@ namespace Marrowvale {
 class UIMatchingAttribute final : public Platform::Behaviour {
 public:
     void SetUp(const Metagame::UIItemAttributeData& attribute);
-    // Makes a tap explain the attribute. The view must have a Button.
+    // Opens a tooltip that explains the attribute when the player taps this view. The view must have a Button.
     void SetupTooltip(Platform::SceneObject& layer);
 
     FIELDS(image, nameLabel, valueLabel)
@@ -25,8 +25,8 @@ private:
     Platform::Subscription clicks;
 };
 
-// Adds a row to the panel for each relevant attribute. The template must create a UIMatchingAttribute. With a tooltip
-// layer, a tap on a row explains the attribute.
+// Adds a row to the panel for each relevant attribute. The template `row` must create a UIMatchingAttribute. If
+// `tooltipLayer` isn't null, a tap on a row opens a tooltip that explains the attribute.
 std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
                                                   const Metagame::AttributeList& attributes,
                                                   Platform::SceneObject* tooltipLayer = nullptr);

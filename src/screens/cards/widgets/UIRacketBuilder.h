@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-// Shows a racket to a single camera, which films it for a screen. Other cameras don't see the racket.
+// Places a 3D racket in front of a camera, whose picture a screen can show. Other cameras don't see the racket.
 class UIRacketBuilder final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> racketContainer, racketContainer2;
@@ -17,7 +17,7 @@ public:
     // second one.
     void Setup(Gameplay::RacketAssembler& racket, float alpha, bool hasShadow);
     void SetupAlternate(Gameplay::RacketAssembler& racket, float alpha, bool hasShadow);
-    // Restarts the animation if it's already playing.
+    // Plays the animation from the beginning, even if it's already playing.
     void Animate();
 
 private:

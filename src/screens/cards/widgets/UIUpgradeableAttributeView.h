@@ -17,22 +17,25 @@ public:
     // Shows the current value. The maximum is only visible after SetMaxStatsVisible(true).
     void SetupAttribute(const Attribute& current, const Attribute& maximum);
     void SetupAttribute(const Attribute& current) { SetupAttribute(current, current); }
-    // Also shows the difference that an upgrade makes, if any.
+    // Shows the current value, and how much an upgrade changes it.
     void SetupAttributeWithComparison(const Attribute& current, const Attribute& upgraded, const Attribute& maximum);
-    // Shows how much an outfit adds to the attribute. An empty text hides this.
+    // Shows how much an outfit adds to the attribute. Shows nothing if `value` is empty.
     void SetupSkinAttribute(const std::string& value);
-    // Sets how full the bars are, if this isn't relative to the attribute's own maximum.
+    // Sets how full the bars are, from 0 to 1. Only needed if they shouldn't be relative to the attribute's maximum.
     void SetFill(float share) { SetBars(share, share); }
 
-    // Whether to reserve space for the gains of an upgrade, so that all rows of a list are aligned.
+    // Whether to leave space for the gain of an upgrade. Use the same setting for all rows of a list, so that they are
+    // aligned.
     void SetShowsGain(bool shows) {
         if (improvementLabel) improvementLabel->Object().SetActive(shows);
     }
 
-    // Shows the value at the highest level, while the player holds the button for this.
+    // Shows the value at the highest level, or the current value again. Called with true while the player holds a
+    // button down.
     void SetMaxStatsVisible(bool visible);
 
-    // The tooltip becomes a child of the layer. The placement decides on which side of the row it appears.
+    // Opens a tooltip when the player taps this view. The tooltip becomes a child of `layer`, and `placement` decides
+    // on which side of the view it appears.
     void SetupTooltip(Platform::SceneObject& layer, TooltipPlacement placement = &UITooltipAttributeView::SetupLeft);
 
     void OnCreated() override;
@@ -58,7 +61,7 @@ private:
     Platform::Ref<Platform::Text> nameLabel, valueLabel, improvementLabel;
     Platform::Ref<Platform::Slider> bar, improvementBar;  // improvementBar is drawn behind bar
     Platform::Color gainColor{0.043f, 0.478f, 0.294f}, lossColor{0.859f, 0.184f, 0.278f};
-    std::vector<Attribute> shown;  // now, after an upgrade, and at the highest level
+    std::vector<Attribute> shown;  // the attribute now, after an upgrade, and at the highest level
     Platform::Ref<Platform::SceneObject> tooltipLayer;
     TooltipPlacement tooltipPlacement = nullptr;
     Platform::Subscription clicks;
