@@ -18,11 +18,11 @@ struct ChangePlayerNameRequest {
 
     IUIWalletViewController& wallet;
     std::function<void()> onDismissed = {};
-    bool mustChoose = false;  // whether the player can't close the popup without choosing a name
+    bool mustChoose = false;  // whether the popup can't be closed without choosing a name
 };
 
-// Asks the player whether to switch to another account of the game, which is linked to the player's account on a
-// platform such as Google. The callbacks run after the popup has closed.
+// Opens the popup that asks the player whether to switch to another game account. That account is linked to the
+// player's account on a platform, such as Google. The callbacks run after the popup has closed.
 struct AccountSyncRequest {
     using Screen = UI::ViewController;
 

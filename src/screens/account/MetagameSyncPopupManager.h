@@ -14,21 +14,21 @@ class ViewController;
 }
 class UIViewControllerFactory;
 
-// Creates popups for a player whose platform account, such as Google, is linked to another account of the game. The
-// caller must present them. They close themselves.
+// Creates popups for a player whose platform account, such as Google, is linked to another game account. The caller
+// must present the popups, but they close themselves.
 class MetagameSyncPopupManager {
 public:
     using Type = Metagame::SyncClient::Type;
 
-    // The screens and the client must outlive the popups.
+    // `screens` and `client` must outlive the popups.
     MetagameSyncPopupManager(UIViewControllerFactory& screens, Metagame::SyncClient& client)
         : screens(screens), client(client) {}
 
-    // Asks the player whether to switch to the other account. If so, replaces this device's account and restarts the
-    // game; otherwise signs out of the platform.
+    // Creates the popup that asks the player whether to switch to the other game account. If the player agrees, the
+    // popup replaces this device's account and restarts the game. Otherwise it signs the player out of the platform.
     UI::ViewController& CreateSyncAccountConfirmationPopup(Type type, const Metagame::PlayerRecoveryInfo& other,
                                                            std::function<void()> cancel) const;
-    // Shows the message, or a general error text if it's empty.
+    // Creates a popup with an error message. If `message` is empty, the popup shows a general text.
     UIGenericPopupViewController& CreateSyncAccountErrorPopup(Type type, const std::string& message = {}) const;
 
 private:

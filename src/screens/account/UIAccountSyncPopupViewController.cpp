@@ -6,7 +6,8 @@
 
 namespace Marrowvale {
 
-// The message has two lines: the first describes the other account, and the second asks whether to switch to it.
+// The popup shows the two lines of its message separately. The first describes the other account, and the second asks
+// whether to switch to it.
 UIAccountSyncPopupViewController::UIAccountSyncPopupViewController(UIAccountSyncPopupView& view,
                                                                    UIViewControllerFactory& screens,
                                                                    const AccountSyncRequest& request)

@@ -18,7 +18,8 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, title, mainMessage, subMessage, confirm, cancel, close)
 };
 
-// Asks the player whether to switch to the account that is linked to their platform account, such as Google.
+// The popup that asks the player whether to switch to the game account that is linked to their platform account, such
+// as Google.
 class UIAccountSyncPopupViewController final : public UI::PopupViewController<UIAccountSyncPopupView> {
 public:
     UIAccountSyncPopupViewController(UIAccountSyncPopupView& view, UIViewControllerFactory& screens,

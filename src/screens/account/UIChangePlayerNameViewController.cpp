@@ -68,7 +68,8 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
     Subscribe(view.cancelButton->onClick, [this] { Back(); });
     Subscribe(view.confirmButton->onClick, [this] { Confirm(); });
     Subscribe(view.paidConfirmButton->onClick, [this] { Confirm(); });
-    // Enter only confirms free changes. If the change costs gems, this button is hidden and ignores clicks.
+    // The Enter key only confirms a free change. If the change costs gems, confirmButton is hidden and ignores this
+    // click.
     Subscribe(view.nameInputField->onSubmitted, [&view](const std::string&) { view.confirmButton->Click(); });
 }
 
@@ -119,7 +120,8 @@ void UIChangePlayerNameViewController::Back() {
 
 void UIChangePlayerNameViewController::ClosePopUp() {
     if (request.mustChoose) {
-        // Keep this picture on the screen until the tutorial's court is ready, because a new player goes there next.
+        // A new player goes to the tutorial next. Keep the last picture on the screen until the tutorial's court is
+        // ready.
         UI::UILastPicture::Keep(GetEngine());
         return Close();
     }

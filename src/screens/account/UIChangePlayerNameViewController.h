@@ -18,14 +18,15 @@ namespace Marrowvale {
 class UIChangePlayerNameView final : public UI::CanvasView {
 public:
     static constexpr int MinNameLength = 3;
-    static constexpr int MaxNameLength = 10;  // in UTF-16 units
+    static constexpr int MaxNameLength = 10;  // in UTF-16 code units
 
     Platform::Ref<Platform::TextField> nameInputField;
     Platform::Ref<Platform::Button> cancelButton, confirmButton, paidConfirmButton;
     Platform::Ref<Platform::Text> subtitle, description, confirmGemsText;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    // Proposes a name if the player doesn't have one yet. The change is free if its cost is 0.
+    // Fills in the player's name, or the proposed name if the player doesn't have one yet. A cost of 0 gems means that
+    // the change is free.
     void Setup(const std::string& playerName, const std::string& proposedName, int32_t hardCurrencyCost);
     void UpdateConfirmButtons(bool isEnabled);
     std::string Name() const { return nameInputField->GetText(); }
@@ -39,13 +40,14 @@ private:
     // Removes everything but letters and digits while the player types, and enables the buttons if the name is valid.
     void OnValueChanged(const std::string& value);
 
-    // The player's current name, and the one proposed to players who have no name yet.
+    // originalName is the player's current name. tutorialName is the name that is proposed to a player who has none
+    // yet.
     std::string originalName, tutorialName;
     bool isWriting = false;
     Platform::Subscription typing;
 };
 
-// Lets players change their name. The first changes are free; later ones cost gems.
+// The popup in which players change their name. The first changes are free, and later ones cost gems.
 class UIChangePlayerNameViewController final : public UI::ViewControllerImplementation<UIChangePlayerNameView>,
                                                public ISelling {
 public:
@@ -57,8 +59,8 @@ public:
     void Back() override;
 
 private:
-    // Returns the player's name, or else their name on the platform where they are signed in. Returns an empty string
-    // for guests.
+    // Returns the player's name in the game. If they haven't set one, returns their name on the platform where they are
+    // signed in. Returns an empty string for guests.
     std::string SelectName() const;
     int32_t Cost() const;
     void Confirm();

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// Names to propose to new players.
+// The names that the game can propose to new players.
 struct UINameAsset {
     std::vector<std::string> EnglishName, ChineseName;
 

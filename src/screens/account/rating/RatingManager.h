@@ -10,8 +10,9 @@ class Preferences;
 
 namespace Metagame {
 
-// Decides when to ask players to rate the game: after their second win or soon after it, and once more after a multiple
-// of ten wins, unless they have already given five stars. Stores on the device that they were asked.
+// Decides when to ask players to rate the game. Asks for the first time when their number of wins is even, so usually
+// after the second win. Asks once more when it's a multiple of ten, unless they have already given five stars.
+// Remembers on the device that the player was asked.
 class RatingManager {
 public:
     // The services must outlive this object.
@@ -23,7 +24,7 @@ public:
     // Opens the game's page in the store instead of the game's own popup.
     void ShowNativeRatingPopup();
 
-    void Rate();  // opens the store, because the player has given five stars
+    void Rate();  // called after five stars; opens the game's page in the store
     void SaveFeedback(const std::string& content);
 
 private:
