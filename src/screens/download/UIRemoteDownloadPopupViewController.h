@@ -12,8 +12,8 @@
 
 namespace Marrowvale {
 
-// Formats the size of a download for players. Uses the largest unit of which there is at least one, such as "5 MB", and
-// the same unit for the progress, such as "2/5 MB".
+// Formats the progress of a download for players, such as "2/5 MB". Uses the largest unit in which the total size is at
+// least 1.
 class DownloadSize {
 public:
     explicit DownloadSize(int64_t total);
@@ -43,7 +43,8 @@ public:
                  transitionEnter)
 };
 
-// Covers a screen that waits for a download. Shows the progress, and lets the player cancel, or retry after an error.
+// The popup that covers a screen during a download. It shows the progress, and lets the player cancel the download, or
+// retry it after an error.
 class UIRemoteDownloadPopupViewController final : public UI::ViewControllerImplementation<UIRemoteDownloadPopupView> {
 public:
     UIRemoteDownloadPopupViewController(UIRemoteDownloadPopupView& view, UIViewControllerFactory& screens,
@@ -58,7 +59,7 @@ public:
     std::function<void()> RetryCallback, CancelCallback;
 
     void SetupComplete() { Close(); }
-    // Shows the message, or a general error text if it's empty.
+    // Shows an error, and a button to retry the download. If `message` is empty, shows a general error text.
     void SetupError(const std::string& message = {});
 
     void Present() override { TView().transitionEnter->Play(); }

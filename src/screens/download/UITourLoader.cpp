@@ -25,7 +25,7 @@ void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Me
     TourArenas& arenas = screens.services.arenas;
     const auto need = arenas.WillNeedDownload(tour.TourId);
     if (!need.needsDownload) {
-        // Block touches while a match or replay opens, so that the player can't go anywhere else meanwhile.
+        // Block touches while a match or replay opens, so that the player can't open another screen in the meantime.
         auto block = reason == TourDownloadReason::Preview ? nullptr : BlockTouches(screens.services.engine);
         return arenas.Open(tour.TourId, [complete = std::move(complete), block](Platform::Scene* arena) mutable {
             block.reset();
