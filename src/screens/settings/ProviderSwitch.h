@@ -13,20 +13,20 @@ namespace UI {
 class ViewController;
 }
 
-// Links the player's account with an account on a platform, such as Google, so that the player can recover it on
-// another device.
+// Links the player's game account with their account on a platform, such as Google, so that the player can recover the
+// game account on another device.
 class ProviderSwitch final : public Platform::Tracked {
 public:
     using Type = Metagame::SyncClient::Type;
 
-    // The screen presents the popups with questions and errors. It must outlive this object.
+    // Popups with questions and errors appear on top of `screen`, which must outlive this object.
     ProviderSwitch(UIViewControllerFactory& screens, UI::ViewController& screen);
 
-    // Returns the platform that this device supports. Returns null if there is none, or if the player hasn't finished
-    // the tutorial.
+    // Returns the platform on which players can sign in with this device. Returns null if there is none, or if the
+    // player hasn't finished the tutorial.
     const Metagame::SyncProvider* Provider() const;
-    // Signs the player in and links the accounts. If they are already linked, signs the player out, or tells them to do
-    // so in the device's settings.
+    // Signs the player in to the platform and links the two accounts. If they are already linked, signs the player out.
+    // If the platform doesn't support this, tells the player to sign out in the device's settings.
     void Toggle(const Metagame::SyncProvider& provider);
 
 private:

@@ -18,13 +18,14 @@ public:
     Platform::Ref<Platform::Button> exchangedButton, close;
     Platform::Ref<Platform::SceneObject> loading;
 
-    // Shows whether a code is being checked. The button is disabled meanwhile, and also while the text field is empty.
+    // Shows whether a code is being checked. The button is disabled during the check, and also while the text field is
+    // empty.
     void SetLoading(bool isLoading);
 
     FIELDS_AFTER(CanvasView, transitionEnter, input, exchangedButton, close, loading)
 };
 
-// Redeems a gift code and shows what the player gets for it.
+// The popup that redeems a gift code and shows what the player gets for it.
 class UIExchangeCdkeyViewController final : public UI::PopupViewController<UIExchangeCdkeyView> {
 public:
     UIExchangeCdkeyViewController(UIExchangeCdkeyView& view, UIViewControllerFactory& screens,

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// One of the options in the list.
+// One option in the list of options.
 class UISettingsContextMenuButtonView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> title;
@@ -34,10 +34,11 @@ struct SettingsChoice {
     std::string title;
     std::vector<std::string> options;
     size_t current;
-    std::function<void(size_t index)> onClosed;  // receives the marked option
+    std::function<void(size_t index)> onClosed;  // receives the index of the marked option
 };
 
-// A list of options, one of which is marked. A tap marks another option, which takes effect when the list is closed.
+// A popup with a list of options, one of which is marked. A tap marks another option, but this only takes effect when
+// the popup is closed.
 class UISettingsContextMenuViewController final : public UI::ViewControllerImplementation<UISettingsContextMenuView> {
 public:
     UISettingsContextMenuViewController(UISettingsContextMenuView& view, SettingsChoice choice);

@@ -28,7 +28,8 @@ std::vector<std::string> GraphicsNames(const UIViewControllerFactory& screens) {
     return names;
 }
 
-// Returns 0, the first language, if the chosen one is no longer part of the game.
+// Returns the index of the language that the player has chosen. Returns 0 if this language is no longer part of the
+// game.
 size_t IndexOfChosen(const LocalizationManager& languages) {
     const auto& all = languages.BuildTimeLanguages();
     const auto found = std::ranges::find(all, languages.SelectedLocalizationLanguage());
@@ -64,7 +65,7 @@ void UISettingsViewController::SetupSwitches() {
     ShowRegion();
     Subscribe(view.music->onChanged, [this](bool isOn) {
         preferences.SetMusicEnabled(isOn);
-        // Start the music, because a game that was started with music turned off hasn't played any yet.
+        // Start the menu's music. If music was turned off when the game started, it hasn't been started yet.
         if (isOn) PlayMusic(GetEngine(), Audio::MusicState::MainMenu);
     });
     Subscribe(view.sounds->onChanged, [this](bool isOn) { preferences.SetSfxEnabled(isOn); });
@@ -115,7 +116,8 @@ std::string UISettingsViewController::GetRegionName(const std::string& region) c
     return region.empty() ? "-" : screens.Say("region_" + Utils::ToLowerAscii(region));
 }
 
-// Shows the automatic region if the one that the player has chosen is no longer offered.
+// Shows the region that the player has chosen. If there is none, or if it's no longer offered, shows the automatic
+// region.
 void UISettingsViewController::ShowRegion() {
     const auto& regions = screens.services.caches.RegionCache;
     const auto offered = regions.Regions();
@@ -163,7 +165,8 @@ void UISettingsViewController::ChooseGraphics() {
         GetEngine(), {screens.Say("settings_graphics_label"), GraphicsNames(screens), current, choose}));
 }
 
-// Opens the player's mail program. The flag keeps the game connected in the background while the player writes.
+// Opens the player's mail program. WaitingForSupportResponse keeps the game connected in the background while the
+// player writes the mail.
 void UISettingsViewController::WriteToSupport() const {
     ServiceOf<VolatilePreferences>(GetEngine()).WaitingForSupportResponse = true;
     const auto& application = GetEngine().application;

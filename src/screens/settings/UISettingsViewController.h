@@ -32,7 +32,8 @@ public:
                  close, languageName, regionName, graphicsName, signInLabel, version, transitionEnter)
 };
 
-// The player's settings on this device, with links to the support, the terms and the privacy policy.
+// The screen with the player's settings on this device, and with links to the support, the terms and the privacy
+// policy.
 class UISettingsViewController final : public UI::PopupViewController<UISettingsView> {
 public:
     UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens, const SettingsRequest& request);
@@ -42,12 +43,12 @@ public:
 private:
     void SetupSwitches();
     void SetupWays(IUIWalletViewController& wallet);
-    // Updates the sign-in button. Called every frame, because players can sign in and out outside of the game, too.
+    // Updates the sign-in button. Called every frame, because players can also sign in and out outside of the game.
     void ShowSignIn();
     void ChooseRegion();
     void ShowRegion();
     std::string GetRegionName(const std::string& region) const;
-    // Both functions restart the game after a change, so that all screens use the new setting.
+    // ChooseLanguage and ChooseGraphics restart the game after a change, so that all screens use the new setting.
     void ChooseLanguage();
     void ChooseGraphics();
     void WriteToSupport() const;
@@ -57,7 +58,7 @@ private:
     QualitySettings& quality;
     const LocalizationManager& languages;
     ProviderSwitch provider;
-    std::optional<bool> isSignedIn;  // as the button shows it; empty until it has been set up
+    std::optional<bool> isSignedIn;  // whether the button shows that the player is signed in; empty at first
 };
 
 }  // namespace Marrowvale
