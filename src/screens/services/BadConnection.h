@@ -12,8 +12,8 @@ namespace UI {
 class View;
 }
 
-// Returns a function that opens the popup about a bad connection over all screens. A ConnectionMonitor calls it while a
-// server doesn't answer.
+// Returns a function that opens the "bad connection" popup on top of all screens. A ConnectionMonitor calls this
+// function while a server doesn't answer.
 std::function<Platform::SceneObject&()> BadConnectionPopup(UI::View& window);
 
 }  // namespace Marrowvale

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// Returns how long the player must still wait for the next match, such as "15 min", because they have missed one.
-// Returns nothing if they may play now.
+// Players who have missed a match must wait before the next one. Returns how long the player must still wait, such as
+// "15 min". Returns nothing if they can play now.
 std::optional<std::string> MatchPause(const ScreenServices& services);
 
 }  // namespace Marrowvale

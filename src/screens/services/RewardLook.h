@@ -15,12 +15,12 @@ struct Sprite;
 
 namespace Marrowvale {
 
-// One part of a reward, as shown to players.
+// How to show one part of a reward, such as its coins or one of its cards.
 struct RewardLook {
     enum class Kind { Gems, Coins, Item, Skin, Tickets };
 
     Kind kind;
-    std::string number;  // such as "x5", or the character who wears the outfit
+    std::string number;  // the quantity, such as "x5"; for an outfit, the character's name
     std::string name;
     std::shared_ptr<const Platform::Sprite> picture;
     std::string id;  // only for cards and outfits

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// Returns how long ago this was, such as "2h 5m ago". A time in the future counts as now, because the server's clock
-// may be ahead.
+// Returns how long ago `when` was, such as "2h 5m ago". Treats a time in the future as now, because the back-end's
+// clock might be ahead.
 std::string TimeAgo(const UIViewControllerFactory& screens, DateTime when);
 
 }  // namespace Marrowvale

@@ -11,25 +11,26 @@
 
 namespace Marrowvale {
 
-// Opens the arenas of the tours, one at a time.
+// Opens the arenas of the game's tours. Only one arena is open at a time.
 class TourArenas {
 public:
-    // Receives the arena's scene, or null if the arena can't be opened or another one has been requested meanwhile.
+    // Receives the arena's scene. Receives null if the arena can't be opened, or if another arena has been requested in
+    // the meantime.
     using OnOpened = std::function<void(Platform::Scene* arena)>;
 
-    // The engine, the bundles and the pool must outlive this object.
+    // `engine`, `bundles` and `pool` must outlive this object.
     TourArenas(Platform::Engine& engine, Gameplay::AssetBundleLibrary& bundles, Gameplay::ScenePool& pool,
                Metagame::ArenaAssetsCollection assets);
 
-    // Opens the tour's arena, and downloads it first if necessary. Calls back at once if it's already open. An arena
-    // isn't opened if another one was requested during its download, because it would replace the newer one.
+    // Opens the tour's arena, and downloads it first if necessary. Calls back at once if the arena is already open. If
+    // another arena is requested during the download, this one isn't opened, because it would replace the newer one.
     void Open(const std::string& tourId, OnOpened onOpened);
-    // Size, progress and cancellation of the download of the tour's arena.
+    // The next three functions check whether the tour's arena must be downloaded, return the progress of this download,
+    // and cancel it.
     Gameplay::AssetBundleLibrary::Need WillNeedDownload(const std::string& tourId) const;
     Gameplay::AssetBundleLibrary::Stats GetDownloadStats(const std::string& tourId) const;
     void CancelDownload(const std::string& tourId);
-    // Returns the open arena's scene. While another arena is loading, returns that one's scene, or null if it doesn't
-    // exist yet.
+    // Returns the scene of the arena that is open or being loaded. Returns null if this scene doesn't exist yet.
     Platform::Scene* Current() const;
 
 private:
@@ -41,7 +42,7 @@ private:
     Gameplay::AssetBundleLibrary& bundles;
     Gameplay::ScenePool& pool;
     const Metagame::ArenaAssetsCollection assets;
-    // The arenas by the names of their scenes. Tours with the same arena must share one pointer, because the pool
+    // The arenas, by the name of their scene. Tours with the same arena must share one pointer, because the pool
     // compares pointers.
     std::map<std::string, Gameplay::ScenePool::Arena> arenas;
     Gameplay::ScenePool::Arena askedForLast;
