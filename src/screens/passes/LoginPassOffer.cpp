@@ -63,7 +63,7 @@ std::string LoginPassOffer::PriceOf(const UIViewControllerFactory& screens) {
     return screens.services.caches.PlayerShopCache.GetIapPrice(ProductOf(screens), screens.Say("get"));
 }
 
-// Called again when the store has loaded its products, because the price may be unknown until then.
+// Shows the price. Called again when the store has loaded its products, because the price might be unknown until then.
 void LoginPassOffer::ShowPrice() { parts.priceLabel->SetText(PriceOf(screens)); }
 
 void LoginPassOffer::ShowRewards() {

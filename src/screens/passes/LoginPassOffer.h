@@ -57,7 +57,7 @@ private:
     UIPassCardPurchaseHandler handler;
     const DateTime end;
     std::function<void()> onEnd;
-    bool isOpening = false;  // paid for, and being unlocked by the back-end
+    bool isOpening = false;  // whether the back-end is unlocking the rewards after the payment
     std::vector<Platform::Subscription> subscriptions;
 };
 

@@ -9,22 +9,22 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// A panel in the shop that sells the extra rewards of the login pass. onEnd is called once, when the pass has been
-// bought or has expired, so that the shop can remove the panel.
+// Creates the panel in the shop that sells the extra rewards of the login pass. `onEnd` is called once, when the pass
+// has been bought or has expired. The shop then removes the panel.
 struct LoginPassShopRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
     std::function<void()> onEnd;
 };
 
-// A popup that sells the extra rewards of the login pass. Closes after the purchase.
+// Opens the popup that sells the extra rewards of the login pass. The popup closes after the purchase.
 struct LoginPassOfferRequest {
     using Screen = UI::ViewController;
     std::function<void()> onBought;
 };
 
-// Thanks the player for buying the login pass. The popup's button calls openPass. If that's null, it only closes the
-// popup.
+// Opens the popup that thanks the player for buying the login pass. Its button closes the popup, and then calls
+// `openPass` unless that's null.
 struct PassCardVipPurchasedRequest {
     using Screen = UI::ViewController;
     std::function<void()> openPass;

@@ -7,13 +7,14 @@
 
 namespace Marrowvale {
 
-// A day of the login pass, with its rewards and what the player has done.
+// One day of the login pass, with its rewards, and whether the player has reached the day and claimed the rewards.
 struct PassStep {
     int32_t target;
-    Metagame::PackRewardInfo reward, extraReward;  // coins depend on the player's tour
+    Metagame::PackRewardInfo reward, extraReward;  // the number of coins depends on the player's tour
     bool isReached, isBought;
     bool isReceived, isExtraReceived;
-    // How many points unlock this day if the player has missed it, and their price in gems. Both are 0 for other days.
+    // How many points the player must buy to unlock a day that they have missed, and the price of these points in gems.
+    // Both are 0 for other days.
     int32_t pointsToBuy = 0, cost = 0;
 
     bool CanClaim() const { return isReached && !isReceived; }

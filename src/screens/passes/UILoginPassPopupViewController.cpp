@@ -84,8 +84,8 @@ void UILoginPassPopupViewController::ShowTime() {
     const std::string time =
         Metagame::MetagameUtil::PrettyStringFromSeconds(std::max(left, TimeSpan::zero()), screens.services.texts);
     TView().loginLeftTime->SetText(screens.Say("time_left", {time}));
-    // Refresh if the pass has changed. A payment may complete after its popup was closed, and a new day or week starts
-    // at midnight.
+    // Refresh if the pass has changed. This happens at midnight, when a new day or week starts. It can also happen when
+    // a payment completes after its popup was closed.
     const auto& pass = caches.PassCardCache.LoginPassCard();
     const Shown before = shown;
     if (before == Shown{pass.StartDate, pass.TotalScore, pass.HasExtraReward}) return;
@@ -93,7 +93,8 @@ void UILoginPassPopupViewController::ShowTime() {
     if (before.start != pass.StartDate) ShowHero();
 }
 
-// Shows a character in the outfit that the pass contains. Without an outfit, shows the player's own character.
+// Shows a character in the outfit that the pass contains. If the pass contains no outfit, shows the player's own
+// character.
 void UILoginPassPopupViewController::ShowHero() {
     using enum Metagame::ItemAssetsManager::CharacterPose;
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
@@ -144,7 +145,7 @@ void UILoginPassPopupViewController::Receive(const Metagame::PackRewardInfo& rew
     const auto& inventory = screens.services.caches.PlayerInventoryCache;
     const std::string skin = reward.SkinReward();
     if (skin.empty() || hadSkin) return;
-    // Put on a new outfit at once if the player uses its character.
+    // If the new outfit is for the character that the player uses, put it on at once.
     const Metagame::PlayerItem character = inventory.GetEquippedCharacter();
     if (character && character->ItemId == screens.services.configs.SkinsConfig.GetSkinConfig(skin).EquippableItemId)
         screens.services.clients.CreateMetagamePlayerClient()->EquipSkin(skin, inventory.ActiveDeckId());
@@ -179,7 +180,7 @@ void UILoginPassPopupViewController::BuyScore(const PassStep& step) {
         };
         const auto refuse = [this, end](const std::string& code, const auto&) {
             end();
-            // The pass may have expired while the player was confirming.
+            // The pass might have expired before the player confirmed the purchase.
             const bool isOver = code == Server::PitayaCodes::Conflict;
             screens.services.wireframe.ShowMessage(screens.Say(isOver ? "offer_has_ended" : "popup_title_error"));
             client->Refresh(PassCardType::LOGIN);

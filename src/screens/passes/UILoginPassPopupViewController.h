@@ -28,15 +28,15 @@ public:
     Platform::Ref<UIStringInfoView> stringInfo;
     Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
 
-    Platform::Event<> Updated;  // raised in every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, transitionEnter, close, help, buyLoginVip, helpTip, vipOffer, loginLeftTime, loginPoint,
                  priceLabel, hero, loginScroller, days, day, stringInfo, flight)
 };
 
-// Shows the login pass: a reward for each day of a week on which the player logs in, and extra rewards for players who
-// have bought the pass.
+// The popup with the login pass, which lasts a week. It gives players a reward for each day on which they log in, and
+// extra rewards if they have bought the pass.
 class UILoginPassPopupViewController final : public UI::PopupViewController<UILoginPassPopupView>, public ISelling {
 public:
     UILoginPassPopupViewController(UILoginPassPopupView& view, UIViewControllerFactory& screens,
@@ -71,7 +71,8 @@ private:
     std::vector<PassStep> steps;
     std::vector<Platform::Ref<UILoginPassRewardCell>> cells;
     std::vector<Platform::Subscription> taps;
-    // Claims that the back-end hasn't answered yet: the day, and whether the claim is for its extra reward.
+    // The claims that the back-end hasn't answered yet. Each contains the day, and whether the claim is for the extra
+    // reward.
     std::set<std::pair<int32_t, bool>> claims;
     bool isBuyingScore = false;
 };

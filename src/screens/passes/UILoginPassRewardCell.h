@@ -11,7 +11,7 @@
 
 namespace Marrowvale {
 
-// A reward for one day of the login pass: claimed, ready to claim, or still to come.
+// The reward for one day of the login pass. It has been claimed, is ready to be claimed, or is still to come.
 class UILoginPassGift final : public Platform::Behaviour {
 public:
     enum class State { Later, Ready, Taken };
@@ -19,7 +19,7 @@ public:
     Platform::Ref<Platform::Picture> picture;
     Platform::Ref<Platform::Text> number, name;
     Platform::Ref<Platform::SceneObject> received, locked;
-    bool isGolden = false;  // an extra reward, for players who have bought the pass
+    bool isGolden = false;  // whether this is an extra reward, for players who have bought the pass
 
     Platform::Event<>& Clicked() const { return Object().Get<Platform::Button>()->onClick; }
     void Setup(const RewardLook& gift, State state, bool isLocked, const Localization& texts);
@@ -27,13 +27,13 @@ public:
     FIELDS(picture, number, name, received, locked, isGolden)
 };
 
-// A day of the login pass, with its two rewards and the lines that connect it to the neighbouring days.
+// One day of the login pass, with its two rewards and the lines that connect it to the neighbouring days.
 class UILoginPassRewardCell final : public Platform::Behaviour {
 public:
     Platform::Ref<UILoginPassGift> gift, extraGift;
     Platform::Ref<Platform::SceneObject> medal;
     Platform::Ref<Platform::Text> targetNumber;
-    Platform::Ref<Platform::SceneObject> wayHere, wayOn;  // lines from the previous day and to the next one
+    Platform::Ref<Platform::SceneObject> wayHere, wayOn;  // the lines from the previous day and to the next day
     Platform::Ref<Platform::Button> buyButton;
     Platform::Ref<Platform::Text> costLabel;
 

@@ -14,7 +14,8 @@ UILoginPassViewController::UILoginPassViewController(UILoginPassView& view, UIVi
 
 namespace {
 
-// Opens over the hub, because the shop's panel has been removed by then.
+// Opens the popup that thanks the player. It opens on top of the hub, because the shop's panel no longer exists by
+// then.
 void Thank(UIViewControllerFactory& screens, UIMainHubViewController& hub) {
     const auto openPass = Platform::WhileAlive(&hub, [&hub] { hub.Presenter().PresentLoginPassPopup(); });
     hub.PresentViewController(screens.Create(PassCardVipPurchasedRequest{openPass}));

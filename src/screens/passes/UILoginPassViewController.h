@@ -45,7 +45,8 @@ public:
     }
 };
 
-// The panel in the shop that sells the login pass. A tap outside the price button opens a popup with the same offer.
+// The panel in the shop that sells the login pass. A tap on the panel, except on its price button, opens a popup with
+// the same offer.
 class UILoginPassShopViewController final : public UI::ViewControllerImplementation<UILoginPassShopView> {
 public:
     UILoginPassShopViewController(UILoginPassShopView& view, UIViewControllerFactory& screens,
