@@ -8,7 +8,8 @@
 
 namespace Marrowvale {
 
-// Shows a guild's emblem on its coloured shield. The logo's name contains both, as in "tiger@green".
+// Shows a guild's logo, which is an emblem on a coloured shield. The logo's name contains the emblem and the colour,
+// for example "tiger@green".
 inline void ShowGuildLogo(Platform::Picture& shield, Platform::Picture& sign, const std::string& logo) {
     auto& engine = shield.GetEngine();
     const auto [asset, color] = ServiceOf<PeopleArt>(engine).guildLogos.GetAsset(logo);

@@ -19,7 +19,7 @@ namespace {
 
 using PageRequest = HubPageRequest<HubTab::Guild>;
 
-// Players who haven't unlocked the shop yet see a locked page instead of the guilds.
+// Creates the hub's guild page. Players who haven't unlocked the shop yet get a locked page instead.
 PageRequest::Screen& CreatePage(UIViewControllerFactory& screens, const PageRequest& request) {
     auto& framework = UI::Framework::Of(screens.services.engine);
     if (!screens.services.caches.PlayerCache.IsShopUnlocked())
@@ -39,7 +39,7 @@ UI::ViewController& CreateEmojiSelect(UIViewControllerFactory& screens, const Em
     return UI::Framework::Of(engine).Create<UIPictureSelectViewController>("GuildEmojiSelectView", std::move(choice));
 }
 
-// Offers every emblem in every colour.
+// Creates the popup in which the player chooses a guild's logo. It offers every emblem in every colour.
 UI::ViewController& CreateGuildLogoSelect(UIViewControllerFactory& screens, const GuildLogoSelectRequest& request) {
     auto& engine = screens.services.engine;
     const auto& logos = ServiceOf<PeopleArt>(engine).guildLogos;
@@ -58,7 +58,7 @@ UI::ViewController& CreateGuildLogoSelect(UIViewControllerFactory& screens, cons
 }  // namespace
 
 SharedGuild NewGuild() {
-    constexpr int32_t UsualMin = 100;  // suggested number of trophies needed to join
+    constexpr int32_t UsualMin = 100;  // trophies needed to join, as suggested to the founder
     return std::make_shared<Metagame::GuildData>(Metagame::GuildData{.Open = true, .Metadata = {.Min = UsualMin}});
 }
 

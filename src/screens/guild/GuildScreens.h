@@ -11,17 +11,17 @@ namespace Metagame {
 struct GuildData;
 }
 
-// Screens for guilds, which are called clubs in the texts for players.
+// The screens for guilds. In the texts for players, guilds are called clubs.
 namespace Marrowvale {
 
 class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// A guild's data, shared by all screens that show it. The popups below store their changes in it.
+// The data of a guild. All screens that show the guild share it, and the popups below store their changes in it.
 using SharedGuild = std::shared_ptr<Metagame::GuildData>;
 
-// Shows a guild and its members.
+// Opens the popup that shows a guild and its members.
 struct GuildInfoRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -32,11 +32,11 @@ struct GuildInfoRequest {
 // Returns the default data for a guild that the player is about to create.
 SharedGuild NewGuild();
 
-// Lets the player create a guild, or edit their own.
+// Opens the popup in which the player creates a guild, or edits their own.
 struct GuildCreateRequest {
     using Screen = UI::ViewController;
     IUIWalletViewController& wallet;
-    SharedGuild guild = NewGuild();  // keeps the player's input if they don't create the guild yet
+    SharedGuild guild = NewGuild();  // keeps the player's input if they close the popup early
     std::function<void(bool hasChanged)> onDismissed = {};
 };
 

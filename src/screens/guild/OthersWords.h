@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// Prepares a text by another player for display: masks offensive words, and escapes markup so that it shows as typed.
+// Masks offensive words in another player's text, and escapes markup, so that the text appears as it was typed.
 inline std::string OthersWords(Platform::Engine& engine, const std::string& text) {
     return Platform::RichText::Escape(Chat::ChatController::Instance(engine)->Words.ReplaceSensitiveWords(text));
 }

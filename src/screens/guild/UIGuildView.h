@@ -13,7 +13,7 @@ namespace Marrowvale {
 class UIGuildViewButton final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> title;
-    Platform::Ref<Platform::SceneObject> giftAlter;  // marks a section with news
+    Platform::Ref<Platform::SceneObject> giftAlter;  // a badge for a section with news
 
     void SetSelect(bool isSelected);
 
@@ -32,9 +32,9 @@ public:
     void AddSection(UI::View& section, const std::string& title);
     void ClearAllSections();
     void ScrollToSection(int index, bool isAnimated);
-    // Returns -1 if no section is visible.
+    // Returns the index of the visible section, or -1 if no section is visible.
     int CurrentIndex() const { return currentIndex; }
-    // Marks a section that has news, unless the section is visible.
+    // Shows or hides the badge for news in a section. Never shows it while the section is visible.
     void SetGiftAlter(int index, bool isShown);
 
     void OnCreated() override;

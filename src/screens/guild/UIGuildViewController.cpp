@@ -47,7 +47,7 @@ void UIGuildViewController::Present() {
     viewOpenMonitor->Start(Location);
     fpsMonitor->Start(Location);
     isShown = true;
-    // The player may have joined or left a guild while another page was shown.
+    // Recreate the sections if the player has joined or left a guild while another page was shown.
     if (guildId != guild.GuildId()) Setup();
     PresentSections();
     OnCount(0);
@@ -58,7 +58,7 @@ void UIGuildViewController::Present() {
     viewOpenMonitor->Complete();
 }
 
-// After a reconnect, checks whether the player has joined or left a guild. Leaders may have removed or accepted the
+// After a reconnect, checks whether the player has joined or left a guild. Leaders might have accepted or removed the
 // player while there was no connection.
 void UIGuildViewController::OnAccountLoaded() {
     if (!isShown) return;

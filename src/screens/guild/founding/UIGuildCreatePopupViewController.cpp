@@ -45,7 +45,7 @@ Metagame::GuildClient::Look UIGuildCreatePopupView::Look() const {
     return {Name(), descInputField->GetText(), guildLogoName, isOpen, std::clamp(trophies, 0, MostTrophies)};
 }
 
-// Shows a guild's logo. If the emblem or colour is unknown, the default is used instead.
+// Shows a guild's logo. If the emblem or the colour is unknown, shows the default one instead.
 void UIGuildCreatePopupView::SetGuildLogo(const std::string& name) {
     const auto [asset, color] = ServiceOf<PeopleArt>(GetEngine()).guildLogos.GetAsset(name);
     guildLogoName = Metagame::GuildLogosCollection::GetFullName(*asset, *color);
@@ -92,7 +92,7 @@ UIGuildCreatePopupViewController::UIGuildCreatePopupViewController(UIGuildCreate
     });
 }
 
-// Keeps the player's input for a new guild, because they may have to leave this popup to get gems.
+// Keeps the player's input for a new guild, because they might have to leave this popup to get gems.
 void UIGuildCreatePopupViewController::Dismiss() {
     if (isNew) {
         const Look look = TView().Look();
@@ -127,7 +127,7 @@ void UIGuildCreatePopupViewController::OnConfirm() {
     const auto& words = Chat::ChatController::Instance(GetEngine())->Words;
     if (words.ContainsSensitiveWords(look.name)) return ShowMessage("change_name_invalid");
     if (words.ContainsSensitiveWords(look.desc)) return ShowMessage("change_desc_invalid");
-    if (!isNew && !HasNewName()) look.name.clear();  // an empty name keeps the current one
+    if (!isNew && !HasNewName()) look.name.clear();  // with an empty name, the back-end keeps the old one
     PayWithGems(screens, *this, request.wallet,
                 {.cost = look.name.empty() ? 0 : Cost(),
                  .location = "createGuild",
@@ -135,7 +135,8 @@ void UIGuildCreatePopupViewController::OnConfirm() {
                  .reason = "GemsPromotionForCreateGuild"});
 }
 
-// The buttons stay disabled after a success, so that the player can't pay twice.
+// Sends the guild's data to the back-end. If this succeeds, the buttons stay disabled, so that the player can't pay
+// twice.
 Task<> UIGuildCreatePopupViewController::Send(Look look) {
     isSending = true;
     OnNameValueChanged(TView().nameInputField->GetText());
@@ -168,8 +169,8 @@ Task<bool> UIGuildCreatePopupViewController::UpdateGuildAsync(Look look) {
     co_return true;
 }
 
-// Tells the player why the guild couldn't be saved. Says nothing if the connection was lost, because the request may
-// have succeeded. The account is reloaded after the reconnect, and shows the result.
+// Tells the player why the guild couldn't be saved. If the connection was lost, shows no message, because the request
+// might have succeeded. The player sees the result when the account is reloaded after the reconnect.
 bool UIGuildCreatePopupViewController::Refuse(const std::string& code) const {
     if (screens.services.clients.Connection().IsDisconnected()) return false;
     namespace Codes = Server::PitayaCodes;

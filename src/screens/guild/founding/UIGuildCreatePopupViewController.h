@@ -16,7 +16,7 @@ namespace Marrowvale {
 
 class UIGuildCreatePopupView final : public UI::CanvasView {
 public:
-    // Lengths in UTF-16 code units.
+    // The lengths of names and descriptions, in UTF-16 code units.
     static constexpr int MinNameLength = 3, MaxNameLength = 20, MaxDescLength = 100;
     static constexpr int32_t MostTrophies = 10000;
 
@@ -28,7 +28,7 @@ public:
     Platform::Ref<Platform::Button> confirmButton, paidConfirmButton, close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    // Return what the player has entered. Spaces around the name are removed.
+    // Name() and Look() return what the player has entered, without spaces around the guild's name.
     std::string Name() const;
     Metagame::GuildClient::Look Look() const;
     void Setup(const Metagame::GuildClient::Look& look);
@@ -49,7 +49,8 @@ private:
     Platform::Subscription toggling, describing;
 };
 
-// Creates a guild, or edits one. A new name costs gems, other changes are free.
+// The popup in which the player creates a guild, or edits their own. Creating a guild and changing its name cost gems.
+// Other changes are free.
 class UIGuildCreatePopupViewController final : public UI::PopupViewController<UIGuildCreatePopupView>, public ISelling {
 public:
     UIGuildCreatePopupViewController(UIGuildCreatePopupView& view, UIViewControllerFactory& screens,
@@ -66,7 +67,7 @@ private:
     void ShowGuildLogoSelectView();
     void OnConfirm();
     Platform::Task<> Send(Look look);
-    // Both return true if the player's guild has changed.
+    // CreateGuildAsync and UpdateGuildAsync return true if the player's guild has changed.
     Platform::Task<bool> CreateGuildAsync(Look look);
     Platform::Task<bool> UpdateGuildAsync(Look look);
     bool Refuse(const std::string& code) const;

@@ -71,7 +71,7 @@ void GuildChatLeftItemView::SetView(const UIViewControllerFactory& newScreens, c
 
 Task<> GuildChatLeftItemView::TranslateAsync() {
     if (Utils::Trimmed(sourceText).empty()) co_return;
-    Translation& asked = *translation;  // the row may show another message after co_await
+    Translation& asked = *translation;  // after co_await, the row might show another message
     if (asked.text.empty()) {
         asked.isAsked = true;
         translate->SetInteractable(false);
@@ -130,7 +130,7 @@ void GuildChatJoinItemView::ShowButtons() {
 
 Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
     GuildController& guild = *GuildController::Instance(GetEngine());
-    const auto asked = entry;  // the row may show another request after co_await
+    const auto asked = entry;  // after co_await, the row might show another request
     {
         const Platform::Marked answering(asked->IsAnswered);
         ShowButtons();
@@ -141,11 +141,11 @@ Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
         const bool isDone = co_await answer;
         if (isDone) {
             guild.RemoveJoinReq(asked->SenderUID);
-        } else {  // the request may have been withdrawn
+        } else {  // the player might have withdrawn the request
             co_await Chat::ChatController::Instance(GetEngine())->CheckNotifications();
         }
     }
-    // Refresh the whole list, because another row may show this request now.
+    // Refresh the whole list, because another row might show this request now.
     Chat::ChatController::Instance(GetEngine())->NotifyRefreshChat(true);
 }
 
@@ -176,11 +176,11 @@ void GuildChatReqEnergyItemView::ShowAbleHelp() {
     disabledHelp->SetActive(!isAble);
 }
 
-// Helps the member who asked. The back-end counts the help, and a chat message informs the guild. If the player has
-// already helped, the back-end refuses, and the button stays disabled.
+// Helps the member who asked for racket strings. The back-end counts this, and a chat message informs the guild. If the
+// player has already helped, the back-end refuses, and the button stays disabled.
 Task<> GuildChatReqEnergyItemView::OnHelp() {
     GuildController& guild = *GuildController::Instance(GetEngine());
-    const auto asked = entry;  // the row may show another request after co_await
+    const auto asked = entry;  // after co_await, the row might show another request
     if (!std::exchange(asked->AbleHelp, false)) co_return;
     ShowAbleHelp();
     auto request = guild.SendGuildHelp(asked->RequestMessageKey);

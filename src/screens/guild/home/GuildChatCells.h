@@ -15,7 +15,7 @@
 // The rows of a guild's chat. Rows are reused, so SetView() must set everything that a row shows.
 namespace Marrowvale {
 
-// Base class of rows with a message. Elements that a row's template doesn't have are null.
+// The base class of rows with a message. Elements that a row's template doesn't have are null.
 class GuildChatBaseView : public Platform::UiBehaviour {
 public:
     using ShowProfile = std::function<void(const std::string& publicId)>;
@@ -58,7 +58,7 @@ class GuildChatLeftItemView final : public GuildChatBaseView {
 public:
     // The translation of one message into the player's language.
     struct Translation {
-        std::string text;  // empty until it has arrived
+        std::string text;  // empty until the translation has arrived
         bool isShown = false, isAsked = false;
         std::function<void()> onChanged;
 

@@ -46,7 +46,7 @@ void GuildChatList::Setup(const UIViewControllerFactory& newScreens, GuildChatBa
 void GuildChatList::UpdateRows() {
     rows.clear();
     for (const auto& [key, entry] : Guild::GuildController::Instance(GetEngine())->GuildChatList) {
-        // Skip notices until the player's name is known.
+        // Skip notices about a player whose name isn't known yet.
         const bool isNameless = entry->Type == ChatType::Notice && entry->Sender.empty();
         if (!isNameless) rows.push_back(entry);
     }

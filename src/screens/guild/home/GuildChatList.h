@@ -11,26 +11,27 @@
 
 namespace Marrowvale {
 
-// The chat of the player's guild, with the newest entry at the bottom. The list follows new entries while the newest
-// one is visible. Otherwise it stays where the player has scrolled to.
+// The chat of the player's guild, with the newest entry at the bottom. While the newest entry is visible, the list
+// scrolls down to every new entry. Otherwise it stays where the player has scrolled to.
 class GuildChatList final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     const Platform::ViewTemplate *joinCell = nullptr, *leftCell = nullptr, *noticeCell = nullptr, *rightCell = nullptr,
                                  *leftEmoticonCell = nullptr, *rightEmoticonCell = nullptr, *energyCell = nullptr,
                                  *energyRequestCell = nullptr;
-    // Heights of the rows. The height of the text is added to leftHeight and rightHeight.
+    // The heights of the different rows. In rows with text, the height of the text is added to leftHeight or
+    // rightHeight.
     float energyHeight = 168.0f, joinHeight = 168.0f, noticeHeight = 64.0f, leftHeight = 104.0f, rightHeight = 48.0f;
     float leftEmoticonHeight = 206.0f, rightEmoticonHeight = 150.0f;
     float textWidth = 630.0f;                 // the width at which messages wrap
-    Platform::Ref<Platform::Text> textStyle;  // hidden; measures messages
+    Platform::Ref<Platform::Text> textStyle;  // a hidden text that measures messages
 
     Platform::Observable<bool> IsAtNewest{true};
 
     void Setup(const UIViewControllerFactory& screens, GuildChatBaseView::ShowProfile showProfile);
-    // Call this when entries have changed. If "keep" is true, the list scrolls to the newest entry only if that was
-    // visible before.
+    // Call this when entries have changed. It scrolls to the newest entry. If `keep` is true, it only does so if the
+    // newest entry was visible before.
     void Refresh(bool keep);
-    // Call this when older entries were added.
+    // Call this when older entries have been added.
     void AddHistories();
     void ScrollToNewest();
 
@@ -61,7 +62,7 @@ private:
     const UIViewControllerFactory* screens = nullptr;
     GuildChatBaseView::ShowProfile showProfile;
     std::vector<Entry> rows;
-    // Both maps use the keys of the entries.
+    // The heights of the texts and their translations, by the key of the chat entry.
     std::map<std::string, float> textHeights;
     std::map<std::string, GuildChatLeftItemView::Translation> translations;
     Platform::Subscription scrolling;

@@ -24,7 +24,7 @@ using Platform::WhileAlive;
 
 namespace {
 
-// Returns the length of the text, limited to this number of bytes. Never splits a UTF-8 character.
+// Returns how many bytes of the text fit into `bytes` without splitting a UTF-8 character.
 size_t EndOf(std::string_view text, size_t bytes) {
     if (text.size() <= bytes) return text.size();
     while ((static_cast<unsigned char>(text[bytes]) & 0xC0) == 0x80) --bytes;
@@ -95,7 +95,8 @@ void UIGuildMainViewController::OnChatInputValueChange(const std::string& text) 
     if (end < text.size()) TView().chatInputField->SetText(text.substr(0, end));
 }
 
-// Queues the line and clears the field, so that the player can type the next line while this one is being sent.
+// Queues the player's message and clears the text field, so that the player can type the next one while this one is
+// being sent.
 void UIGuildMainViewController::OnChatSend() {
     Platform::TextField& field = *TView().chatInputField;
     const std::string text(Utils::Trimmed(field.GetText()));
@@ -103,8 +104,8 @@ void UIGuildMainViewController::OnChatSend() {
     if (text.empty()) return;
     field.SetText("");
     returned = 0;
-    // Split text that is too long for one message, if possible between words. It gets that long when unsent lines are
-    // put back into the field.
+    // Split a text that is too long for one message, if possible between words. The text can only get that long if
+    // TakeLinesBack() has put unsent lines back into the text field.
     for (std::string_view rest = text; !rest.empty();) {
         size_t end = EndOf(rest, ChatController::MaxMsgSize);
         const size_t blank = rest.rfind(' ', end);
@@ -128,7 +129,7 @@ Task<> UIGuildMainViewController::WriteLines() {
     }
 }
 
-// Puts unsent lines back into the field, before anything that the player has typed since.
+// Puts unsent lines back into the text field, before anything that the player has typed since.
 void UIGuildMainViewController::TakeLinesBack() {
     std::string text;
     for (const std::string& line : std::exchange(lines, {})) text += line + " ";
@@ -144,7 +145,7 @@ void UIGuildMainViewController::ShowEmojiSelectView() {
     hub.PresentViewController(screens.Create(EmojiSelectRequest{WhileAlive(this, send)}));
 }
 
-// Updates the help button. After asking for help, the player can't use it until another member has helped.
+// Updates the help button. After the player has asked for help, the button is disabled until another member has helped.
 void UIGuildMainViewController::UpdateHelp() {
     const auto* own = GuildController::Instance(GetEngine())->GetGuildMember();
     const bool hasAsked = own && !own->RequestMessageKey.empty();
@@ -154,7 +155,7 @@ void UIGuildMainViewController::UpdateHelp() {
     TView().energeCount->SetText(std::to_string(helped));
 }
 
-// Asks the other members for racket strings, or takes the ones that they have given.
+// Asks the other members for racket strings, or takes the strings that they have given.
 Task<> UIGuildMainViewController::OnReqGuildHelpAsync() {
     GuildController& guild = *GuildController::Instance(GetEngine());
     const auto* own = guild.GetGuildMember();

@@ -20,7 +20,7 @@ public:
     Platform::Ref<GuildChatList> chatList;
     Platform::Ref<Platform::TextField> chatInputField;
     Platform::Ref<Platform::Button> chatButton, emoticonButton, chatDownButton, energeButton;
-    Platform::Ref<Platform::SceneObject> energeOnGo;  // shown when there is help to take
+    Platform::Ref<Platform::SceneObject> energeOnGo;  // shown when other members have given racket strings
     Platform::Ref<Platform::Text> energeCount;
     Platform::Ref<Platform::SceneObject> chatButtonsGo, serverConnectingGo;
 
@@ -29,7 +29,7 @@ public:
            serverConnectingGo)
 };
 
-// Shows the player's guild and its chat.
+// The section with the player's guild and its chat.
 class UIGuildMainViewController final : public UI::ViewControllerImplementation<UIGuildMainView> {
 public:
     UIGuildMainViewController(UIGuildMainView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
@@ -50,8 +50,8 @@ private:
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
-    std::deque<std::string> lines;  // not sent yet
-    size_t returned = 0;            // bytes of unsent lines in the field; they don't count towards its limit
+    std::deque<std::string> lines;  // chat messages that haven't been sent yet
+    size_t returned = 0;            // bytes of unsent lines in the text field, which are added to its limit
     Platform::Event<> hasLine;
     std::vector<Platform::Subscription> following;
 };

@@ -18,7 +18,7 @@ public:
     Platform::Ref<Platform::Picture> guildImageBg, guildImage;
     Platform::Ref<Platform::Text> guildName, guildInfo, guildMin, guildStatus;
     Platform::Ref<Platform::SceneObject> statusTag;
-    Platform::Ref<Platform::Button> showButton, joinButton;  // both open the guild
+    Platform::Ref<Platform::Button> showButton, joinButton;  // both open the guild's popup
 
     void SetupCell(const Metagame::GuildData& guild, bool mayJoin, std::function<void()> open) {
         using Status = Metagame::GuildJoinStatus;

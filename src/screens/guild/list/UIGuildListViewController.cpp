@@ -114,13 +114,13 @@ Platform::SceneObject& UIGuildListViewController::RowView(Platform::RowList& lis
     return view;
 }
 
-// Opens the guild's popup. Updates the list afterwards, because the player may have asked to join the guild.
+// Opens the guild's popup. Updates the list afterwards, because the player might have asked to join the guild.
 void UIGuildListViewController::ShowGuild(const std::shared_ptr<Metagame::GuildData>& guild) {
     const auto refresh = Platform::WhileAlive(this, [this] { TView().enhanceScroll->RefreshVisible(); });
     hub.PresentViewController(screens.Create(GuildInfoRequest{hub, guild, refresh}));
 }
 
-// Opens the popup that creates a guild. Shows the new guild's page afterwards.
+// Opens the popup in which the player creates a guild. Afterwards, shows the new guild's page.
 void UIGuildListViewController::CreateGuildCreatePopupView() {
     const auto refresh = [&controller = *GuildController::Instance(GetEngine())](bool hasChanged) {
         if (hasChanged && controller.HasGuild()) controller.ForceRefresh(typeid(UIGuildMainView));

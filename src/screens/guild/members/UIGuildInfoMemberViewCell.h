@@ -9,10 +9,11 @@
 
 namespace Marrowvale {
 
-// A row with a member of a guild. A leader can tap it to show the actions for this member.
+// A row with a member of a guild. A tap shows the member's profile. If the player is a leader, a tap unfolds buttons
+// for changing the member instead.
 class UIGuildInfoMemberViewCell final : public Platform::UiBehaviour {
 public:
-    // Actions that aren't available are null.
+    // What happens when the player taps the row or its buttons. Actions that aren't available are null.
     struct Actions {
         std::function<void()> open, showProfile, promote, demote, kick;
     };
@@ -24,7 +25,7 @@ public:
     Platform::Ref<Platform::Button> profileButton, promoteButton, demoteButton, kickButton;
 
     void Setup(const UIViewControllerFactory& screens, const Metagame::GuildInfoMemberData& member, bool isPlayer);
-    // If mayAct is false, the buttons that change the member are disabled.
+    // If `mayAct` is false, the buttons to promote, demote and kick the member are disabled.
     void SetActions(Actions actions, bool isOpen, bool mayAct);
 
     FIELDS(visual, profilePicture, regionFlag, badgeImage, username, statusText, trophies, memberType, memberTypeTag,

@@ -57,7 +57,7 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
       onDismissed(request.onDismissed) {
     view.enhanceScroll->SetSource(*this);
     Subscribe(view.close->onClick, [this] { Leave(); });
-    // Close the popup if the player is removed from this guild.
+    // Close the popup if the player leaves or joins this guild while the popup is open.
     if (IsOwn()) {
         Subscribe(guild.ForceRefreshAction, [this](const auto&) {
             if (!IsOwn()) LeaveNow();
@@ -226,8 +226,8 @@ Task<bool> UIGuildInfoPopupViewController::AskToJoin() {
         }
         co_return true;
     }
-    // Show no error if the connection was lost, because the request may have succeeded. The account is reloaded after
-    // the reconnect, and says whether the player has joined.
+    // If the connection was lost, show no error, because the request might have succeeded. The player sees whether they
+    // have joined when the account is reloaded after the reconnect.
     if (screens.services.clients.Connection().IsDisconnected()) co_return false;
     namespace Codes = Server::PitayaCodes;
     const bool isInOther = answer.code == Codes::CodeGuildInOther;
@@ -241,7 +241,7 @@ Task<bool> UIGuildInfoPopupViewController::AskToJoin() {
 
 // Leaves the guild, or withdraws the player's request to join it.
 Task<> UIGuildInfoPopupViewController::LeaveGuildAsync() {
-    // Take the racket strings that other members have given first, because the player loses them on leaving.
+    // First take the racket strings that other members have given, because the player loses them by leaving.
     const auto* own = IsOwn() ? guild.GetGuildMember() : nullptr;
     if (own && own->HelpedCount > 0) {
         const auto strings = co_await guild.ClaimGuildHelp(own->RequestMessageKey);

@@ -34,8 +34,8 @@ public:
                  unjoinButton, leaveButton, close, enhanceScroll, transitionEnter)
 };
 
-// Shows a guild with its members. Players without a guild can ask to join, members can leave, and leaders can manage
-// the guild.
+// The popup that shows a guild with its members. Players without a guild can ask to join, members can leave, and
+// leaders can manage the guild.
 class UIGuildInfoPopupViewController final : public UI::PopupViewController<UIGuildInfoPopupView>,
                                              public Platform::IRowListSource {
 public:
@@ -68,9 +68,10 @@ private:
     Platform::Task<> TranslateAsync();
     Platform::Task<> KickMember(Member member);
     Platform::Task<> ChangeRank(Platform::Task<bool> request);
-    // Runs one change at a time. Until it's done, the buttons that change members are disabled.
+    // Starts a change to the guild's members, unless another one is still running. Until it's done, the buttons that
+    // change members are disabled.
     void ChangeMembers(std::function<Platform::Task<>()> change);
-    // Asks the player for confirmation, then calls "act".
+    // Asks the player for confirmation, and calls `act` if they agree.
     void Confirm(const std::string& title, const std::string& message, std::function<void()> act);
     void ShowMessage(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
@@ -84,7 +85,7 @@ private:
     float openness = 0.0f;  // how far the open row has unfolded, from 0 to 1
     Platform::Tween opening;
     bool isChangingMembers = false;
-    std::string newGuildDesc;  // translated description; empty until the player asks for it
+    std::string newGuildDesc;  // the translated description; empty until the player asks for it
     std::vector<Platform::Subscription> taps;
 };
 

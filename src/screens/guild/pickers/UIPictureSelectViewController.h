@@ -17,7 +17,7 @@ namespace Marrowvale {
 class UIPictureCellView final : public UICollectionViewCell {
 public:
     Platform::Ref<Platform::Button> button;
-    Platform::Ref<Platform::Picture> picture, background;  // the background is a guild's coloured shield
+    Platform::Ref<Platform::Picture> picture, background;  // background: the coloured shield of a guild's logo
     Platform::Ref<Platform::SceneObject> selected;
 
     Platform::Subscription clicks;
@@ -42,7 +42,8 @@ public:
     FIELDS_AFTER(CanvasView, cellViewTemplate, scroller, close, transitionEnter, cellWidth, cellHeight)
 };
 
-// Lets the player choose a picture, such as an emoji or a guild's logo. Closes after the first choice.
+// The popup in which the player chooses a picture, such as an emoji or a guild's logo. It closes after the first
+// choice.
 class UIPictureSelectViewController final : public UI::PopupViewController<UIPictureSelectView>,
                                             public IUICollectionViewDelegate {
 public:
