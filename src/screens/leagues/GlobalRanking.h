@@ -12,12 +12,12 @@ struct GlobalRanking {
     using Rows = std::vector<Metagame::UIRankingEntry>;
 
     Rows entries;
-    // Rank difference between the last of the best players and the first player of the second part. If it's greater
-    // than 1, the players between them are missing.
+    // The difference in rank between the last of the best players and the first of the players around the local player.
+    // If it's greater than 1, the players between these two are missing from `entries`.
     int32_t rankingGap = 0;
-    int lastGlobalIndex = 0;  // index of the last of the best players
+    int lastGlobalIndex = 0;  // the index of the last of the best players
 
-    // Joins both parts. Players who are in both appear only once.
+    // Joins the best players and the players around the local player. Players who are in both lists appear only once.
     static GlobalRanking Join(Rows best, const Rows& around) {
         if (best.empty()) return {};
         const int32_t last = best.back().Rank;
@@ -30,7 +30,7 @@ struct GlobalRanking {
         return ranking;
     }
 
-    // Returns the entries as UILeagueRankingScrollView needs them.
+    // Returns the entries in the form that UILeagueRankingScrollView needs.
     std::vector<Metagame::LeaguePlayerEntry> Shown() const {
         std::vector<Metagame::LeaguePlayerEntry> shown;
         for (const auto& entry : entries) {

@@ -4,12 +4,13 @@
 
 namespace Marrowvale {
 
-// Maps the rows of a league's ranking to its entries. A line separates the players who will be promoted from the
-// others, and another line those who will be demoted.
+// Maps the rows of a league's ranking to its entries. Two of the rows are lines instead of entries. One is below the
+// players who will be promoted, and the other is above the players who will be demoted.
 class LeagueRows {
 public:
     LeagueRows() = default;
-    // A new league may have fewer players than can be promoted and demoted, so both numbers are limited.
+    // `promotion` and `demotion` are the numbers of players who will be promoted and demoted. Both are limited, because
+    // a new league may have fewer players than that.
     LeagueRows(int entries, int promotion, int demotion)
         : entries(entries),
           promotion(std::min(promotion, entries)),
@@ -20,8 +21,8 @@ public:
     bool IsDemotionLine(int row) const { return HasDemotion() && !IsPromotionLine(row) && row == DemotionRow(); }
     bool IsLine(int row) const { return IsPromotionLine(row) || IsDemotionLine(row); }
 
-    // Returns the index of the entry in this row. For the promotion line, that's the entry above it; for the demotion
-    // line, the one below it.
+    // Returns the index of the entry in this row. For the promotion line, returns the entry above the line. For the
+    // demotion line, returns the entry below the line.
     int EntryOf(int row) const {
         if (HasPromotion() && row < promotion) return row;
         return row - HasPromotion() - (HasDemotion() && row > DemotionRow());

@@ -12,14 +12,14 @@ class UILeagueHubViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// Shows the ranking of the player's league, and the worldwide ranking.
+// Opens the screen with the ranking of the player's league and the worldwide ranking.
 struct LeagueHubRequest {
     using Screen = UILeagueHubViewController;
     UIMainHubViewController& hub;
     int initialTab = 0;
 };
 
-// Shows the final results when the league's week has ended.
+// Opens the screen with the final results after a league's week has ended.
 struct LeagueTransitionRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

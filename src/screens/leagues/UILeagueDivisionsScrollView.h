@@ -16,10 +16,10 @@ public:
     Platform::Ref<Platform::Text> leagueName;
     Platform::Ref<Platform::Picture> leagueImage;
     std::vector<Platform::Ref<Platform::SceneObject>> star;
-    // The player's picture, shown in their current and their previous league.
+    // The player's picture. Only the cells of their current and their previous league show it.
     Platform::Ref<Platform::Picture> playerImage;
     Platform::Ref<Platform::SceneObject> profilePanel;
-    // Null except in the template for the player's current league.
+    // These two labels only exist in the cell of the player's current league. In all other cells, they are null.
     Platform::Ref<Platform::Text> positionLabel, clockLabel;
 
     void Setup(const Metagame::LeagueInfoHolder& league, const std::string& name);
@@ -36,13 +36,13 @@ public:
     }
 };
 
-// Lists all leagues, the hardest first. When it's shown, it scrolls down to the player's league.
+// The list of all leagues, the hardest first. When it's shown, it scrolls down to the player's league.
 class UILeagueDivisionsScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     const Platform::ViewTemplate *cell = nullptr, *currentCell = nullptr;
 
-    // Shows the player's picture in currentLeague and playerImageLeague, which is their previous league after a change.
-    // The services must outlive this object.
+    // Shows all leagues. The player's picture appears at `currentLeague` and `playerImageLeague`. If the player has
+    // just changed leagues, `playerImageLeague` is their previous one. `services` must outlive this object.
     void Setup(const ScreenServices& services, const std::string& currentLeague, const std::string& playerImageLeague);
     void ScrollAnimationToCurrentLeague(const std::string& leagueType);
 

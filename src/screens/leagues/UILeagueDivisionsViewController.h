@@ -27,7 +27,7 @@ public:
     void Setup(const std::string& leagueType);
     // Announces whether the player was promoted, was demoted, or stays in their league.
     void SetupChangeLeague(const std::string& oldLeagueType, const std::string& newLeagueType);
-    // Called when the player leaves this screen. If it's null, the screen just closes.
+    // Called when the player leaves this screen, instead of closing it. If this is null, the screen closes.
     std::function<void()> onExit;
 
     void Back() override;

@@ -168,7 +168,8 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
     Platform::SceneObject& view = list.Take(TemplateOf(entry));
     auto& cell = *view.Get<UILeagueRankingViewCell>();
     cell.Setup(entry, league);
-    if (entry.Rank <= 3) {  // the player's own row also uses these templates
+    // The templates for the first three places are also used for the player's own row, which needs another style.
+    if (entry.Rank <= 3) {
         constexpr const char* Places[] = {"Standing.first", "Standing.second", "Standing.third"};
         Platform::Ui::Of(GetEngine())
             .views.Repaint(cell.visual->Object(),

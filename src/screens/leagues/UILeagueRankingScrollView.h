@@ -18,8 +18,8 @@ public:
     virtual Platform::SceneObject& HeadView(Platform::RowList& list, int row) = 0;
 };
 
-// Lists the players of a ranking. While the player's own row is out of view, a copy of it stays at the top or bottom
-// edge of the list. Tapping the copy scrolls to the row.
+// The list of players in a ranking. While the player's own row is out of view, a copy of it stays at the top or bottom
+// edge of the list. A tap on the copy scrolls to the row.
 class UILeagueRankingScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     // Templates of the rows for the first three places, for the player, and for all others.
@@ -27,12 +27,13 @@ public:
                                  *other = nullptr;
     const Platform::ViewTemplate *promotionLine = nullptr, *demotionLine = nullptr, *skipCell = nullptr;
     Platform::Ref<UILeagueRankingViewCell> ownAbove, ownBelow;
-    std::string unit;  // icon next to the scores: coins or trophies
+    std::string unit;  // the icon next to the scores: coins or trophies
 
-    // Shows a league's ranking. The league determines the reward for each place.
+    // Shows a league's ranking. `league` contains the reward for each place.
     void SetRankingInfo(const Metagame::LeagueRankingInfo& ranking, const Metagame::LeagueInfoHolder& league);
-    // Shows the worldwide ranking: the best players up to lastGlobalIndex, then the players around the local player. If
-    // rankingGap is greater than 1, players between them are missing, and a row with gapText says so.
+    // Shows the worldwide ranking: the best players up to the index `lastGlobalIndex`, followed by the players around
+    // the local player. If `rankingGap` is greater than 1, players are missing between these two groups, and a row with
+    // `gapText` says so.
     void SetWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries, int32_t rankingGap, int lastGlobalIndex,
                          std::string gapText);
     // Updates the entries and the rows above them. The visible rows stay in place.
@@ -40,7 +41,7 @@ public:
     void JumpToPlayer();
     // Returns the free height below the last row in canvas units, or 0 if the list is empty.
     float FreeHeight() const;
-    // The head must outlive this list.
+    // Adds rows above the entries. `newHead` must outlive this list.
     void SetHead(IRankingHead& newHead) { head = &newHead; }
     // Called when the player taps a row. Set this before the rows are shown, otherwise they don't react to taps.
     std::function<void(const Metagame::LeaguePlayerEntry&, Platform::RectTransform& row)> cellClicked;
@@ -69,13 +70,13 @@ private:
     Metagame::LeagueRankingInfo ranking;
     Metagame::LeagueInfoHolder league;
     LeagueRows rows;
-    std::string textOfGap;  // shown instead of the promotion line; may be empty
+    std::string textOfGap;  // if not empty, shown instead of the promotion line
     int playerRow = -1;
     float headHeight = 0.0f;  // height of the rows above the entries
     struct Slide {
         int32_t previousPosition, newPosition;
     };
-    std::optional<Slide> slide;  // starts as soon as the rows are visible
+    std::optional<Slide> slide;  // the animation that starts as soon as the rows are visible
     std::vector<Platform::Subscription> clicks;
 };
 

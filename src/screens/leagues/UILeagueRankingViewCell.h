@@ -23,9 +23,10 @@ public:
     Platform::Ref<Platform::RectTransform> visual;
 
     void Setup(const Metagame::LeaguePlayerEntry& entry, const Metagame::LeagueInfoHolder& league);
-    // If the callback is null, the row doesn't react to taps.
+    // Sets what a tap on the row does. If `callback` is null, the row doesn't react to taps.
     void SetupCellClickedCallback(std::function<void()> callback);
-    // Moves the row to its place from this distance above it, or below it if negative.
+    // Animates the row from another position to its place. It starts `distance` above its place, or below it if
+    // `distance` is negative.
     void SlideFrom(float distance);
 
     void OnFrame() override;

@@ -63,7 +63,7 @@ void UILeagueRankingViewController::Present() {
 
 void UILeagueRankingViewController::UpdateRemainingTime() {
     const auto& league = screens.services.caches.LeagueCache;
-    // The hub shows the final results when the player opens the rankings again.
+    // Only say that the league has ended. The hub shows the final results when the player opens the rankings again.
     if (league.LeagueExpired()) return TView().timeLabel->SetText(screens.Say("notification_league_ended"));
     const std::chrono::seconds left(league.LeagueSecondsLeft());
     TView().timeLabel->SetText(screens.Say(

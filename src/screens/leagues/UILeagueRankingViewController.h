@@ -28,7 +28,7 @@ public:
 
     void ShowPrizes(const Metagame::LeagueInfoHolder& league, const Localization& texts);
 
-    Platform::Event<> Updated;  // raised in every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS(ranking, leagueImage, leagueLabel, timeLabel, viewDivisions, profileTooltip, loadingView, climb, prize,
@@ -38,7 +38,7 @@ public:
 // Shows the ranking of the player's league, and the time until the league's week ends.
 class UILeagueRankingViewController final : public UI::UITabBarItemViewController<UILeagueRankingView> {
 public:
-    // The given screen presents the popups that this page opens.
+    // `screen` presents the popups that this page opens.
     UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens,
                                   UIMainHubViewController& hub, UI::ViewController& screen);
 

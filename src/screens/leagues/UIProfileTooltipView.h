@@ -17,9 +17,9 @@ public:
     Platform::Ref<Platform::RectTransform> dialog;
     Platform::Ref<Platform::Button> profileButton, playButton;
 
-    // If "profile" is null, its button is disabled. If "play" is null, its button is hidden.
+    // If `profile` is null, the profile button is disabled. If `play` is null, the play button is hidden.
     void Setup(bool canPlay, std::function<void()> play, std::function<void()> profile);
-    // Opens the tooltip on this row, or closes it if it's already open there. Returns whether it's open now.
+    // Opens the tooltip on this row, or closes it if it's already open there. Returns true if the tooltip is open now.
     bool CellClicked(Platform::RectTransform& row);
     void Hide();
 

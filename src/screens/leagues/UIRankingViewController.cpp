@@ -22,7 +22,7 @@ UIRankingViewController::UIRankingViewController(UIRankingView& view, UIViewCont
     view.ranking->cellClicked = [this](const auto& entry, auto& row) { CellClicked(entry, row); };
 }
 
-// Keeps showing the previous ranking until the new one has arrived.
+// Requests the current ranking. Until it arrives, the page keeps showing the previous one.
 void UIRankingViewController::Present() {
     requests.Add(*client, client->GetGlobalRanking(WhileAlive(this, [this](const Rows& best) { ShowAround(best); }),
                                                    WhileAlive(this, [this](const auto&...) { Fail(); })));

@@ -26,7 +26,7 @@ public:
 // Shows the worldwide ranking by trophies: the best players, and the players around the local player.
 class UIRankingViewController final : public UI::UITabBarItemViewController<UIRankingView> {
 public:
-    // The given screen presents the popups that this page opens.
+    // `screen` presents the popups that this page opens.
     UIRankingViewController(UIRankingView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub,
                             UI::ViewController& screen);
 
