@@ -37,7 +37,7 @@ public:
         visit("profilePicture", self.profilePicture);
         visit("regionFlag", self.regionFlag);
         visit("unitImage", self.unitImage, Platform::MayBeMissing);
-        visit("placeLabel", self.placeLabel, Platform::MayBeMissing);  // the first three places have medals instead
+        visit("placeLabel", self.placeLabel, Platform::MayBeMissing);  // the first three rows have medals instead
         visit("usernameLabel", self.usernameLabel);
         visit("softCurrencyLabel", self.softCurrencyLabel);
         visit("reward", self.reward);
