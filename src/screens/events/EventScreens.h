@@ -18,41 +18,41 @@ class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// Shows the rules of the Bullseye event.
+// Opens the rules of the Bullseye event.
 struct BullseyeFaqRequest {
     using Screen = UI::ViewController;
 };
 
-// Shows the prizes for each score in the Bullseye event.
+// Opens the list of prizes for each score in the Bullseye event.
 struct BullseyePrizesRequest {
     using Screen = UI::ViewController;
 };
 
-// Sells tickets for the Bullseye event. Closes once the player has bought some.
+// Opens the popup that sells tickets for the Bullseye event. It closes after a purchase.
 struct BullseyeTicketsRequest {
     using Screen = UI::ViewController;
     IUIWalletViewController& wallet;
 };
 
-// Shows the prizes of the Bullseye event to players who haven't unlocked it yet.
+// Opens a popup with the prizes of the Bullseye event, for players who haven't unlocked the event yet.
 struct BullseyeLockNoticeRequest {
     using Screen = UI::ViewController;
 };
 
-// Announces that the Bullseye event has opened. Shown once per event.
+// Opens the popup that announces the start of a Bullseye event. The player sees it once per event.
 struct BullseyeWelcomeRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
 };
 
-// Shows the tournament that the player has signed up for: their bracket, the prizes, and the button that starts a
-// match.
+// Opens the screen with the tournament that the player has signed up for. It shows the player's bracket and the prizes,
+// and has the button that starts a match.
 struct TournamentRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
 };
 
-// Shows the next tournament, and lets the player sign up for it.
+// Opens the screen with the next tournament, where the player can sign up for it.
 struct TournamentSignUpRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -63,32 +63,34 @@ struct TournamentRulesRequest {
     std::shared_ptr<const Metagame::TournamentInfo> tournament;
 };
 
-// Offers another match, for gems, to players who have played all matches of the round.
+// Opens the popup that offers another match for gems, after the player has played all matches of the round.
 struct TournamentTryAgainRequest {
     using Screen = UI::ViewController;
     std::function<void()> onTryAgain;
 };
 
-// Lets the player choose a deck for the tournament. Shows the decks with all cards limited to capLevel.
+// Opens the popup in which the player chooses a deck for the tournament. It shows the decks with the levels of all
+// cards limited to `capLevel`.
 struct TournamentDeckRequest {
     using Screen = UI::ViewController;
     int32_t capLevel = 0;
     std::function<void()> onOpenDecks = {};
 };
 
-// Shows a player's profile, and their results in the current tournament. An empty id means the local player.
+// Opens a player's profile, with their results in the current tournament. If `publicId` is empty, opens the profile of
+// the local player.
 struct TournamentProfileRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
     std::string publicId;
 };
 
-// Shows the prizes of the next tournament to players who haven't unlocked tournaments yet.
+// Opens a popup with the prizes of the next tournament, for players who haven't unlocked tournaments yet.
 struct TournamentLockNoticeRequest {
     using Screen = UI::ViewController;
 };
 
-// Invites the player to sign up for a tournament, at most once a day.
+// Opens the popup that invites the player to sign up for a tournament. The player sees it at most once a day.
 struct TournamentEventPopupRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

@@ -80,13 +80,13 @@ bool UIEventsViewController::HasUnlockedTournaments() const {
            tours.GetTourById(services.configs.EventsConfig.MinTournamentTourId);
 }
 
-// An event stays on its card until its end time, even if the player can't play it any more.
+// Returns true until the end time of the Bullseye event, even if the player can't play it any more.
 bool UIEventsViewController::HasBullseye() const {
     const auto event = screens.services.caches.BullseyeCache.CurrentBullseye();
     return event && screens.services.caches.Clock.Now() <= event->EndTime;
 }
 
-// Returns whether the results of the player's last round are final but haven't been loaded yet.
+// Returns true if the results of the player's last round are final but haven't been loaded yet.
 bool UIEventsViewController::IsRoundSettled() const {
     const auto own = screens.services.caches.TournamentCache.SignedTournament();
     const auto* bracket = own ? own->LastBracket() : nullptr;
@@ -105,7 +105,8 @@ bool UIEventsViewController::IsThere(ActivityName activity) const {
 
 void UIEventsViewController::Tap(ActivityName activity) {
     if (!IsThere(activity)) return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
-    if (activity == ActivityName::TournamentView) events->RefreshTournament();  // others have played since
+    // Update the tournament first, because other players have probably played matches since the last update.
+    if (activity == ActivityName::TournamentView) events->RefreshTournament();
     GotoActivity(activity, screens.services.caches.TournamentCache.HasSignedTournament());
 }
 
@@ -220,8 +221,8 @@ void UIEventsViewController::Update() {
     TView().bullseyeTime->SetText(BullseyeTime(bullseye, services.texts));
     if (shown && shown->RemainingRemovalTime() <= 0) cache.SetTournamentOver();
     if (cache.IsTournamentOver()) RefreshSoon();
-    // Compare in every frame, because EventsClient::RefreshEvents() replaces the tournament without notifying
-    // observers.
+    // Compare the tournaments every frame, because EventsClient::RefreshEvents() replaces the tournament without
+    // notifying observers.
     if (shown != ShownTournament()) return ShowCards();
     if (!shown) return;
     const auto own = cache.SignedTournament();

@@ -29,7 +29,7 @@ public:
     Text tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime, bullseyeDates;
     Platform::Ref<UITournamentTimelineView> steps;
 
-    Platform::Event<> Updated;  // raised in every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS(tournamentCard, tournamentRules, bullseyeCard, bullseyeRules, tournamentLock, tournamentPrize,
@@ -37,8 +37,8 @@ public:
            tournamentTime, tournamentAction, tournamentGems, bullseyeTime, bullseyeDates, steps)
 };
 
-// The hub's events page, with a card for the Bullseye event and one for the tournament. A card looks locked while the
-// player can't enter its event.
+// The hub's events page, with a card for the Bullseye event and a card for the tournament. A card looks locked while
+// the player can't enter its event.
 class UIEventsViewController final : public UI::UITabBarItemViewController<UIEventsView>, public IHubEventsPage {
 public:
     UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens,
@@ -46,7 +46,7 @@ public:
 
     void Present() override;
     void Dismiss() override;
-    // Does nothing if the event has ended. If the player can't enter it yet, a notice is shown instead.
+    // Opens an event. If the player can't enter it yet, shows a notice instead. Does nothing if the event has ended.
     void GotoActivity(ActivityName activity, bool hasSignedTournament) override;
 
 private:
@@ -54,19 +54,22 @@ private:
     void Tap(ActivityName activity);
     void GotoBullseye();
     void GotoTournament(bool hasSigned);
-    // Returns the tournament that the player has joined, otherwise the next one, or null if there is none.
+    // Returns the tournament that the player has joined. If there is none, returns the next tournament, or null if
+    // there is no tournament at all.
     std::shared_ptr<const Metagame::TournamentInfo> ShownTournament() const;
     bool HasUnlockedTournaments() const;
     bool HasBullseye() const;
     bool IsRoundSettled() const;
-    bool IsBullseyeOpen() const;  // to this player; also true shortly before it opens
+    // Returns true if the Bullseye event's card isn't locked for this player. The card is unlocked shortly before the
+    // event opens.
+    bool IsBullseyeOpen() const;
     void ShowCards();
     void ShowBullseye();
     void ShowTournament();
-    // Presents the result of a tournament round that has ended.
+    // Shows the result of a tournament round that has ended.
     void PresentResults();
-    // Updates the label on the hub's events tab. It announces a free Bullseye ticket for as long as the player has one,
-    // and other news once a day until the player opens this page.
+    // Updates the label on the hub's events tab. While the player has a free Bullseye ticket, the label announces it.
+    // Other news appear once a day, until the player opens this page.
     void UpdateTabBarItem();
     bool ShowNews(UIMainHubTabBarItemView& tab) const;
     void Update();
@@ -80,7 +83,7 @@ private:
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::shared_ptr<const Metagame::TournamentInfo> shown;  // the tournament on the card
     bool hasNews = false;
-    double nextRefresh = 0.0;  // the earliest time for the next reload
+    double nextRefresh = 0.0;  // the earliest time for reloading the events again
     std::vector<Platform::Subscription> observations;
 };
 

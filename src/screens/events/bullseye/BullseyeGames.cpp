@@ -61,7 +61,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         const ScreenServices& services = screens.services;
         MatchWarning(Preferences::Of(services.engine), *services.caches.Account)
             .Remember(screens.Say("match_server_canceled"));
-        services.app.RestartGame(false);  // also reloads the refunded ticket
+        services.app.RestartGame(false);  // the restart also reloads the refunded ticket
     }));
     client.Connect(
         client.accessToken, [] {},
@@ -74,7 +74,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
 }
 
 void BullseyeGames::Leave() {
-    if (monitor) monitor->Object().DestroyNow();  // first, because it uses the connection
+    if (monitor) monitor->Object().DestroyNow();  // destroy it first, because it uses the connection
     handler.reset();
     ownWay.reset();
     connection->Disconnect();

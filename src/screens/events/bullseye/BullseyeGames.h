@@ -14,17 +14,18 @@ class ECSBullseyeClientStateSystem;
 namespace Marrowvale {
 
 // Connects the player to the match servers of their Bullseye matches. Each try is a separate match with its own
-// connection. If the connection is lost, the player rejoins the match while it is still running.
+// connection. If the connection is lost, the player rejoins the match as long as it's still running.
 class BullseyeGames final : public Platform::Tracked {
 public:
     using Joined = std::function<void(const std::string& matchId, Gameplay::IGameplayClient& client)>;
     using Failed = std::function<void(const std::string& message)>;
-    // Called instead of joining if the match server's settings differ from those that this match world was built with.
+    // Called instead of `Joined` if the match server needs other settings than those with which this match world was
+    // built.
     using BeginAnew =
         std::function<void(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match)>;
 
-    // The screens must outlive this object. Call SetConnection before the first match, and Leave before the match world
-    // is destroyed, because the world owns the connection.
+    // `screens` must outlive this object. Call SetConnection before the first match. Call Leave before the match world
+    // is destroyed, because the match world owns the connection.
     BullseyeGames(UIViewControllerFactory& screens, const Gameplay::GameRemoteConfig& remoteConfig,
                   BeginAnew beginAnew);
 
@@ -33,8 +34,8 @@ public:
     // Starts a new match, which costs a ticket.
     void Play(Joined joined, Failed failed);
     void Join(const Metagame::MatchAddress& match, Joined joined, Failed failed);
-    // Closes the connection. Call this after each match, too, otherwise the server's disconnect would look like a
-    // connection loss.
+    // Closes the connection. Call this after each match. Otherwise, when the match server disconnects, it would look as
+    // if the connection had been lost.
     void Leave();
 
 private:
@@ -43,7 +44,7 @@ private:
     const BeginAnew beginAnew;
     const std::unique_ptr<Metagame::EventsClient> events;
     Gameplay::ECSBullseyeClientStateSystem* connection = nullptr;
-    RejoinMatchProcess::OwnWay ownWay;  // held during a match, so that no other code rejoins it
+    RejoinMatchProcess::OwnWay ownWay;  // exists during a match, so that no other code rejoins the match
     Platform::Ref<Gameplay::ConnectionMonitor> monitor;
     std::optional<Gameplay::BullseyeMatchHandler> handler;
 };

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// Returns whether the player can no longer join or play the Bullseye event. Players with bought tickets can play on for
-// a while after it has closed.
+// Returns true if the player can no longer join or play the Bullseye event. Players who have bought tickets can still
+// play for a while after the event has closed.
 inline bool IsBullseyeOver(const Metagame::BullseyeCache& cache) {
     return cache.GetTeaserTimeLeft() <= 0 && !cache.CanPlay();
 }

@@ -24,7 +24,7 @@ public:
                  buyMany, buyManyButton, close, loadingModal, transitionEnter)
 };
 
-// Sells tickets for the Bullseye event: one for coins, or several for money. Closes after a purchase.
+// The popup that sells tickets for the Bullseye event: one for coins, or several for money. It closes after a purchase.
 class UIBullseyeBuyTicketPopupController final : public PurchasePopup<UIBullseyeBuyTicketPopup> {
 public:
     UIBullseyeBuyTicketPopupController(UIBullseyeBuyTicketPopup& view, UIViewControllerFactory& screens,

@@ -19,7 +19,7 @@ public:
     FIELDS_AFTER(CanvasView, prizes, close, transitionEnter)
 };
 
-// The rules and prizes of the Bullseye event.
+// The screen with the rules and prizes of the Bullseye event.
 class UIBullseyeFaqViewController final : public UI::ViewControllerImplementation<UIBullseyeFaqView> {
 public:
     UIBullseyeFaqViewController(UIBullseyeFaqView& view, UIViewControllerFactory& screens);

@@ -150,7 +150,7 @@ UIBullseyeInGamePopupViewController::UIBullseyeInGamePopupViewController(UIBulls
     HideView();
 }
 
-// The wallet isn't part of the match's screens, so it would stay visible after them.
+// Destroys the wallet. It isn't one of the match's screens, so it would otherwise stay visible after the match.
 UIBullseyeInGamePopupViewController::~UIBullseyeInGamePopupViewController() {
     if (wallet) wallet->Destroy();
 }
@@ -172,10 +172,10 @@ void UIBullseyeInGamePopupViewController::ShowView(int32_t score, int32_t wonPri
     wasRefused = wantsIt = false;
     won.reset();
     TView().Show();
-    wallet->SetVisible(prize < 0);  // with a prize, it appears when the coins are added
+    wallet->SetVisible(prize < 0);  // if there is a prize, the wallet appears when it's added
     TView().Open(score, prize, event.Tickets,
                  cache.GameModes().empty() ? std::vector<BullseyeRewards>() : cache.GameModes().front().Rewards);
-    if (prize >= 0) ClaimReward();  // now, so that the player keeps the prize even if they close the game
+    if (prize >= 0) ClaimReward();  // claim now, so that the player keeps the prize even if they close the game
 }
 
 void UIBullseyeInGamePopupViewController::Collect() {

@@ -88,18 +88,19 @@ private:
     bool isAnimatingScore = false;
 };
 
-// Returns the grade for a score: D for the first prize up to S for the fifth, or an empty string below the first.
+// Returns the grade for a score, from D if it earns the first prize to S if it earns the fifth. Returns an empty string
+// if the score earns no prize.
 std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRewards>& rewards);
-// Returns how far a score fills the goal bar, from 0 to 1. The goals are evenly spaced on the bar, whatever their
-// scores.
+// Returns how far a score fills the goal bar, from 0 to 1. The goals are evenly spaced on the bar, even if their scores
+// aren't.
 float BullseyeWay(int32_t score, const std::vector<int32_t>& goals);
 
-// The panel after a Bullseye match. Shows the score and the prize. Players who won nothing can try again if they have a
-// bought ticket left.
+// The panel after a Bullseye match, with the score and the prize. Players who haven't won a prize can try again if they
+// have a bought ticket left.
 class UIBullseyeInGamePopupViewController final : public UI::ViewControllerImplementation<UIBullseyeInGamePopupView>,
                                                   public IBullseyeResult {
 public:
-    // The games must outlive this object.
+    // `games` must outlive this object.
     UIBullseyeInGamePopupViewController(UIBullseyeInGamePopupView& view, UIViewControllerFactory& screens,
                                         BullseyeGames& games, std::function<void()> exit);
     ~UIBullseyeInGamePopupViewController() override;
@@ -107,7 +108,7 @@ public:
     void ShowView(int32_t score, int32_t prize, const std::string& matchId) override;
     void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }
     void HideView();
-    // Claims an unclaimed prize before leaving, unless the back-end has refused it.
+    // If there is an unclaimed prize, claims it before leaving. If the back-end has refused this before, just leaves.
     void Back() override { prize < 0 || wasRefused ? Leave() : Collect(); }
 
 private:

@@ -31,7 +31,8 @@ UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMai
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.Updated, [this] { Update(); });
     news = screens.services.caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) {
-        // The player may have been refused only because of a connection loss, so ask again.
+        // If the player's request to join was refused, ask again. It might only have failed because the connection was
+        // lost.
         if (isBlocked) isBlocked = isAsked = false;
         SetUp();
     });
@@ -83,8 +84,8 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
     const int32_t best = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo()).Highscore;
     const auto rewards =
         cache.GameModes().empty() ? std::vector<Metagame::BullseyeRewards>() : cache.GameModes().front().Rewards;
-    // A match gives only the best unclaimed prize for its score. Other prizes that the player has reached can be won in
-    // the next matches.
+    // A match only gives the best unclaimed prize for its score. If the player's high score is enough for more prizes,
+    // they can win those in their next matches.
     const auto isWaiting = [best](const auto& reward) { return reward.Score <= best && !reward.HasReceived(); };
     const auto waiting = std::ranges::count_if(rewards, isWaiting);
     const auto next = waiting > 0 ? std::ranges::find_if(rewards, isWaiting)
@@ -98,7 +99,7 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
                                                                : prizes.front().picture);
 }
 
-// Runs in every frame, because the event may open or close while this screen is shown.
+// Runs every frame, because the event might open or close while this screen is shown.
 void UIBullseyeMainMenuViewController::Update() {
     const ScreenServices& services = screens.services;
     const bool isActive = services.caches.BullseyeCache.IsActive();
@@ -108,7 +109,7 @@ void UIBullseyeMainMenuViewController::Update() {
     if (IsBullseyeOver(services.caches.BullseyeCache)) TView().next->SetActive(false);
     TView().time->SetText(isBlocked ? screens.Say("bullseye_locked")
                                     : BullseyeTime(services.caches.BullseyeCache, services.texts));
-    // Wait until the popup that sold the ticket has closed.
+    // After the player has bought a ticket, start the match as soon as the popup has closed.
     if (wantsToPlay && !IsPresenting()) {
         wantsToPlay = false;
         return OnPlay();

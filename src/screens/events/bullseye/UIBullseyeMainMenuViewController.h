@@ -26,15 +26,15 @@ public:
     Platform::Ref<UIBullseyePrizesView> prizes;
     Platform::Ref<UIFxActionPlayer> transition;
 
-    Platform::Event<> Updated;  // raised in every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, time, playLabel, myticketNumber, highscore, missing, missingLabel, best, next, tickets,
                  loadingView, nextPrize, playButton, buyTickets, help, close, prizes, transition)
 };
 
-// The main screen of the Bullseye event, with its prizes and the button that starts a match. Opening it for the first
-// time after the event has started joins the event.
+// The main screen of the Bullseye event, with its prizes and the button that starts a match. The player joins the event
+// by opening this screen for the first time after the event has started.
 class UIBullseyeMainMenuViewController final : public UI::ViewControllerImplementation<UIBullseyeMainMenuView> {
 public:
     UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens,
@@ -59,8 +59,8 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::EventsClient> events;
-    bool isAsked = false;    // whether the request to join was sent
-    bool isBlocked = false;  // the back-end has refused the player
+    bool isAsked = false;    // whether the request to join the event has been sent
+    bool isBlocked = false;  // whether the back-end has refused this request
     bool wantsToPlay = false;
     Platform::Subscription boughtTickets, news;
 };

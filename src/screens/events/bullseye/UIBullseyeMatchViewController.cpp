@@ -63,8 +63,8 @@ void UIBullseyeMatchViewController::Rejoin(const Metagame::MatchAddress& match, 
         std::move(failed));
 }
 
-// Joins a match whose server needs other settings than this match world has. Opens a new match screen for it, whose
-// match world is built with these settings.
+// Joins a match whose server needs other settings than those of this match world. Opens a new match screen for this
+// match, with a match world that is built with the new settings.
 void UIBullseyeMatchViewController::BeginAnew(const GameRemoteConfig& remoteConfig,
                                               const Metagame::MatchAddress& match) {
     remoteConfig.Store(Preferences::Of(GetEngine()));
@@ -81,7 +81,7 @@ void UIBullseyeMatchViewController::Leave() {
 
 void UIBullseyeMatchViewController::Destroy() {
     for (const auto& panel : panels) {
-        if (panel) panel->Destroy();  // also closes a popup over the panel
+        if (panel) panel->Destroy();  // this also closes popups on top of the panel
     }
     if (world.GameLoop()) {
         games.Leave();

@@ -12,10 +12,10 @@ struct MatchPresentation;
 
 namespace Marrowvale {
 
-// The root screen of a Bullseye match. Owns the match world and its connections.
+// The root screen of a Bullseye match. It owns the match world and its connections.
 class UIBullseyeMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
-    // isRejoin skips the intro, because the match is already running.
+    // `isRejoin` means that the match is already running, so there is no intro.
     UIBullseyeMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
                                   const Gameplay::GameRemoteConfig& remoteConfig, bool isRejoin);
     ~UIBullseyeMatchViewController() override;
@@ -39,8 +39,8 @@ private:
     Server::GameMatch world;
 };
 
-// Loads the Bullseye court and starts a match there, or shows an error message if the court can't be loaded. The
-// progress of a download is shown over the given screen.
+// Loads the Bullseye court and starts a match there. Shows an error message if the court can't be loaded. If the court
+// must be downloaded first, a popup on top of `screen` shows the progress.
 void OpenBullseyeMatch(UIViewControllerFactory& screens, UI::ViewController& screen);
 
 }  // namespace Marrowvale

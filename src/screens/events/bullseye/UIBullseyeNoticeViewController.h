@@ -16,22 +16,22 @@ public:
     Platform::Ref<Platform::Button> go, close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    Platform::Event<> Updated;  // raised in every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, dateTime, sentence, goLabel, prizes, go, close, transitionEnter)
 };
 
-// Announces the Bullseye event with its dates and prizes.
+// The popup that announces the Bullseye event, with its dates and prizes. There is a constructor for each occasion.
 class UIBullseyeNoticeViewController final : public UI::PopupViewController<UIBullseyeNoticeView> {
 public:
-    // Used before the event opens. Shows a countdown, then a button to the event.
+    // For the time before the event opens. Shows a countdown, then a button that leads to the event.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeNoticeRequest& request);
-    // Used for players who haven't unlocked the event yet. Says how many trophies they need.
+    // For players who haven't unlocked the event yet. Says how many trophies they need.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeLockNoticeRequest& request);
-    // Used once the event has opened. Mentions the player's free tickets.
+    // For the first time that the player sees the open event. Mentions their free tickets.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeWelcomeRequest& request);
 
@@ -43,7 +43,7 @@ private:
     UIViewControllerFactory& screens;
 };
 
-// Whether to announce the open event to the player. Each event is announced once.
+// Returns true if the event is open to the player, but hasn't been announced to them yet.
 bool ShouldShowBullseyeEvent(const ScreenServices& services);
 void SetBullseyeEventDisplayed(const ScreenServices& services);
 

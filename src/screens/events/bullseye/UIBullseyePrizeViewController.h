@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// A score and its prizes.
+// An entry in the list of prizes: a score and what it earns.
 class UIBullseyePrizeCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> score, points;
@@ -31,7 +31,7 @@ public:
     FIELDS_AFTER(CanvasView, title, subtitle, prizeContainer, prize, close, transitionEnter)
 };
 
-// Lists the prizes for each score of the Bullseye event, the highest score first.
+// The popup with the prizes for each score of the Bullseye event, the highest score first.
 class UIBullseyePrizeViewController final : public UI::PopupViewController<UIBullseyePrizeView> {
 public:
     UIBullseyePrizeViewController(UIBullseyePrizeView& view, UIViewControllerFactory& screens,

@@ -16,10 +16,11 @@ namespace Marrowvale {
 struct BullseyePrize {
     std::shared_ptr<const Platform::Sprite> picture;
     std::string count;
-    std::string frame = {};  // card frame of the best rarity; empty unless the prize is random cards
+    std::string frame = {};  // for random cards, the card frame of the best rarity; otherwise empty
     std::string itemId = {};
 };
-// Returns what a tap on a prize does, given its item id. Returns null if a tap does nothing, as for most items.
+// Receives the item id of a prize, and returns what a tap on the prize does. Returns null if a tap does nothing, as for
+// most items.
 using WayToPrize = std::function<std::function<void()>(const std::string& itemId)>;
 // Returns all prizes for a score, the best first.
 std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::BullseyeRewards& reward);
@@ -29,7 +30,8 @@ struct BullseyePrizePlace {
     Platform::SceneObject& frame;
     Platform::Text& count;
 };
-// Shows the first prize in the elements of "best", and creates a UIBullseyeMainMenuPrize for each of the others.
+// Shows the first prize in the elements of `best`. Creates a UIBullseyeMainMenuPrize in `others` for each of the other
+// prizes.
 void ShowPrizes(const std::vector<BullseyePrize>& prizes, const BullseyePrizePlace& best,
                 const Platform::ViewTemplate& other, Platform::SceneObject& others, const WayToPrize& wayTo = {});
 
@@ -46,12 +48,13 @@ private:
     Platform::Subscription clicks;
 };
 
-// A step of UIBullseyePrizesView: a score with its prizes. The step fills up as the player's high score approaches its
-// score.
+// A step of UIBullseyePrizesView, with a score and its prizes. The closer the player's high score is to this score, the
+// fuller the step.
 class UIBullseyeMainMenuCell final : public Platform::UiBehaviour {
 public:
     void SetUp(const Metagame::BullseyeRewards& reward, const WayToPrize& wayTo);
-    // Fills the step, from 0 to 1. The picture of the prize hops when the step becomes full.
+    // Fills the step up to `share`, from 0 to 1. When the step becomes full, the picture of its prize grows for a
+    // moment.
     void SetReached(float share);
     void Rise(double delay) { transitionEnter->Play(delay); }
 
@@ -68,10 +71,11 @@ private:
     std::optional<float> reached;
 };
 
-// Shows the prizes of the Bullseye event as steps, one for each score, the highest on the right.
+// Shows the prizes of the Bullseye event as steps. There is one step for each score, and the highest is on the right.
 class UIBullseyePrizesView final : public Platform::UiBehaviour {
 public:
-    // If the player's high score has risen since bestBefore, the steps fill up from there.
+    // `bestBefore` is an earlier high score of the player. If the high score has risen since then, an animation fills
+    // the steps from there up to the new high score.
     void SetUp(const Metagame::BullseyeCache& event, std::optional<int32_t> bestBefore = {},
                const WayToPrize& wayTo = {});
 

@@ -46,12 +46,12 @@ public:
                  transitionEnter)
 };
 
-// The panel before a Bullseye match. Shows the prizes, and sells tickets. It's skipped if the player has a ticket,
-// unless the last attempt to join a match failed.
+// The panel before a Bullseye match, which shows the prizes and sells tickets. Players who have a ticket skip this
+// panel, unless their last attempt to join a match has failed.
 class UIBullseyeSetupViewController final : public UI::ViewControllerImplementation<UIBullseyeSetupView>,
                                             public IBullseyeSetup {
 public:
-    // The games must outlive this object.
+    // `games` must outlive this object.
     UIBullseyeSetupViewController(UIBullseyeSetupView& view, UIViewControllerFactory& screens, BullseyeGames& games,
                                   std::function<void()> close);
 
@@ -70,8 +70,8 @@ private:
     BullseyeGames& games;
     const std::function<void()> close;
     const std::unique_ptr<Metagame::ShopClient> shop;
-    std::vector<Platform::Subscription> observations;  // while the panel is shown
-    bool wasRefused = false;                           // joining failed, so wait for the player to tap
+    std::vector<Platform::Subscription> observations;  // exist only while the panel is shown
+    bool wasRefused = false;                           // after joining has failed, wait for the player to tap
 };
 
 }  // namespace Marrowvale

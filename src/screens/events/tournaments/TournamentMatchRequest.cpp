@@ -94,7 +94,7 @@ void TournamentMatchRequest::TakeString(bool burnWorstMatch) {
 
 void TournamentMatchRequest::PresentMatchmaking(bool burnWorstMatch, const std::string& replacedString) {
     const ScreenServices& services = screens.services;
-    if (!tournament->LastBracket()->Round.Active()) {  // the round may have ended since the tap
+    if (!tournament->LastBracket()->Round.Active()) {  // the round might have ended since the player's tap
         isEntering = false;
         return services.wireframe.ShowMessage(TournamentTime(*tournament, services.texts));
     }

@@ -15,17 +15,18 @@ class UIMainHubViewController;
 // first.
 class TournamentMatchRequest {
 public:
-    // The arguments must outlive this object. The popups open over the screen.
+    // All arguments must outlive this object. Popups open on top of `screen`.
     TournamentMatchRequest(UIViewControllerFactory& screens, UIMainHubViewController& hub, UI::ViewController& screen,
                            const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament)
         : screens(screens), hub(hub), screen(screen), tournament(tournament) {}
 
     void Play();
-    // Offers a match, for gems, that replaces the player's worst match of the round.
+    // Offers the player another match for gems. It replaces their worst match of the round.
     void TryAgain();
 
 private:
-    // Returns the price in gems, in addition to the entry fee. It's 0 unless the match replaces the worst one.
+    // Returns how many gems the match costs in addition to the entry fee. This is 0 unless the match replaces the
+    // player's worst match.
     int32_t GemsFor(bool burnWorstMatch) const;
     void RequestMatch(bool burnWorstMatch);
     void OfferStrings(bool burnWorstMatch);
@@ -36,7 +37,7 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     UI::ViewController& screen;
-    const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // owned by the screen, which may replace it
+    const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // the screen's pointer, which can change
     bool isEntering = false;  // true while the arena is loading and during matchmaking
 };
 

@@ -12,9 +12,10 @@ class TournamentInfo;
 
 namespace Marrowvale {
 
-// Returns the countdown for players who haven't signed up: how long registration is open, or when it opens.
+// Returns the countdown for players who haven't signed up. It says how long registration is open, or when it opens.
+// Once only the final is left, it says when the final starts or ends.
 std::string TournamentTime(const Metagame::TournamentInfo& tournament, const Localization& texts);
-// Returns the countdown for players who have signed up: how long their round lasts, or when it starts.
+// Returns the countdown for players who have signed up. It says when their round starts, or how long it still lasts.
 std::string TournamentTime(const Metagame::PlayerTournamentInfo& tournament, const Localization& texts);
 
 }  // namespace Marrowvale

@@ -37,8 +37,8 @@ public:
     FIELDS_AFTER(CanvasView, title, tournamentCap, openDeckLabel, decks, deckCard, openDeck, close, transitionEnter)
 };
 
-// Lets the player choose the deck for their next matches. The decks are shown as they count in a tournament, with all
-// cards limited to the league's maximum level.
+// The popup in which the player chooses the deck for their next matches. A tournament limits the levels of all cards to
+// the league's maximum, so the decks are shown with these limited levels.
 class UITournamentDeckSelectionViewController final : public UI::PopupViewController<UITournamentDeckSelectionView> {
 public:
     UITournamentDeckSelectionViewController(UITournamentDeckSelectionView& view, UIViewControllerFactory& screens,

@@ -16,7 +16,7 @@ public:
     Platform::Ref<Platform::SceneObject> lock;
     Platform::Ref<Platform::Text> leagueName;
 
-    // Shows a lock on the league if isOpen is false, which means that the player can't enter it.
+    // Shows a league. `isOpen` is false if the player can't enter the league, which then has a lock.
     void Setup(const Metagame::TournamentLeagueInfo& league, const std::string& name, bool isOpen);
     void SetSelected(bool selected, bool animated);
 
@@ -32,7 +32,8 @@ public:
     void SetLeagues(const std::vector<League>& newLeagues, const Localization& texts,
                     const std::function<bool(const League&)>& isOpen);
     void Select(const std::string& leagueType);
-    // Returns how far the selected league is to the right of the centre, or nothing if no league is selected.
+    // Returns how far the selected league is to the right of the centre. The result is negative if it's to the left.
+    // Returns nothing if no league is selected.
     std::optional<float> SelectedPlace() const;
 
     Platform::Event<const League&> Selected;  // raised when the player selects a league

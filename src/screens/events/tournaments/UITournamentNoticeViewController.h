@@ -21,23 +21,24 @@ public:
     Platform::Ref<Platform::Button> go, close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    Platform::Event<> Updated;  // raised in every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, tournamentName, leagueName, leagueCrest, sentence, costs, goLabel, steps, prizes, prize,
                  go, close, transitionEnter)
 };
 
-// Announces the next tournament, with its dates and the prizes for the first three places in the player's league.
+// The popup that announces the next tournament, with its dates and the prizes for the first three places in the
+// player's league. There is a constructor for each occasion.
 class UITournamentNoticeViewController final : public UI::PopupViewController<UITournamentNoticeView> {
 public:
-    // Used before registration opens. Shows a countdown, then a button to the tournament.
+    // For the time before registration opens. Shows a countdown, then a button that leads to the tournament.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentNoticeRequest& request);
-    // Used for players who haven't unlocked tournaments yet. Says how many trophies they need.
+    // For players who haven't unlocked tournaments yet. Says how many trophies they need.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentLockNoticeRequest& request);
-    // Used while registration is open. Invites the player to sign up.
+    // For the time while registration is open. Invites the player to sign up.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentEventPopupRequest& request);
 
@@ -55,7 +56,7 @@ private:
     std::function<void()> close;
 };
 
-// Whether to invite the player to sign up for the tournament. Players are invited at most once a day.
+// Returns true if it's time to invite the player to sign up for the tournament. This happens at most once a day.
 bool ShouldShowTournamentEvent(const ScreenServices& services);
 void SetTournamentEventDisplayed(const ScreenServices& services);
 

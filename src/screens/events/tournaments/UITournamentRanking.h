@@ -24,10 +24,10 @@ struct UITournamentRanking {
         return Entries.at(static_cast<size_t>(row - IsOut(row)));
     }
     int32_t RowOf(int32_t entry) const { return entry + (HasQualificationZone && entry >= QualificationSize); }
-    // Returns -1 if the player isn't in the bracket.
+    // Returns the local player's row, or -1 if the player isn't in the bracket.
     int32_t PlayerRow() const;
 
-    // Returns the previous position of each row, from before the player rose from previousRank to their current rank.
+    // Returns where each row was before the player rose from `previousRank` to their current rank.
     std::vector<int32_t> RowsBefore(int32_t previousRank) const;
 };
 

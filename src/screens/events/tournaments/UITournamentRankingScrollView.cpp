@@ -57,8 +57,8 @@ void UITournamentRankingScrollView::FitAroundPlayer() {
     roomEnd = Object().Get<Platform::RectTransform>()->OffsetMin().y;
 }
 
-// Shrinks the list to whole rows around the player's row. Runs in every frame, but does nothing while the parent's
-// height stays the same.
+// Shrinks the list so that it shows only whole rows, around the player's row. Runs every frame, but does nothing while
+// the parent's height stays the same.
 void UITournamentRankingScrollView::Fit() {
     constexpr float Edge = 14.0f;  // room for the last row's border, which is drawn below the row
     auto& rect = *Object().Get<Platform::RectTransform>();

@@ -11,7 +11,7 @@ namespace Marrowvale {
 // A player's row in the ranking of a tournament.
 class UITournamentRankingViewCell final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::RectTransform> visual;  // everything visible; moves during animations
+    Platform::Ref<Platform::RectTransform> visual;  // the visible part of the row; moves during animations
     Platform::Ref<Platform::Text> place, playerName, matches, score;
     Platform::Ref<Platform::Picture> medal, picture, regionFlag;
     // The badge that shows how many places the player has climbed.
@@ -22,7 +22,8 @@ public:
     void Setup(const Metagame::TournamentPlayerEntry& entry, Look look, const std::string& matchesText);
     void OnClicked(std::function<void()> callback);
 
-    // Moves the row to its place from this distance above it.
+    // Animates the row from another position to its place. It starts `distance` above its place, or below it if
+    // `distance` is negative.
     void SlideFrom(float distance, float delay, float seconds);
     void ShowClimb(int32_t places, float delay);
 

@@ -37,7 +37,7 @@ public:
 // Shows the player's place in the final, and their prizes.
 class UITournamentRewardViewController final : public UI::ViewControllerImplementation<UITournamentRewardView> {
 public:
-    // The wallet must outlive this screen.
+    // `wallet` must outlive this screen.
     UITournamentRewardViewController(UITournamentRewardView& view, UIViewControllerFactory& screens,
                                      IUIWalletViewController& wallet, const Metagame::PlayerTournamentInfo& tournament);
 

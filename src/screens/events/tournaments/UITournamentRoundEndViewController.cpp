@@ -9,13 +9,14 @@ namespace Marrowvale {
 
 namespace {
 
-// Returns how many points the player would have needed in addition to qualify.
+// Returns how many more points the player would have needed to qualify.
 int32_t MissingPoints(const Metagame::TournamentBracketInfo& bracket) {
     const int32_t last = std::min(bracket.QualificationZoneSize, bracket.Size());
     return last > 0 ? bracket.Players.at(static_cast<size_t>(last - 1)).Score - bracket.PlayerEntry().Score : 0;
 }
 
-// Returns whether to show the result as a defeat. A final in which the player hasn't played a match counts as one.
+// Returns true if the result should look like a defeat. This includes a final in which the player hasn't played any
+// match.
 bool IsOut(const Metagame::TournamentBracketInfo& bracket, UITournamentRoundEndViewController::State state) {
     using enum UITournamentRoundEndViewController::State;
     return state == Disqualified || (state == Final && bracket.PlayerEntry().TotalMatches == 0);
@@ -60,7 +61,7 @@ UITournamentRoundEndViewController::UITournamentRoundEndViewController(
                             : Metagame::TournamentRewardInfo();
     view.reward->SetActive(reward.SoftCurrency > 0 || reward.HardCurrency > 0);
     if (!view.reward->IsActive()) {
-        // Without a reward, the list takes up its space, too.
+        // If there is no reward, let the list fill the space where the reward would be.
         auto& list = *view.ranking->Object().Get<Platform::RectTransform>();
         list.SetOffsets({list.OffsetMin().x, list.OffsetMin().y - 150.0f}, list.OffsetMax());
     }
@@ -81,7 +82,7 @@ void UITournamentRoundEndViewController::ShowWords(UIViewControllerFactory& scre
         word = "tournaments_result_qualified_word";
         sentence = state == State::Qualified ? "tournaments_result_qualified" : "tournaments_result_next_round";
     } else if (state == State::Disqualified) {
-        constexpr int32_t Close = 7;  // points that another match could have earned
+        constexpr int32_t Close = 7;  // the player could have won as many points in another match
         word = missing <= Close ? "tournaments_result_close_word" : "tournaments_result_out_word";
         sentence = player.TotalMatches == 0 ? "tournaments_result_absent"
                    : missing > 0            ? "tournaments_result_missing"

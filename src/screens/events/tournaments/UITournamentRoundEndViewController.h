@@ -32,13 +32,14 @@ public:
 // player hasn't played a match.
 std::optional<Metagame::TournamentRewardInfo> TournamentRewardOf(const Metagame::PlayerTournamentInfo& tournament);
 
-// Shows how a round of a tournament has ended for the player.
+// The screen that shows how a round of a tournament has ended for the player.
 class UITournamentRoundEndViewController final : public UI::ViewControllerImplementation<UITournamentRoundEndView> {
 public:
-    // Qualified means for the final, NextRound for another qualification round.
+    // After a round, Qualified means that the player has reached the final. NextRound means that they have reached
+    // another qualification round.
     enum class State { NextRound, Qualified, Disqualified, Final };
 
-    // The bracket must be one of the tournament's brackets.
+    // `bracket` must be one of the tournament's brackets.
     UITournamentRoundEndViewController(UITournamentRoundEndView& view, UIViewControllerFactory& screens,
                                        UIMainHubViewController& hub, const Metagame::PlayerTournamentInfo& tournament,
                                        const Metagame::TournamentBracketInfo& bracket, State state);

@@ -22,7 +22,7 @@ public:
 class UITournamentScorecardHolderViewController final
     : public UI::UITabBarItemViewController<UITournamentScorecardHolderView> {
 public:
-    // Calls "failed" if the back-end doesn't return the player's results.
+    // Calls `failed` if the back-end doesn't return the player's results.
     UITournamentScorecardHolderViewController(UITournamentScorecardHolderView& view, UIViewControllerFactory& screens,
                                               std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament,
                                               const std::string& playerId, std::function<void()> failed);

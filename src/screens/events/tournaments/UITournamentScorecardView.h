@@ -28,8 +28,8 @@ public:
     // Templates for a match, the next match, the match that another try would replace, and the total.
     const Platform::ViewTemplate *match = nullptr, *nextMatch = nullptr, *replacedMatch = nullptr, *total = nullptr;
 
-    // The card is active if its round is the current one. Pass a null bracket for rounds that the local player hasn't
-    // reached.
+    // Shows the round, and whether the player has qualified. `active` means that this is the current round. `bracket`
+    // must be null if the local player hasn't reached this round.
     void ShowState(const Metagame::TournamentRoundInfo& round, const Metagame::TournamentBracketInfo* bracket,
                    const std::string& playerId, bool active);
     void ShowMatches(const Metagame::TournamentRoundScoreCardInfo& card, const Metagame::TournamentRoundInfo& round,

@@ -28,14 +28,15 @@ public:
     Text notice;  // says why the player can't sign up; replaces the button
     Platform::Ref<UIFxActionPlayer> transition;
 
-    Platform::Event<> Updated;  // raised in every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, ground, time, tournamentName, leaguePrizes, capLevel, steps, leagues, pointer, prizes,
                  signUp, back, rules, signUpCost, hint, notice, transition)
 };
 
-// Shows the next tournament with its leagues and their prizes, and lets the player sign up for it.
+// The screen that shows the next tournament with its leagues and their prizes. The player can sign up for the
+// tournament here.
 class UITournamentSignUpViewController final : public UI::ViewControllerImplementation<UITournamentSignUpView> {
 public:
     UITournamentSignUpViewController(UITournamentSignUpView& view, UIViewControllerFactory& screens,
@@ -59,7 +60,7 @@ private:
     const std::unique_ptr<Metagame::EventsClient> events;
     const std::shared_ptr<const Metagame::TournamentInfo> tournament;
     std::optional<League> selected;
-    bool isWaiting = false;  // for the back-end's response to the sign-up
+    bool isWaiting = false;  // whether the back-end hasn't answered the sign-up yet
 };
 
 }  // namespace Marrowvale

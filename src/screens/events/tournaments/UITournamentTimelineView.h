@@ -15,7 +15,7 @@ public:
     Platform::Ref<Platform::Text> qualificationPeriod, finalPeriod;
     Platform::Ref<Platform::RectTransform> passed, ball;
 
-    // Call this repeatedly, because the progress depends on the current time.
+    // Updates the dates and the progress. Call this repeatedly, because the progress depends on the current time.
     void Show(const Metagame::TournamentInfo& tournament);
 
     FIELDS(qualificationRing, qualificationDisc, finalRing, finalDisc, qualificationPeriod, finalPeriod, passed, ball)

@@ -61,7 +61,7 @@ void UITournamentTransitionViewController::Dismiss() {
 
 void UITournamentTransitionViewController::EnqueueResult(const Metagame::TournamentBracketInfo& bracket, State state,
                                                          std::function<void()> onShow) {
-    hub->Camera().SetCameraActive(false);  // not in Present(), because without a result the hub stays visible
+    hub->Camera().SetCameraActive(false);  // not done in Present(), because without a result the hub stays visible
     auto& result = UI::Framework::Of(GetEngine())
                        .Create<UITournamentRoundEndViewController>("TournamentRoundEndView", screens, *hub, *tournament,
                                                                    bracket, state);
@@ -82,8 +82,8 @@ void UITournamentTransitionViewController::ClaimReward() {
     if (hasClaimed) return GoOn();
     const auto asked = claim->Occupy();
     const auto fail = [this](const std::string& code, const auto&) {
-        // The prize was claimed on another device, or only the response was lost. The account is reloaded after the
-        // refusal.
+        // The player has already claimed the prize on another device, or only the response was lost. The back-end's
+        // refusal also causes the account to be reloaded.
         if (code == Server::PitayaCodes::AlreadyClaimed) return GoOn();
         screens.services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         ReportError("claim tournament reward failed for " + code);
@@ -101,14 +101,15 @@ void UITournamentTransitionViewController::Fly(const Metagame::MetagamePrize& pr
     hub->Wallet().RunCoinsAnimation(prize.SoftCurrency, {}, next);
 }
 
-// Continues only once, because the player may tap before the animation of the coins has ended.
+// Continues with the next screen. Does this only once, although the player might tap before the coins' animation has
+// ended, and both call this function.
 void UITournamentTransitionViewController::GoOn() {
     if (!std::exchange(isOver, true)) DisplayNext();
 }
 
 void UITournamentTransitionViewController::FinishedDisplaying() {
     if (hub && leadsToEvents) hub->GoTo(HubTab::Events);
-    // The next tournament may have started while the player was away.
+    // Reload the events if this tournament is over, because the next one might have started while the player was away.
     if (tournament && tournament->Tournament.RemainingRemovalTime() <= 0) events->RefreshEvents();
 }
 

@@ -12,8 +12,8 @@ namespace Marrowvale {
 
 class UITournamentTransitionView final : public UI::CanvasView {};
 
-// Shows the result of a tournament round: whether the player has dropped out or reached the next round, or the prize,
-// which they claim here.
+// Shows the result of a tournament round. It says whether the player has dropped out or reached the next round. After
+// the final, the player claims their prize here.
 class UITournamentTransitionViewController final : public UI::ModalViewController<UITournamentTransitionView>,
                                                    public IUninterrupted {
 public:

@@ -109,8 +109,8 @@ void UITournamentViewController::TakeLatest() {
     const auto& cache = screens.services.caches.TournamentCache;
     const auto latest = cache.SignedTournament();
     if (latest == tournament) return;
-    // Close this screen if the hub has a round's result to show, or if the tournament is gone, for example because the
-    // computer was asleep.
+    // Close this screen if the hub has the result of a round to show. Also close it if the tournament no longer exists,
+    // for example because the computer was asleep.
     const bool isGone = !latest || latest->Id() != tournament->Id();
     if (isGone || cache.HasPendingTransition()) {
         if (!IsPresenting()) Close();
@@ -159,7 +159,7 @@ void UITournamentViewController::ShowDeck() {
     TView().deckPower->SetText(std::to_string(deck.Cap(CapLevel()).GetDeckPower(screens.services.attributes)));
 }
 
-// Animates the player's climb in the ranking, once for each time that their rank has improved.
+// Animates the player's climb in the ranking if their rank has improved. Each improvement is only shown once.
 void UITournamentViewController::ClimbIfDue() {
     Metagame::TournamentBracketInfo& bracket = *tournament->LastBracket();
     const int32_t previous = bracket.PreviousPlayerPosition, now = bracket.CurrentPlayerPosition;

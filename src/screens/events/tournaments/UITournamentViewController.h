@@ -25,15 +25,15 @@ public:
     Platform::Ref<UITournamentRankingScrollView> ranking;
     Platform::Ref<UITournamentPrizeScrollView> prizes;
     Platform::Ref<Platform::SceneObject> loading;
-    Platform::Ref<Platform::SceneObject> playPanel;  // while the player can play
+    Platform::Ref<Platform::SceneObject> playPanel;  // shown while the player can play
     Button play, deck;
     Text playLabel, match, matchFee, deckName, deckPower;
     Platform::Ref<Platform::Picture> deckCharacter;
-    Platform::Ref<Platform::SceneObject> statePanel;  // replaces playPanel; says what the player is waiting for
+    Platform::Ref<Platform::SceneObject> statePanel;  // shown instead of playPanel; says what the player is waiting for
     Text state;
     Platform::Ref<UIFxActionPlayer> transition;
 
-    Platform::Event<> Updated;  // raised in every frame
+    Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, ground, time, tournamentName, leagueName, steps, rankingPage, prizesPage, back, rules,
@@ -41,8 +41,8 @@ public:
                  deckCharacter, statePanel, state, transition)
 };
 
-// Shows the tournament that the player has signed up for: their rank in the bracket, the prizes, and the button that
-// starts a match.
+// The screen with the tournament that the player has signed up for. It shows their rank in the bracket and the prizes,
+// and has the button that starts a match.
 class UITournamentViewController final : public UI::ViewControllerImplementation<UITournamentView> {
 public:
     UITournamentViewController(UITournamentView& view, UIViewControllerFactory& screens,
