@@ -10,8 +10,8 @@ class Preferences;
 
 namespace Metagame {
 
-// Decides when to ask players to rate the game. Asks for the first time when their number of wins is even, so usually
-// after the second win. Asks once more when it's a multiple of ten, unless they have already given five stars.
+// Decides when to ask players to rate the game. Asks for the first time when their number of wins is even, which is
+// usually after the second win. Asks once more after a multiple of ten wins, unless they have already given five stars.
 // Remembers on the device that the player was asked.
 class RatingManager {
 public:
@@ -24,7 +24,7 @@ public:
     // Opens the game's page in the store instead of the game's own popup.
     void ShowNativeRatingPopup();
 
-    void Rate();  // called after five stars; opens the game's page in the store
+    void Rate();  // called when the player gives five stars; opens the game's page in the store
     void SaveFeedback(const std::string& content);
 
 private:

@@ -13,11 +13,11 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIViewControllerFactory;
 
-// Which card UpgradeCard() should upgrade to its next level, with callbacks for the celebration.
+// The card that UpgradeCard() upgrades to its next level.
 struct CardUpgrade {
     std::string itemId;
     std::string location;                               // for analytics, if the player is offered gems
-    std::function<void()> onShown = {}, onClosed = {};  // called when the celebration opens and closes
+    std::function<void()> onShown = {}, onClosed = {};  // called when the upgrade's screen opens and closes
 };
 
 // Upgrades a card, and shows a screen on top of `screen` that celebrates this. If the player lacks coins, offers to pay

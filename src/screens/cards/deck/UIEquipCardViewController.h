@@ -18,8 +18,8 @@ class UIItemCardView;
 class UIUpgradeCardViewController;
 
 // The screen with all cards of a type. Cards that the player doesn't own show which arena unlocks them. A tap on a card
-// opens a popup, where the player can equip and upgrade the card. Tabs lead to the other types. For some types, these
-// tabs are the only way, because the page with the player's team doesn't show a card of these types.
+// opens a popup, where the player can equip and upgrade the card. Tabs lead to the other types, even to those that have
+// no card on the page with the player's team.
 class UIEquipCardViewController final : public UICardsViewController, public ISelling {
 public:
     UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens, const EquipCardRequest& request);

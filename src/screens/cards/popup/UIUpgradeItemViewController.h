@@ -37,7 +37,8 @@ public:
     Platform::Ref<Platform::GridLayout> attributesHolder;
     Platform::Ref<Platform::Button> tap;
     Platform::Ref<UIFxActionPlayer> levelUp;  // played when the card reaches the next level
-    const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;  // in one column, in two columns
+    // The templates for an attribute: the first is for a single column, and the narrow one is for two columns.
+    const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;
     float holdTime = 2.0f;  // seconds after which a tap closes the screen
 
     FIELDS_AFTER(CanvasView, card, ground, attributesHolder, maxLevelLabel, tap, levelUp, attribute, narrowAttribute,

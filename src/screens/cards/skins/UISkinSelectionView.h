@@ -14,7 +14,8 @@ namespace Marrowvale {
 // The button of one outfit, in the row of all outfits.
 class UISkinSelectionViewCell final : public Platform::UiBehaviour {
 public:
-    // Shows a picture of the outfit. Until this has been downloaded, shows the character's default outfit instead.
+    // Shows a picture of the outfit. Until the picture has been downloaded, shows the character's default outfit
+    // instead.
     void Setup(const std::string& characterId, const std::string& skinId);
     // Shows what the player can do with the outfit: an icon, and `word` below it.
     void SetupState(SkinsCellState state, const std::string& word);
@@ -56,7 +57,8 @@ public:
 
     std::function<void()> onFrame;
 
-    // Shows only the outfit's name, without any button. For example, if the player already owns the outfit.
+    // Shows only the outfit's name, without any button. This is enough if the player already owns the outfit, for
+    // example.
     void SetupCommon(const std::string& name);
     void SetupBuyableSkin(const std::string& name, int32_t price);
     // Shows the outfit's name and how to get the outfit. Also shows a countdown if the offer is limited in time.

@@ -172,7 +172,7 @@ void UIBullseyeInGamePopupViewController::ShowView(int32_t score, int32_t wonPri
     wasRefused = wantsIt = false;
     won.reset();
     TView().Show();
-    wallet->SetVisible(prize < 0);  // if there is a prize, the wallet appears when it's added
+    wallet->SetVisible(prize < 0);  // with a prize, the wallet only appears when the prize is added
     TView().Open(score, prize, event.Tickets,
                  cache.GameModes().empty() ? std::vector<BullseyeRewards>() : cache.GameModes().front().Rewards);
     if (prize >= 0) ClaimReward();  // claim now, so that the player keeps the prize even if they close the game

@@ -16,7 +16,7 @@ public:
     Platform::Ref<Platform::SceneObject> lock;
     Platform::Ref<Platform::Text> leagueName;
 
-    // Shows a league. `isOpen` is false if the player can't enter the league, which then has a lock.
+    // Shows a league. If `isOpen` is false, the player can't enter the league, so it has a lock.
     void Setup(const Metagame::TournamentLeagueInfo& league, const std::string& name, bool isOpen);
     void SetSelected(bool selected, bool animated);
 

@@ -101,8 +101,8 @@ void UITournamentTransitionViewController::Fly(const Metagame::MetagamePrize& pr
     hub->Wallet().RunCoinsAnimation(prize.SoftCurrency, {}, next);
 }
 
-// Continues with the next screen. Does this only once, although the player might tap before the coins' animation has
-// ended, and both call this function.
+// Continues with the next screen. Ignores a second call, which happens if the player taps before the coins' animation
+// has ended.
 void UITournamentTransitionViewController::GoOn() {
     if (!std::exchange(isOver, true)) DisplayNext();
 }

@@ -24,7 +24,7 @@ using Platform::WhileAlive;
 
 namespace {
 
-// Returns how many bytes of the text fit into `bytes` without splitting a UTF-8 character.
+// Returns how many bytes of the text fit into a limit of `bytes`, without splitting a UTF-8 character.
 size_t EndOf(std::string_view text, size_t bytes) {
     if (text.size() <= bytes) return text.size();
     while ((static_cast<unsigned char>(text[bytes]) & 0xC0) == 0x80) --bytes;
