@@ -76,7 +76,7 @@ std::optional<std::string> AssetBundle::Read(const std::string& file) const {
     const bool good =
         unzGoToFilePos64(zip, &place) == UNZ_OK && unzOpenCurrentFile(zip) == UNZ_OK &&
         unzReadCurrentFile(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == static_cast<int>(bytes.size());
-    // unzCloseCurrentFile verifies the checksum.
+    // Closing the file verifies its checksum.
     if (unzCloseCurrentFile(zip) != UNZ_OK || !good) throw DataError(name + ": the file " + file + " is damaged");
     return bytes;
 }

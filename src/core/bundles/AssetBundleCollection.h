@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// The manifest: a list of all bundles that the client may use. A bundle's index is its position in this list.
+// The manifest: a list of all bundles that the client can load. A bundle's index is its position in this list.
 class AssetBundleCollection {
 public:
     struct AssetBundleInfo {
@@ -39,8 +39,8 @@ public:
     static AssetBundleCollection ParseAssetBundleCollection(std::string_view text);
     std::string Write() const;
 
-    // Return where a bundle is in the game's package, and its download address. For the manifest itself, pass
-    // DefaultFilename.
+    // The next two functions return a bundle's path in the game's package, and its download address. For the manifest
+    // itself, pass DefaultFilename.
     static std::filesystem::path GetAssetBundleStreamingPath(const Platform::Application& application,
                                                              std::string_view name);
     static std::string GetAssetBundleUrl(const Marrowvale::EnvironmentData& environment, std::string_view name);

@@ -20,8 +20,8 @@ constexpr const char* Essentials[] = {
     "sharedassetbundle",       "viewsassetbundle",       "audioassetbundle",
     "tenniscourtsassetbundle", "gameplayassetbundle",    "gameplayparametersassetbundle",
     "emojiassetbundle",        "arenasharedassetbundle", "cosmeticsassetbundle"};
-// How many seconds a download of the manifest may stall. Short, because startup waits for it, and the manifest that
-// ships with the game can be used instead.
+// How many seconds a download of the manifest may stall. This is short because the manifest that ships with the game
+// can be used instead.
 constexpr int ManifestPatience = 5;
 constexpr uint64_t SpareCacheSize = 16 * 1024 * 1024;
 
@@ -63,8 +63,8 @@ Platform::Task<> AssetBundleLibrary::ReadManifest() {
     progress->Continue();
 }
 
-// Tries the back-end three times, if one is configured, and then the manifest that ships with the game. Starts over
-// until a manifest can be read.
+// Reads the manifest from the back-end. If this fails three times or there is no back-end, reads the manifest that
+// ships with the game. Starts over until a manifest can be read.
 Platform::Task<AssetBundleCollection> AssetBundleLibrary::FetchManifest() {
     constexpr const char* Name = AssetBundleCollection::DefaultFilename;
     while (true) {
@@ -174,7 +174,8 @@ Platform::Task<> AssetBundleLibrary::Load(Info info, std::shared_ptr<State> stat
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "[DownloadAssetBundle] " + info.Name);
     }
-    // If no caller is waiting, this was a background download: leave the bundle on disk and don't keep it in memory.
+    // Keep the bundle in memory only if callers are waiting for it. Otherwise, this was a background download, which
+    // only fills the cache.
     if (bundle && !state->waiting.empty()) {
         Marrowvale::ServiceOf<Marrowvale::SceneAssets>(engine).AddBundle(bundle);
         state->wrapper = std::make_unique<AssetBundleWrapper>(std::move(bundle));
@@ -208,14 +209,15 @@ Platform::Task<HttpResponse> AssetBundleLibrary::DownloadIntoCache(Info info, st
         lock = cache->TryLock(info);
     }
     HttpResponse response{.end = HttpResponse::End::Success, .status = 200};
-    if (cache->IsVersionCached(info)) co_return response;  // downloaded by the previous holder of the lock
+    if (cache->IsVersionCached(info)) co_return response;  // another process has just downloaded it
     if (!cache->HasWholePart(info)) {
         HttpRequest request(url);
         request.file = cache->PartOf(info);
         response = co_await Marrowvale::Fetch(engine, request, progress);
         if (response.end != HttpResponse::End::Success) co_return response;
     }
-    // The background work keeps the lock until it has finished, even if the download is cancelled meanwhile.
+    // The background job holds a reference to the lock, so the bundle stays locked until the job is done, even if the
+    // download is cancelled.
     auto taking = BackgroundWork::Run(engine, [cache = cache, info, lock] { cache->TakeIn(info); });
     co_await taking;
     co_return response;

@@ -30,14 +30,15 @@ public:
     AssetBundleLibrary(const AssetBundleLibrary&) = delete;
     ~AssetBundleLibrary() { routines.Destroy(); }
 
-    // Reads the manifest and loads the essential bundles, then calls the completion. If a bundle is missing or damaged,
-    // EssentialFailed reports its name instead, and LoadEssentials may be called again. If no manifest can be read,
-    // EssentialFailed reports the manifest's name, and the library keeps trying.
+    // Reads the manifest, loads the essential bundles, and then calls the completion. If a bundle is missing or
+    // damaged, EssentialFailed reports its name, and the completion is dropped; LoadEssentials can then be called
+    // again. If no manifest can be read, EssentialFailed reports the manifest's name, and the library keeps trying.
     Marrowvale::UI::LoadProgressPointer LoadEssentials(std::function<void()> completion);
     bool LoadedEssentials() const { return loadedEssentials; }
     Platform::Event<const std::string&> EssentialFailed;
 
-    // The essential bundles; null until they are loaded. Views, items and live operations share a bundle.
+    // The next functions return the essential bundles, or null until they are loaded. Views, items and live operations
+    // share a bundle.
     AssetBundleWrapper* BundleSharedAssets() const { return GetLoadedAssetBundleWrapper("sharedassetbundle"); }
     AssetBundleWrapper* BundleViewPrefabs() const { return GetLoadedAssetBundleWrapper("viewsassetbundle"); }
     AssetBundleWrapper* BundleItemAssets() const { return BundleViewPrefabs(); }
@@ -56,16 +57,16 @@ public:
     }
     AssetBundleWrapper* BundleSkinAssets() const { return GetLoadedAssetBundleWrapper("cosmeticsassetbundle"); }
 
-    // Returns null if the bundle isn't loaded. Throws a std::out_of_range if the manifest doesn't list the name, as do
-    // most functions below.
+    // Returns null if the bundle isn't loaded. Like most functions below, throws a std::out_of_range if the manifest
+    // doesn't contain this name.
     AssetBundleWrapper* GetLoadedAssetBundleWrapper(std::string_view name) const;
-    // Calls back at once if the bundle is already loaded. If it is loading, the callback joins the queue of waiting
-    // ones, which all get null if the load fails. A later call tries again and resumes an interrupted download.
+    // Loads a bundle, and then calls `completed` with it, or with null if loading has failed. If the bundle is already
+    // loaded, the call is immediate. After a failure, the next call tries again and resumes an interrupted download.
     void LoadAssetBundle(std::string_view name, Completed completed);
-    // Loads only those of the bundles that need no download.
+    // Loads the bundles in the list that don't need to be downloaded.
     void LoadCachedBundles(const std::vector<std::string>& names);
-    // Cancels a running download; the waiting callbacks get null. Loading from the package or the cache can't be
-    // cancelled.
+    // Cancels the download of a bundle, and calls the waiting callbacks with null. Loading from the package or the
+    // cache can't be cancelled.
     void CancelAssetBundleLoad(std::string_view name);
     void CancelAssetBundleLoadForCarrierInternetReachability(std::string_view name);
     void CancelAllAssetBundleLoads();
@@ -84,7 +85,7 @@ public:
     Platform::Event<const Download&> AssetBundleDownloaded;
     Platform::Event<const Download&> AssetBundleDownloadError;
 
-    // Whether bundles may be downloaded in the background. Setting this to false also cancels all running downloads.
+    // Whether bundles can be downloaded in the background. Setting this to false also cancels all running downloads.
     bool AllowDownloads() const { return allowDownloads; }
     void SetAllowDownloads(bool allow);
     // Replaces the list of bundles to download in the background. They are downloaded one at a time, while
@@ -92,7 +93,8 @@ public:
     void DownloadInBackground(std::vector<std::string> names);
 
 private:
-    // The state of one bundle. A running load shares ownership, because the library may drop its states meanwhile.
+    // The state of one bundle. Running loads share ownership, because the library might drop its list of states
+    // meanwhile.
     struct State {
         std::unique_ptr<AssetBundleWrapper> wrapper;
         bool isLoading = false;
@@ -113,13 +115,13 @@ private:
     Platform::Task<> Load(Info info, std::shared_ptr<State> state);
     Platform::Task<BundlePointer> LoadFromPackage(Info info);
     Platform::Task<BundlePointer> OpenCached(Info info);
-    // Locks the bundle in the cache, so that only one process downloads it at a time. Throws a DataError if the
-    // downloaded file doesn't match the manifest.
+    // Downloads a bundle into the cache. The bundle is locked meanwhile, so that only one process downloads it at a
+    // time. Throws a DataError if the downloaded file doesn't match the manifest.
     Platform::Task<Marrowvale::HttpResponse> DownloadIntoCache(Info info, std::string url,
                                                                std::shared_ptr<Marrowvale::HttpProgress> progress);
     Platform::Task<BundlePointer> LoadFromUrl(Info info, std::shared_ptr<State> state);
-    // Downloads the manifest again and updates the given entry. Returns true if the bundle has been published anew
-    // since the start.
+    // Downloads the manifest again, and updates `info` and the known entries of all downloadable bundles. Returns true
+    // if this bundle's digest has changed.
     Platform::Task<bool> HasNewer(Info& info);
     void Complete(State& state);
     bool CanBackgroundDownload() const;
@@ -133,7 +135,7 @@ private:
 
     int tryRemoteCount = 3;
     std::optional<AssetBundleCollection> collection;
-    std::vector<std::shared_ptr<State>> states;  // in the manifest's order
+    std::vector<std::shared_ptr<State>> states;  // in the same order as in the manifest
     std::shared_ptr<Marrowvale::UI::LoadProgressWrapper> essentialProgress;
     std::vector<std::function<void()>> essentialCompletions;
     std::string failedEssential;

@@ -14,8 +14,8 @@
 
 namespace Gameplay {
 
-// How assets of type T are stored: their file extension, and how to parse them. By default, they are JSON files of a
-// record that describes its fields. Specialise this for other formats, such as view templates.
+// Specifies how assets of type T are stored: their file extension, and how to parse them. By default, they are JSON
+// files. Specialise this template for other formats, such as view templates.
 template <class T>
 struct AssetFormat {
     static constexpr const char* Extension = ".json";
@@ -33,8 +33,8 @@ public:
     }
     bool ContainsScene(const std::string& name) const { return bundle->Contains(name + ".scene"); }
 
-    // Returns the asset with this name. All callers share it while any of them holds it. Returns null and logs an error
-    // if the asset is missing or can't be read.
+    // Returns the asset with this name. It is cached while a caller keeps it, so all callers share one instance.
+    // Returns null and logs an error if the asset is missing or can't be read.
     template <class T>
     std::shared_ptr<T> LoadAsset(const std::string& name) {
         std::weak_ptr<void>& known = loaded[{typeid(T), name}];

@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// Reads asset files directly from a folder and its subfolders, without packing them. Doesn't notice files that are
-// added later.
+// Reads asset files directly from a folder and its subfolders, without packing them. Files that are added later aren't
+// found.
 class AssetFolder : public IAssetFiles {
 public:
     // Throws a DataError if two files have the same name.

@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// Combines the asset files of two sources. If both contain a file, the upper one's is used.
+// Combines two sources of asset files. If both contain a file with the same name, the one from the upper layer is used.
 class AssetLayers final : public IAssetFiles {
 public:
     using Layer = std::shared_ptr<const IAssetFiles>;

@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Loads the asset that a reference names, such as a Metagame::AssetInfo. If the bundle doesn't contain it, the fallback
-// is loaded instead. Returns null if there is neither.
+// Loads the asset that a reference, such as a Metagame::AssetInfo, names. If the bundle doesn't contain this asset,
+// loads the fallback instead. Returns null if neither exists.
 class AssetLoader {
 public:
     explicit AssetLoader(const AssetBundleLibrary& library) : library(library) {}

@@ -56,7 +56,8 @@ Platform::Task<> AsyncLoader::LoadBundle(std::string task, AsyncOperationData op
             engine,
             [path = operation.Uri, name = operation.Name, progress] {
                 auto opened = AssetBundle::Open(path, name);
-                // Read the whole bundle now, so that no frame has to wait for the disk or finds a damaged file later.
+                // Read and verify the whole bundle now. Otherwise, a later frame might have to wait for the disk, or
+                // find a damaged file.
                 opened->Check(*progress);
                 return opened;
             },

@@ -19,27 +19,27 @@ struct AsyncOperationData {
     std::string Uri;  // the bundle's file, or the scene's name
     int Priority = 0;
 
-    // The name of a bundle; unused for scenes. OnCompleted receives the bundle, or null if it can't be opened, which is
-    // logged. For a scene, it always gets null.
+    // The next two members are for bundles. OnCompleted receives the bundle, or null if it can't be opened. If it is
+    // set for a scene, it always receives null.
     std::string Name = {};
     std::function<void(std::shared_ptr<AssetBundle>)> OnCompleted = {};
 };
 
-// Loads groups of bundles or scenes, each under a task name, and reports the progress of each group. While a group with
-// a high priority is loading, more background work may run at a time.
+// Loads groups of bundles or scenes, and reports the progress of each group. A group is identified by its task name.
+// While a group with high priority is loading, more background jobs run in parallel.
 class AsyncLoader {
 public:
     explicit AsyncLoader(Platform::Engine& engine) : engine(engine), routines(engine, "AsyncLoader") {}
     AsyncLoader(const AsyncLoader&) = delete;
     ~AsyncLoader() { routines.Destroy(); }
 
-    // The action runs once all bundles are done, even if some have failed. The task name can't be used again until
-    // then.
+    // Starts loading a group. The action runs when all bundles are done, even if some have failed. Until then, the task
+    // name can't be used for another group.
     LoadProgressPointer LoadAssetBundlesAsync(LoadingPriority priority, const std::string& task,
                                               std::function<void()> action, std::vector<AsyncOperationData> operations);
     LoadProgressPointer LoadSceneAsync(LoadingPriority priority, const std::string& task, AsyncOperationData operation);
 
-    // Returns the average progress of the group's unfinished operations, or 1 if no group has this task name.
+    // Returns the average progress of the group's unfinished bundles or scenes, or 1 if there is no such group.
     float AsyncGroupLoadProgress(const std::string& task) const;
 
 private:

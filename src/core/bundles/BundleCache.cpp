@@ -49,7 +49,7 @@ std::shared_ptr<Platform::FolderLock> BundleCache::TryLock(const Info& info) con
 
 bool BundleCache::HasWholePart(const Info& info) const {
     const fs::path part = PartOf(info);
-    std::error_code ignored;  // the download will report the error
+    std::error_code ignored;  // ignored because the download will report the error
     const bool exists = fs::exists(part, ignored);
     const uint64_t size = exists ? fs::file_size(part, ignored) : 0;
     if (size > info.Size) fs::remove(part, ignored);

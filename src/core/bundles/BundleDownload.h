@@ -6,15 +6,15 @@
 
 namespace Gameplay {
 
-// The result of loading a downloadable bundle. If the bundle was already cached, this is a success with 0 bytes.
+// The result of loading a downloadable bundle. If the bundle was already cached, the result is a success with 0 bytes.
 struct BundleDownload {
     std::string name;
     std::string url;
     int responseCode;
     uint64_t bytes;
-    float progress;  // from 0 to 1, by the size in the manifest
+    float progress;  // the downloaded part of the bundle, from 0 to 1
     std::chrono::milliseconds duration;
-    bool isBackground;  // no caller was waiting for it
+    bool isBackground;  // true if no caller was waiting for the bundle
     std::string error;  // empty on success
 };
 

@@ -31,8 +31,8 @@ bool IsCompressed(const fs::path& file) {
     return extension == ".png" || extension == ".jpg" || extension == ".ogg" || extension == ".mp3";
 }
 
-// Returns how many characters of the file's path the folder matches, or 0 if the file is elsewhere. A folder may end in
-// an asterisk: "models/Dario*" matches all paths that start with "models/Dario".
+// Returns 0 if the file isn't in the folder, and otherwise the length of the matching start of its path. A folder can
+// end with an asterisk: "models/Dario*" matches all paths that start with "models/Dario".
 size_t Match(const std::string& folder, const std::string& file) {
     const std::string beginning = folder.ends_with('*') ? folder.substr(0, folder.size() - 1) : folder + "/";
     return file.starts_with(beginning) ? beginning.size() : 0;
@@ -52,15 +52,15 @@ void WriteBundle(const std::string& name, const fs::path& target, const fs::path
         good = good && zipWriteInFileInZip(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == ZIP_OK;
         good = good && zipCloseFileInZip(zip) == ZIP_OK;
     };
-    add("bundle", name);  // an archive without files couldn't be opened
+    add("bundle", name);  // so that no archive is empty, because an empty one can't be opened
     for (const fs::path& file : files) add(file, Platform::ReadFile(assets / file));
     good = zip && zipClose(zip, nullptr) == ZIP_OK && good;
     if (!good) throw DataError(target.string() + ": the bundle cannot be written: " + std::strerror(errno));
     fs::rename(beside, target);
 }
 
-// Replaces the files one by one instead of deleting the folder first, because a running program may read it at any
-// time.
+// Replaces the files in the folder one by one. Deleting the whole folder first could break a running program that reads
+// it.
 void Replace(const fs::path& folder, const fs::path& by) {
     fs::create_directories(folder);
     for (const auto& entry : fs::directory_iterator(folder)) {
@@ -83,7 +83,8 @@ std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Pl
     std::vector<std::set<std::string>> names(plans.size());
     for (const fs::path& file : files) {
         if (file == PlanFile || *file.begin() == ResourceFolder || *file.begin() == TextFolder) continue;
-        // The longest match decides. Files that no folder matches go into the first bundle.
+        // Put the file into the bundle whose folder matches the longest part of its path, or into the first bundle if
+        // no folder matches.
         size_t bundle = 0, depth = 0;
         for (size_t i = 0; i < plans.size(); ++i) {
             for (const std::string& folder : plans[i].Folders) {

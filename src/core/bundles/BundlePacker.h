@@ -10,14 +10,14 @@
 namespace Gameplay {
 
 // Packs a folder of asset files into bundles and writes their manifest. The file "bundles.json" in this folder assigns
-// subfolders to bundles; all other files go into the first bundle. The files in "resources" ship unpacked, and the
-// languages in "texts" ship under hashed names.
+// subfolders to bundles; all other files go into the first bundle. The files in "resources" aren't packed, but ship as
+// they are. The language files in "texts" ship under hashed names.
 class BundlePacker {
 public:
     struct Plan {
         std::string Name;
         std::vector<std::string> Folders;
-        bool IncludedInBuild = true;  // otherwise the bundle is downloaded
+        bool IncludedInBuild = true;  // false if players download the bundle
 
         FIELDS(Name, Folders, IncludedInBuild)
     };
@@ -27,8 +27,8 @@ public:
     std::filesystem::path published;  // output folder for files that the back-end serves at bundlesUrl
     std::string version;              // the game version that the bundles are for
 
-    // Packs everything. The same files always give identical bundles, byte for byte. Throws a DataError on failure;
-    // earlier bundles may then be partly replaced.
+    // Packs everything. The same files always give identical bundles, byte for byte. Throws a DataError on failure,
+    // when some of the earlier bundles might already be replaced.
     AssetBundleCollection Pack() const;
 
 private:

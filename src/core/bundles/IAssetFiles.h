@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// A set of asset files. A file is found by its name without the folder, such as "Ball.png". Files can be read on any
-// thread.
+// A set of asset files, which are identified by their names without folders, such as "Ball.png". Files can be read on
+// any thread.
 class IAssetFiles {
 public:
     virtual ~IAssetFiles() = default;

@@ -7,7 +7,7 @@
 
 namespace Marrowvale::UI {
 
-// The progress of something that is loading, for loading screens.
+// The loading progress that a loading screen shows.
 class ILoadProgress {
 public:
     virtual ~ILoadProgress() = default;
@@ -39,7 +39,7 @@ public:
     explicit CompletedLoadProgress(std::string name) : FixedLoadProgress(std::move(name), 1.0f) {}
 };
 
-// The progress of a load that can start only later. It is 0 until Continue() starts the load.
+// The progress of a load that starts later. It is 0 until Continue() starts the load.
 class LoadProgressWrapper : public ILoadProgress {
 public:
     LoadProgressWrapper(std::string name, std::function<LoadProgressPointer()> continuation)
@@ -55,12 +55,12 @@ private:
     LoadProgressPointer inner;
 };
 
-// The average progress of several loads, which have different names. It is 1 if there are none.
+// The average progress of several loads, or 1 if there are none. Each load must have a different name.
 class LoadProgressMap : public ILoadProgress {
 public:
     explicit LoadProgressMap(std::vector<LoadProgressPointer> loadings = {}) : loadings(std::move(loadings)) {}
 
-    // Replaces the load with the same name, if any.
+    // Adds a load, and replaces the one with the same name, if any.
     void AddLoadProgress(LoadProgressPointer progress) {
         std::erase_if(loadings, [&](const auto& other) { return other->LoadName() == progress->LoadName(); });
         loadings.push_back(std::move(progress));

@@ -15,8 +15,8 @@ class SceneAssets {
 public:
     // Receives a scene's loading progress, from 0 to 1.
     using Report = std::function<void(float)>;
-    // Creates a scene's objects from its file. Without a builder, scenes stay empty, which suits programs that display
-    // nothing.
+    // Creates a scene's objects from its file. Programs that display nothing don't need a builder; their scenes stay
+    // empty.
     using Builder = std::function<Platform::Task<>(Platform::Scene& scene, const AssetBundle& bundle, std::string file,
                                                    Report report)>;
     using Bundle = std::shared_ptr<const AssetBundle>;
@@ -29,10 +29,10 @@ public:
         bundles.push_back(bundle);
         onOpened(bundle);
     }
-    // Returns the bundles that are open now. onOpened reports each bundle that is opened later.
+    // Returns all bundles that are open now. The event below reports each bundle that is opened later.
     std::vector<Bundle> OpenBundles() const;
     Platform::Event<const Bundle&> onOpened;
-    // Loads a scene and keeps the others loaded. Throws a DataError if no open bundle contains it.
+    // Loads a scene in addition to the loaded ones. Throws a DataError if no open bundle contains it.
     Platform::Task<> LoadAdditive(std::string name, Report report = [](float) {});
     // Unloads the scene at the end of the frame. Does nothing if it isn't loaded.
     void Unload(const std::string& name);

@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// Names an arena's scene. Arenas are compared by address, so pass the loaded asset around and don't copy it.
+// The scene of an arena, and the bundle that contains it. Arenas are compared by address, so share the loaded asset
+// instead of copying it.
 struct SceneCollection {
     std::string AssetBundleName;  // must be loaded before the scene
     std::string AssetSceneName;

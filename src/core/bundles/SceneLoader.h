@@ -13,24 +13,25 @@ namespace Gameplay {
 // Whether a scene replaces the loaded scenes or is added to them.
 enum class LoadSceneMode { Single, Additive };
 
-// Loads a single scene once, and unloads it once. Completions run when loading or unloading is done, or at once if it
-// is already done. They may destroy the loader.
+// Loads one scene, and later unloads it. Completions run when loading or unloading is done, or at once if it's already
+// done. A completion can safely destroy the loader.
 class SceneLoader {
 public:
     using Completion = std::function<void()>;
 
     SceneLoader(Platform::Engine& engine, std::string sceneName);
     SceneLoader(const SceneLoader&) = delete;
-    // Unloads the scene, even while it is loading, and drops the waiting completions.
+    // Unloads the scene, even if it is still loading. Waiting completions are dropped without being called.
     ~SceneLoader();
 
     const std::string& SceneName() const { return sceneName; }
-    // The priority, if any, applies to all background work until the scene is loaded.
+    // Loads the scene. A priority changes how many background jobs run in parallel until the scene is loaded.
     void Load(Completion completion = {}, std::optional<Marrowvale::LoadingPriority> priority = {},
               LoadSceneMode mode = LoadSceneMode::Additive);
     // Unloads the scene as soon as it has finished loading.
     void Unload(Completion completion = {});
-    // Returns true if the scene is missing or damaged, which is logged. The completions of Load run nevertheless.
+    // Returns true if the scene couldn't be loaded because it is missing or damaged. The completions of Load run even
+    // then.
     bool HasFailed() const { return hasFailed; }
 
 private:
@@ -47,7 +48,7 @@ private:
     Platform::Engine& engine;
     std::string sceneName;
     Platform::CoroutineUtil routines;
-    std::optional<Phase> load, unload;  // empty until requested
+    std::optional<Phase> load, unload;  // empty until Load or Unload is called
     bool hasFailed = false;
 };
 

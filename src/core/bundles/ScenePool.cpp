@@ -17,7 +17,8 @@ bool ScenePool::Load(Arena arena, Completion completion, std::optional<Marrowval
     return true;
 }
 
-// Takes the next step towards the first requested arena. Every step leads back here until no requests are left.
+// Unloads the previous arena, or loads the first requested one. After each of these steps, this function is called
+// again until no requests are left.
 void ScenePool::Continue() {
     const Change& change = changes.front();
     if (loader && loaded != change.arena) {
@@ -35,7 +36,7 @@ void ScenePool::Continue() {
 }
 
 void ScenePool::Finish() {
-    // The callbacks below may request more arenas or call Dispose.
+    // Dispose replaces `life`, so `alive` expires if one of the callbacks below calls Dispose.
     const std::weak_ptr<const bool> alive = life;
     const Change done = std::move(changes.front());
     const bool isLast = changes.size() == 1;

@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// Keeps exactly one arena loaded, and unloads it before it loads another one. Requests are handled in order, and each
-// caller is notified as soon as their arena is loaded or has failed.
+// Keeps at most one arena loaded: the old arena is unloaded before the next one is loaded. Requests are handled in
+// order, and each completion runs as soon as its arena is loaded or has failed to load.
 class ScenePool {
 public:
     using Completion = std::function<void()>;
@@ -20,17 +20,17 @@ public:
 
     explicit ScenePool(Platform::Engine& engine) : engine(engine) {}
 
-    // Returns false if this arena was also the last one requested. The completion then runs as soon as the arena is
-    // loaded, or at once if it already is. The arena's bundle must be loaded.
+    // Requests an arena, whose bundle must already be loaded. The completion runs as soon as the arena is loaded, or at
+    // once if it already is. Returns false if the previous request was for the same arena.
     bool Load(Arena arena, Completion completion = {}, std::optional<Marrowvale::LoadingPriority> priority = {});
     bool IsArenaAssetsAlreadyLoaded(const Arena& arena) const { return arena && arena == current; }
     // Returns the arena that was requested last, even while it is still loading.
     const Arena& ArenaAsset() const { return current; }
-    // Reports the name of a scene that can't be loaded. The waiting completions run nevertheless. ArenaAsset() is then
-    // null, unless another arena has been requested.
+    // Reports the name of a scene that can't be loaded. Completions that wait for it run nevertheless. ArenaAsset() is
+    // then null, unless another arena has been requested.
     Platform::Event<const std::string&> ArenaFailed;
 
-    // Unloads everything at once and drops the waiting completions.
+    // Unloads the arena at once, and drops all requests without calling their completions.
     void Dispose();
 
 private:

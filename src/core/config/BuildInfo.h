@@ -29,7 +29,7 @@ struct BuildInfoData {
            BundleIdentifier)
 };
 
-// The running build, and the number of the build that ran before on this device.
+// Information about the running build, and the number of the build that ran on this device before.
 class BuildInfo : public AutoCreateManager<BuildInfo> {
 public:
     std::string BuildNumber() const { return data ? data->BuildNumber : "1"; }

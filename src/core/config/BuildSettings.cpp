@@ -59,8 +59,8 @@ bool IsJson(const std::string& text) try {
     return false;
 }
 
-// Repairs a damaged settings file from its copy. If only a single byte has changed, and the file is still valid and has
-// the same secrets, somebody has edited it, so the change is kept.
+// Restores a damaged settings file from its backup copy. A single changed byte can also be an edit by the user, so the
+// file is kept if it is still valid and has the same secrets.
 void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
     const auto good = copy.FindDamaged();
     if (good && !(std::filesystem::exists(path) && HaveSameSecrets(Platform::ReadFile(path), *good)))
@@ -69,8 +69,8 @@ void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
         Logger::LogWarning("The settings could not be read, and were restored from their copy");
 }
 
-// Returns the settings of this process: those in the file that TENNIS_SETTINGS names, those that ship with a packaged
-// game, or this machine's development set.
+// Returns the settings of this process. They are in the file that TENNIS_SETTINGS names, or ship with a packaged game,
+// or are this machine's development settings.
 BuildSettings LoadOwn() {
     if (const char* path = std::getenv("TENNIS_SETTINGS"); path && *path) return BuildSettings::Load(path);
     const auto own = Platform::LocalFolder() / "settings.json";
@@ -165,7 +165,7 @@ BuildSettings BuildSettings::Load(const std::filesystem::path& path) {
 }
 
 BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& path, const boost::json::object& given) {
-    // Lock the folder, because client and server may both be running for the first time.
+    // Lock the folder, because a client and a server might both be creating the settings now.
     const Platform::FolderLock lock(path.parent_path());
     const SafetyCopy copy(path);
     Mend(path, copy);
@@ -178,7 +178,7 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
         }
     }
     boost::json::object complete = Platform::Json::ToJson(MakeDevelopmentSet()).get_object();
-    // Leave out these optional settings: older versions of the game read the same file and don't know them.
+    // Leave out these optional settings, because older versions of the game read the same file and don't know them.
     for (const char* later : {"ownSocialPort", "serverCertificate", "hasTermsAndPrivacy"}) complete.erase(later);
     for (const boost::json::object& part : {known, given})
         for (const auto& member : part) complete[member.key()] = member.value();

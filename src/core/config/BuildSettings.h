@@ -12,13 +12,13 @@
 
 namespace Marrowvale {
 
-// Settings that depend on where the game is built and run, and so aren't in the code: addresses, keys, salts and pass
-// phrases. The packing tool, the server and all clients must use the same set, because the names and the encryption of
-// files depend on it.
+// Settings that aren't in the code because they depend on where the game is built and run, such as addresses, keys,
+// salts and pass phrases. The packing tool, the servers and all clients must use the same settings, because the names
+// and the encryption of files depend on them.
 //
-// The environment variable TENNIS_SETTINGS names their file, which is outside the repository. Without it, a development
-// set is used, with all addresses on this machine and random secrets. The first run creates it in local/settings.json.
-// A packaged game ships with those of its maker's settings that it needs.
+// The environment variable TENNIS_SETTINGS contains the path of the settings file. If it isn't set, development
+// settings are used, in which all addresses are on this machine. The first run creates them with random secrets in
+// local/settings.json. A packaged game contains only those settings that its players need.
 struct BuildSettings {
     std::string metagameUrl = "tcp://127.0.0.1:3232";
     bool metagameUseSsl = false;
@@ -33,35 +33,35 @@ struct BuildSettings {
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
     int socialPort = UsualSocialPort;
-    // The port of the back-end's own social service, if another program uses the usual port. If socialPort is a
-    // different port, it belongs to somebody else's service.
+    // The port on which our own back-end runs its social service. Set this only if another program uses the usual port.
+    // If socialPort differs from it, clients use a social service that isn't ours.
     std::optional<uint16_t> ownSocialPort;
     static constexpr uint16_t UsualSocialPort = 2053;
     uint16_t OwnSocialPort() const { return ownSocialPort.value_or(UsualSocialPort); }
-    // The advertising units of rewarded videos, with the best-paid one first. Without any, the game offers no such
-    // videos.
+    // The advertising units for rewarded videos. The best-paid unit is first. If the list is empty, the game doesn't
+    // offer rewarded videos.
     std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};
-    // The server of the remote configuration. No game contacts it yet.
+    // The server that offers the remote configuration. Not used yet, because the game never contacts this server.
     std::string remoteConfigUrl, remoteConfigUserName, remoteConfigPassword;
-    // Each is a host, or host:port if the port isn't 123.
+    // Time servers. Each is a host name, or host:port if the port isn't 123.
     std::vector<std::string> ntpServers = std::vector<std::string>(10, "127.0.0.1:8123");
     std::string httpDateUrl = "http://127.0.0.1:8080/";
-    // The certificate of the servers above, in PEM format. Set only if it isn't signed by an authority that the system
-    // trusts.
+    // The certificate of the game's servers, in PEM format. Needed only if no authority that the system trusts has
+    // signed it.
     std::optional<std::string> serverCertificate;
-    // Whether the web host has the pages that the buttons "Terms" and "Privacy" open.
+    // Whether the web host has the two pages that the buttons "Terms" and "Privacy" open.
     std::optional<bool> hasTermsAndPrivacy;
 
     std::string socialServerKey;
     std::string socialAccountKey;  // has no effect, but released games don't start without it
     std::string passPhrase;        // encrypts the bundle manifest and cached configurations
     std::string cipherSalt;        // 16 hexadecimal digits
-    std::string nameSalt;          // for hashed file names
+    std::string nameSalt;          // changes the hashes in file names
     int scrambleByte = 0;          // scrambles the shipped language files
     std::string preferencesKey;
-    // Only servers need these two secrets, and players on somebody else's server must not have them. Match servers log
-    // in to the back-end's HTTP interface with the password. The key encrypts what players get back on another device,
-    // so it must never change.
+    // Secrets that only servers need, so they are removed from the settings for players. Match servers log in to the
+    // back-end's HTTP interface with matchServerPassword. linkedAccountsKey encrypts the login data that players get
+    // back on another device, so it must never change.
     std::optional<std::string> matchServerPassword, linkedAccountsKey;
 
     struct Secret {
@@ -70,27 +70,27 @@ struct BuildSettings {
         bool isForServers = false;
     };
     std::vector<Secret> Secrets() const;
-    // Throws a DataError if an address on another machine is used without TLS, or if a secret that every game needs is
+    // Throws a DataError if an address on another machine is used without TLS, or if a secret that all programs need is
     // missing.
     void Check() const;
     bool HasSupport() const { return !supportAddress.empty() && !supportAddress.ends_with("@localhost"); }
     // Returns true if metagameUrl is on this machine. The game then runs its own servers.
     bool IsBackendOnThisMachine() const;
-    // Returns the settings file for a game that is given to other players, without the secrets of servers. If the
-    // back-end is on this machine, those players run their own, so the file contains only what is needed to read the
-    // game's bundles.
+    // Returns the settings file for a game that is packaged for other players. It doesn't contain the secrets of
+    // servers. If the back-end is on this machine, those players run a back-end of their own, so the file contains only
+    // what is needed to read the game's bundles.
     std::string WriteForPlayers() const;
 
     static BuildSettings MakeDevelopmentSet();
-    // Reads a set, and throws a DataError if it isn't complete and safe.
+    // Reads a settings file. Throws a DataError if a required setting is missing or an address isn't secure.
     static BuildSettings Load(const std::filesystem::path& path);
-    // Reads the development set. Creates it if it is missing, and adds settings that it lacks. The `given` settings,
-    // which ship with a packaged game, take precedence. The player's account depends on the secrets, so a damaged file
-    // is repaired from a copy next to it.
+    // Reads the development settings. Creates the file if necessary, and adds missing settings. The `given` settings,
+    // which ship with a packaged game, take precedence. A damaged file is restored from its backup copy, because the
+    // player's account depends on the secrets in it.
     static BuildSettings LoadDevelopmentSet(const std::filesystem::path& path, const boost::json::object& given = {});
 
-    // Returns the settings of this process, which are loaded on first use. Tests and tools may call SetCurrent before
-    // that.
+    // Returns the settings of this process, which are loaded on first use. Tests and tools can set others with
+    // SetCurrent.
     static const BuildSettings& Current();
     static void SetCurrent(BuildSettings settings);
 

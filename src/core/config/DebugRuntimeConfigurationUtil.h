@@ -10,7 +10,7 @@ class Preferences;
 
 namespace Utils {
 
-// The configuration of a development build. It remembers a tester's changes across restarts.
+// The configuration of a development build. Testers can change it, and their changes are kept across restarts.
 //
 //   configuration.Set(configuration.ReachGizmos, true);
 class DebugRuntimeConfigurationUtil final : public IRuntimeConfigurationUtil {
@@ -27,7 +27,7 @@ public:
         value = newValue;
         Store(&value);
     }
-    // These take precedence over the configuration that the back-end sends at login.
+    // The next three functions enable or disable a feature, no matter what the back-end's configuration says.
     void OverrideEnableSkins(bool enable) { Override("enable_skins", enable); }
     void OverrideEnableTournaments(bool enable) { Override("enable_tournaments", enable); }
     void OverrideEnableBullseye(bool enable) { Override("enable_bullseye", enable); }

@@ -17,8 +17,8 @@ inline constexpr int gameplayVersion = 1;                              // stored
 inline constexpr const char* replayVersion = "3";                      // increase it when the rules of a match change
 inline constexpr const char* certificateFullPath = "certificate.crt";  // for the metagame connection
 inline constexpr const char* platform = "android";                     // folder of the downloadable bundles
-inline constexpr const char* EMPTY_UUID = "00000000-0000-0000-0000-000000000000";  // means "none" in place of an id
-// A player without any input for this long counts as inactive.
+inline constexpr const char* EMPTY_UUID = "00000000-0000-0000-0000-000000000000";  // an id that means "none"
+// A player counts as inactive after this time without any input.
 inline constexpr std::chrono::seconds HostingCountdown{15};
 inline constexpr bool ShowCharacterCamera = false;
 inline constexpr bool CurrentPlayer = true;  // has no effect

@@ -23,14 +23,15 @@ struct EnvironmentData {
     // Returns the environment that this build uses.
     static EnvironmentData ProductionEnv(const BuildSettings& settings, std::string applicationVersion);
 
-    // Returns true if both use the same servers, even if their ids differ.
+    // Returns true if both environments use the same servers, even if their ids differ.
     friend bool operator==(const EnvironmentData& a, const EnvironmentData& b) {
         return a.MetagameUrl == b.MetagameUrl && a.BundlesUrl == b.BundlesUrl && a.ReplayUrl == b.ReplayUrl &&
                a.UseSsl == b.UseSsl;
     }
     bool Equals(const EnvironmentData& other) const { return *this == other && Id == other.Id; }
 
-    // Returns the address of a replay's file. Escapes the id, because it may come from a link that somebody sent.
+    // Returns the address of a replay's file. Escapes the id, because it might come from a link that another person
+    // sent.
     std::string ReplayFileUrl(std::string_view replayId) const;
 };
 

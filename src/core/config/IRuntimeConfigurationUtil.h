@@ -11,7 +11,7 @@ enum class ErrorType { None, PolarDisplacement, Count };
 enum class ErrorDistributionType { None, Gaussian, Uniform };
 enum class PowerDumpType { AbsoluteWhole, AbsoluteCap, RelativeCap, AbsoluteLinear, Count };
 
-// Cheats that test how the local player's strokes are computed.
+// Options with which testers change how the local player's strokes are computed.
 struct TimeToLandBuffCheatInfo {
     bool Enabled = false;
     float MinTimeToLandBuffOffset = 0.0f;
@@ -34,8 +34,8 @@ namespace Utils {
 enum class ThrottlingType { Disabled, Custom };
 }
 
-// The configuration of this run, for client and server. Read each value when it is needed, because it may change. The
-// defaults below are what players get; a development build may derive from this class.
+// The configuration of the running client or server. Read a value each time you need it, because it can change. The
+// defaults below are those of the released game. Development builds use a subclass that changes them.
 class IRuntimeConfigurationUtil {
 public:
     IRuntimeConfigurationUtil() = default;
@@ -48,7 +48,7 @@ public:
     bool ErrorMultiplierWithSwipeSpeed = true;
     Gameplay::PowerDumpType PowerDumpType = Gameplay::PowerDumpType::AbsoluteWhole;
 
-    // Select which of the named curves in the gameplay parameters are used.
+    // Indices that select one curve from each list of alternative curves in the gameplay parameters.
     int32_t RadialErrorByScoreIndex = 0;
     int32_t RadialErrorMultiplierByNormalizedSwipeSpeedIndex = 0;
     int32_t NormalizedSpeedByTimeIndex = 0;
@@ -63,7 +63,7 @@ public:
     bool SwipeBar = false;
     bool UseAnimationMetadata = true;  // has no effect
 
-    // The cameras during rallies. These values are read when a match is set up.
+    // Settings of the camera during rallies. They are read when a match is set up.
     float TransposerDamping = 0.5f;
     float AimDamping = 0.2f;
     float FrameDamping = 2.0f;
@@ -87,7 +87,7 @@ public:
     Gameplay::TimeToLandBuffCheatInfo TimeToLandBuffCheat;
     Gameplay::BallHeightScoreCheatInfo BallHeightScoreCheat;
 
-    // Drawings for debugging.
+    // Options that show debug drawings.
     bool ReachGizmos = false;
     bool ShowErrorDebugger = false;
     bool ShowAnimationTracker = false;
@@ -95,7 +95,7 @@ public:
     bool ShowScoreHeatmapDebug = false;
     bool ShowAutomaticWalkDebug = false;
 
-    // Simulated latency of the match and of the metagame connection, in seconds.
+    // The simulated latency of the connections to the match and to the metagame server, in seconds.
     Utils::ThrottlingType Throttling = Utils::ThrottlingType::Disabled;
     float ThrottlingMean = 0.0f;
     float ThrottlingVariance = 0.0f;
@@ -111,14 +111,14 @@ public:
     bool DebugGameState = false;
     bool EnableSkins = false;  // has no effect
 
-    // The settings that the back-end sent at the last login.
+    // Returns the settings that the back-end sent at the last login.
     const Utils::RemoteConfigurationUtil& RemoteConfiguration() const { return remoteConfiguration; }
-    // Keeps the old configuration if there is no new one.
+    // Replaces the settings from the back-end, unless the argument is empty.
     virtual void UpdateRemoteConfiguration(const std::optional<Utils::RemoteConfigurationUtil>& configuration) {
         if (configuration) remoteConfiguration = *configuration;
     }
 
-    // Only development builds can change these values, so the functions do nothing by default.
+    // The next four functions do nothing in the released game. Development builds override them.
     virtual void UpdateShowAnimationTracker(bool show) {}
     virtual void UpdateThrottling(Utils::ThrottlingType throttling) {}
     virtual void UpdateThrottlingMean(float seconds) {}

@@ -13,12 +13,13 @@
 
 namespace Marrowvale {
 
-// Converts sections of the remote configuration into records. A record is cached until the text changes.
+// Converts sections of the remote configuration into records, and caches the records until the configuration's text
+// changes.
 class RemoteConfigSections {
 public:
     using ReportFailure = std::function<void(const std::string& text)>;
 
-    // The callback receives the text if a section can't be converted.
+    // The callback is called with the configuration's text if a section can't be converted.
     explicit RemoteConfigSections(ReportFailure reportFailure) : reportFailure(std::move(reportFailure)) {}
 
     void SetText(std::string newText) {

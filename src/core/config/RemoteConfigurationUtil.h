@@ -14,14 +14,14 @@
 
 namespace Utils {
 
-// The rewarded videos in a section of the shop.
+// Settings of the rewarded videos in one section of the shop.
 struct StoreCurrencyAds {
     bool Enabled = false;
-    int64_t AdsIntervalSeconds = 0;  // length of the period that the first video starts
-    int32_t AdsLimit = 0;            // videos per period
+    int64_t AdsIntervalSeconds = 0;  // how long AdsLimit applies, beginning with the first video
+    int32_t AdsLimit = 0;            // how many videos players can watch in this time
     std::map<std::string, int32_t> Rewards;
 
-    // These return 0 if the videos don't reward this currency.
+    // Return the video's reward in soft or hard currency, or 0 if it gives none.
     int32_t SoftReward() const { return RewardOf("SoftCurrency"); }
     int32_t HardReward() const { return RewardOf("HardCurrency"); }
 
@@ -34,21 +34,21 @@ private:
     }
 };
 
-// The rewarded video after a lost match.
+// Settings of the rewarded video that players can watch after a lost match.
 struct LoseMatchAds {
     bool Enabled = false;
     int32_t AdsLimit = 0;
-    float RewardMultiplier = 0.0f;  // the refunded share of the tour's entry fee
+    float RewardMultiplier = 0.0f;  // the part of the tour's entry fee that the video refunds
 
     FIELDS(Enabled, AdsLimit, RewardMultiplier)
 };
 
-// An announcement that the hub shows once, once a day, or every time.
+// An announcement that pops up in the hub once, once a day, or every time.
 struct InboxPopupConfiguration {
     bool Enabled = false;
-    std::string MessageId;  // the device remembers by this id what the player has seen
+    std::string MessageId;  // identifies the announcement, so that the device remembers whether it was shown
     std::string MinTourId;  // shown only to players who have unlocked this tour
-    std::string Starts;     // such as 2024-05-01T10:00:00Z; empty means no limit
+    std::string Starts;     // a date such as 2024-05-01T10:00:00Z; empty means no limit
     std::string Ends;
     std::string TitleKey = "inbox_popup_new_update";
     std::string MessageKey = "build_popup_update_description";
@@ -56,7 +56,7 @@ struct InboxPopupConfiguration {
     bool TriggerNews = false;       // the button opens the inbox
     std::string LinkUrl;            // the button opens this address
     std::string ShowType = "Once";  // "Once", "Daily" or "EveryTime"
-    bool JumpByClose = false;       // closing the popup does the same as the button
+    bool JumpByClose = false;       // closing the popup has the same effect as its button
     bool ForceShow = false;
     std::map<std::string, std::string> CustomMessage;  // texts by language, shown instead of the message
     bool UseCustomMessage = false;
@@ -70,7 +70,7 @@ struct InboxPopupConfiguration {
 };
 
 // Settings that operators can change without a new build. The back-end sends them in its login reply, as
-// "remoteConfigs". Those that the reply leaves out keep their defaults.
+// "remoteConfigs". Settings that aren't in the reply keep their defaults.
 struct RemoteConfigurationUtil {
     // Which features are enabled.
     bool EnableTournaments = true;
@@ -80,11 +80,11 @@ struct RemoteConfigurationUtil {
     bool EnableMailbox = true;
     bool EnableInboxNews = true;  // has no effect
     bool EnableInboxClaims = true;
-    bool EnableCustomRegions = false;     // players may choose their region for matches
-    bool EnableCDKeyPopup = false;        // the settings have a button for redemption codes
+    bool EnableCustomRegions = false;     // players can choose the region for their matches
+    bool EnableCDKeyPopup = false;        // the settings screen has a button for redemption codes
     bool EnableCDKeyPopupInIOS = false;   // has no effect
-    bool EnableCustomRatingPopup = true;  // the game's own popup instead of the platform's
-    bool EnableSignIn = true;             // with a platform's account, which the back-end must be able to check
+    bool EnableCustomRatingPopup = true;  // shows the game's own rating popup, not the platform's
+    bool EnableSignIn = true;             // only if the back-end can verify platform accounts
 
     // The tutorial, and the choice of a first character.
     bool EnableCharacterSelection = false;
@@ -95,7 +95,8 @@ struct RemoteConfigurationUtil {
 
     // What is shown during and after matches.
     bool EnableStrokeTypeIndicator = true;
-    // By default, strokes are named until the player unlocks this tour. The player's own setting takes precedence.
+    // By default, the game shows the names of strokes only until the player unlocks this tour. Players can change this
+    // in the settings.
     int32_t DisableDefaultStrokeTypeIndicatorAtTour = std::numeric_limits<int32_t>::max();
     bool EnableTournamentRankUpAnimation = false;
     bool DisableTaunt = true;
@@ -106,9 +107,9 @@ struct RemoteConfigurationUtil {
     // Restarts and connections. Times are in seconds.
     bool EnableRestartOnErrors = true;
     bool EnableRestartOnForceDisconnect = true;
-    bool EnableSilentMetagameReconnection = true;      // the player doesn't notice a lost connection during a match
-    int32_t MetagameForceDisconnectionThreshold = 90;  // background time after which the connection counts as lost
-    int32_t MetagameHealthcheckThreshold = 5;          // background time after which the connection is checked
+    bool EnableSilentMetagameReconnection = true;      // hides lost connections during a match
+    int32_t MetagameForceDisconnectionThreshold = 90;  // after this time in the background, the connection is lost
+    int32_t MetagameHealthcheckThreshold = 5;          // after this time in the background, the connection is checked
     int32_t PitayaConnectionTimeout = 30;              // for connecting to the metagame server
     int32_t PitayaConnectionRetries = 1;
     bool EnableMetagameHealthcheck = true;
@@ -124,27 +125,27 @@ struct RemoteConfigurationUtil {
     // Matchmaking. Times are in seconds.
     float TimeToAllowCancelMatchmaking = 3.0f;
     int32_t VibrateOnMatchFoundAfterElapsedTime = 5;
-    float PingTTL = 600.0f;  // time between two measurements of the pings to all regions
+    float PingTTL = 600.0f;  // how often the pings to all regions are measured
     float PingBackOffDelay = 0.5f;
     float PingBackOffMaxDelay = 5.0f;
 
     // Shop, rewarded videos, guilds and mail.
     int32_t MinMatchesToShowAds = 1;
-    int32_t NylonStringsThreshold = 10;  // players who own fewer are offered some
+    int32_t NylonStringsThreshold = 10;  // the shop sells nylon racket strings only to players who have fewer
     int32_t TotalStringsThreshold = 10;
     StoreCurrencyAds StoreSoftAds;
     StoreCurrencyAds StoreHardAds;
     Utils::LoseMatchAds LoseMatchAds;
     int32_t JoinGuildWaitingSeconds = 180;
-    bool EnableTranslation = true;                                  // of texts by clubs and their members
-    std::optional<std::vector<std::string>> MailboxInboxMailTypes;  // if absent, the mailbox uses its own list
+    bool EnableTranslation = true;                                  // offers to translate texts by clubs and members
+    std::optional<std::vector<std::string>> MailboxInboxMailTypes;  // if absent, the mailbox's default types
     InboxPopupConfiguration AndroidInboxPopup;
     InboxPopupConfiguration iOSInboxPopup;
 
     // Returns the announcement for this platform.
     const InboxPopupConfiguration& InboxPopup() const { return AndroidInboxPopup; }
 
-    // Returns nothing and logs an error if a value is invalid.
+    // Reads the configuration from JSON. Returns nothing and logs an error if a value is invalid.
     static std::optional<RemoteConfigurationUtil> FromJson(const boost::json::value& payload);
     // Returns the JSON that this configuration was read from, or an empty text for the defaults.
     const std::string& ToString() const { return rawPayload; }

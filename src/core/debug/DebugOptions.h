@@ -35,9 +35,9 @@ namespace Utils {
 class DebugRuntimeConfigurationUtil;
 }
 
-// Everything that a debug panel may act on. Each thread has its own instance, because tests run one game per thread.
-// The game registers its services when it creates them, and removes them when it ends. The references to screens and
-// matches, which end earlier, become empty.
+// The parts of the game that a debug panel can control. Each thread has its own instance, because tests run one game
+// per thread. The game registers its services here when it creates them, and removes them when it ends. References to
+// closed screens and finished matches become null.
 //
 //     DebugOptions::Current().restartGame(true);
 struct DebugOptions {
@@ -80,7 +80,7 @@ struct DebugOptions {
     const Metagame::ConfigCollection* configCollection = nullptr;
     void SetupConfigs(const Metagame::ConfigCollection& configs) { configCollection = &configs; }
 
-    // The match that was joined last.
+    // The most recently joined match.
     Platform::Ref<Gameplay::IGameplayClient> gameplayClient;
     std::string matchId, playerId;
     std::string accessToken;  // never shown or logged

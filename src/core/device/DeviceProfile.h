@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// Describes the device. The game doesn't ask this machine, but pretends to run on the phone that the resource
-// "DeviceProfile.json" describes. So everything that depends on the device behaves as on that phone.
+// Describes the phone that the game pretends to run on. The data comes from the resource "DeviceProfile.json", not from
+// this machine, so the game behaves as on that phone.
 struct DeviceProfile {
     std::string PlatformName = "Android";
     std::string Model;
@@ -26,7 +26,7 @@ struct DeviceProfile {
 
     static DeviceProfile Load(const Platform::Application& application);
 
-    // Returns false for Android 7.0 (SDK 24), which fails to show an app's own notifications.
+    // Returns false for Android 7.0 (SDK 24), which can't show an app's own notifications.
     bool IsLocalNotificationEnabled() const { return PlatformName != "Android" || SystemSdkInt != 24; }
 
     FIELDS(PlatformName, Model, Name, SystemVersion, SystemSdkInt, SystemLanguage, LanguageCode, RegionCode, TimeZone,

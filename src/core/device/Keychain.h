@@ -4,16 +4,16 @@
 
 #include "core/device/Preferences.h"
 
-// The device's store for secrets. Here they are in the preferences, whose file is encrypted.
+// Stores secrets on the device. They are kept in the preferences, whose file is encrypted.
 namespace Marrowvale::Keychain {
 
-inline void Clear() {}  // nothing to do: all secrets are in the preferences
+inline void Clear() {}  // does nothing, because clearing the preferences also deletes the secrets
 
 }  // namespace Marrowvale::Keychain
 
 namespace Utils {
 
-// A single secret, stored under the name of its service.
+// A single secret, which is identified by the name of the service that it is for.
 class KeychainItemWrapper {
 public:
     KeychainItemWrapper(Marrowvale::Preferences& preferences, std::string service)

@@ -4,12 +4,12 @@
 
 namespace Marrowvale {
 
-// The player's settings for matches on this device. Changes are saved at once.
+// The player's settings for matches, which are stored on this device. Changes are saved at once.
 class MatchPreferences {
 public:
     explicit MatchPreferences(Preferences& store) : store(store) {}
 
-    // Whether strokes are labelled with their names, and whether the player has made this choice.
+    // Whether strokes are labelled with their names. `chosen` is false if the player hasn't decided this yet.
     struct StrokeTypeIndicator {
         bool enabled, chosen;
     };
@@ -33,7 +33,7 @@ protected:
 
 private:
     static constexpr const char* StrokeTypeIndicatorKey = "StrokeTypeIndicatorEnabled";
-    static constexpr const char* ChatMutedKey = "ChatEnabled";  // despite its name, 1 means muted
+    static constexpr const char* ChatMutedKey = "ChatEnabled";  // despite the key's name, 1 means muted
 };
 
 }  // namespace Marrowvale

@@ -8,13 +8,13 @@
 
 namespace Marrowvale {
 
-// A piece of information about this device's player. It is kept across restarts.
+// A stored text about the player who uses this device. It is kept across restarts.
 class PlayerInfo {
 public:
     PlayerInfo(Preferences& preferences, std::string key) : preferences(preferences), key(std::move(key)) {}
 
     std::string Info() const { return preferences.GetString(key); }
-    // Does nothing if the text is empty or hasn't changed.
+    // Stores a new text and notifies listeners. Does nothing if the text is empty or hasn't changed.
     void SetInfo(const std::string& info) {
         if (info.empty() || info == Info()) return;
         preferences.SetString(key, info);
@@ -30,7 +30,7 @@ private:
     std::string key;
 };
 
-// The public id of this device's player.
+// Knows the public id of the player who uses this device.
 //
 //   ServiceOf<PlayerProfile>(engine).SetPlayerId(id);
 class PlayerProfile {
@@ -45,8 +45,8 @@ public:
     Platform::Event<>& PlayerIdChanged = playerId.Changed;
 };
 
-// Flags for when the game waits for another app, such as the shop. While any of them is set, the game keeps its
-// connection in the background. They are never stored.
+// Flags that are set while the game waits for another app, such as the shop. While any of them is set, the game stays
+// connected in the background. The flags aren't stored.
 struct VolatilePreferences {
     explicit VolatilePreferences(Platform::Engine&) {}
 

@@ -71,8 +71,8 @@ void Preferences::SetFloat(std::string_view key, float value) { values[key] = Pl
 bool Preferences::IsReplaced() const {
     const std::string there = BytesOf(path);
     if (there.empty() || there == known) return false;
-    // A damaged file may be overwritten. A file that equals its copy isn't damaged, even if it was written with another
-    // key.
+    // A damaged file can be overwritten. A file that is equal to its backup copy isn't damaged, even if it can't be
+    // read because it was written with another key.
     return there == BytesOf(copy) || Read(path);
 }
 
@@ -88,7 +88,7 @@ bool Preferences::Save() const {
         file.Sync();
         file.Commit();
         known = bytes;
-        // Write the copy last, so that one of the two files is intact at any time.
+        // Write the backup copy last, so that one of the two files is intact at any time.
         Platform::WriteFile(copy, bytes);
         return true;
     } catch (const Platform::DataError& error) {

@@ -12,14 +12,14 @@ class Engine;
 
 namespace Marrowvale {
 
-// Stores small values under text keys, such as the player's account, in an encrypted file. Changes are written when
-// Save is called. If a stored value has another type than requested, the default is returned.
+// Stores small values, such as the player's account, in an encrypted file. Changes are written when Save is called. If
+// a stored value doesn't have the requested type, the default is returned.
 class Preferences {
 public:
-    // If the file is damaged, its copy is used. If neither can be read with this key, throws a DataError and leaves
-    // both unchanged.
+    // If the file is damaged, reads its backup copy. If neither can be read with this key, throws a DataError and
+    // doesn't change the files.
     Preferences(std::filesystem::path path, std::string_view key);
-    // Creates a store for the engine's application. Use Of to get the one that everyone shares.
+    // Creates new preferences for the engine's application. Use Of instead to get the shared instance.
     explicit Preferences(Platform::Engine& engine);
     static Preferences& Of(Platform::Engine& engine);
 
@@ -33,11 +33,11 @@ public:
     void SetString(std::string_view key, std::string_view value) { values[key] = value; }
     void DeleteKey(std::string_view key) { values.erase(key); }
 
-    // Writes the file, so that it survives a power failure. If this fails, logs an error and returns false; the
-    // previous file stays, and the next call tries again. A file that somebody else has replaced isn't overwritten.
+    // Writes the preferences to their file, which then survives a power failure. On failure, logs an error, returns
+    // false and keeps the previous file. Doesn't overwrite a file that somebody has replaced.
     bool Save() const;
-    // Returns true if somebody has replaced the file since it was last read or written. For example, the player may
-    // have copied it from their old computer. The next start of the game will use it.
+    // Returns true if the file was replaced since it was last read or written, for example because the player has
+    // copied it from an old computer. The new file is used after the next start of the game.
     bool IsReplaced() const;
 
 private:

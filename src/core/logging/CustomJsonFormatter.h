@@ -4,10 +4,9 @@
 
 #include "core/logging/LogEvent.h"
 
-// Formats an event as a line of the log: a JSON object with the fixed members first, then the event's properties in
-// their order.
+// Formats a log event as a JSON object. The fixed members come first, followed by the event's properties.
 class CustomJsonFormatter {
 public:
-    // Returns the line without a line break at its end.
+    // Returns one line, without a line break at its end.
     static std::string FormatEvent(const LogEvent& event);
 };

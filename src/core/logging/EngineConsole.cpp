@@ -15,7 +15,7 @@ std::string RenderMessage(const LogEvent& event) {
     const std::string_view message = event.messageTemplate;
     std::string text;
     size_t done = 0;
-    // A doubled brace stands for a single one.
+    // Replace doubled braces with single ones.
     const auto appendUntil = [&](size_t end) {
         for (; done < end; ++done) {
             text += message[done];
@@ -25,7 +25,7 @@ std::string RenderMessage(const LogEvent& event) {
     };
     for (const MessageHole& hole : FindHoles(message)) {
         const LogValue* value = event.Find(hole.name);
-        if (!value) continue;  // the placeholder stays in the text
+        if (!value) continue;  // leave a placeholder without a value in the text
         appendUntil(static_cast<size_t>(hole.name.data() - message.data()) - 1);
         text += value->Render(hole.format);
         done = message.find('}', done) + 1;

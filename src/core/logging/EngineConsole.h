@@ -12,7 +12,7 @@ enum class ConsoleLine { Message, Warning, Error };
 // "Warning: " or "Error: ".
 void WriteToConsole(ConsoleLine kind, const std::string& text);
 
-// Formats an event for people: the message with its values filled in, then the exception, if any.
+// Returns an event as readable text: the message with its values, followed by the exception, if any.
 std::string RenderMessage(const LogEvent& event);
 
 // A sink for Logger::SetSink that prints each event to the console in a readable form.

@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// Adds the match, its players and the app to every event that is logged during a step of the match.
+// Adds the match's id, its players and the app's name to each event that is logged while the match is simulated.
 class MatchInfoEnricher : public ILogEventEnricher {
 public:
     MatchInfoEnricher(std::string matchId, std::vector<std::string> players, std::string app)

@@ -21,7 +21,7 @@ struct MainThread {
 std::mutex mutex;
 std::optional<MainThread> mainThread;
 
-// Returns nothing on the main thread, or while the main thread is unknown.
+// Returns the main thread's dispatcher. Returns nothing if this is the main thread, or if no main thread was set.
 std::optional<MainThreadDispatcher> WayToMainThread() {
     const std::lock_guard lock(mutex);
     if (!mainThread || mainThread->id == std::this_thread::get_id()) return std::nullopt;

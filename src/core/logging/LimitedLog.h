@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// A log for events that others can cause as often as they like, and so could flood a server's log. It writes at most 20
-// lines per second, and then how many more were left out.
+// A log for events that others can cause at will, for example by sending invalid data to a server. To keep such events
+// from flooding the log, writes at most 20 lines per second, and then how many more there were.
 class LimitedLog {
 public:
     // The clock must outlive this log.
@@ -28,7 +28,7 @@ private:
 
     const Platform::Time& time;
     LoggerInstance log;
-    double begin = 0.0;  // start of the current second
+    double begin = 0.0;  // when the current second started
     int lines = 0;
 };
 

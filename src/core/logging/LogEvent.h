@@ -12,7 +12,7 @@
 
 enum class LogLevel { Verbose, Debug, Information, Warning, Error, Fatal };
 
-// A value in a log event.
+// A value in a log event, such as a text or a number.
 class LogValue {
 public:
     using Sequence = std::vector<std::string>;
@@ -29,7 +29,7 @@ public:
     LogValue(const Sequence& value) : value(value) {}
 
     void AppendJson(std::string& text) const;
-    // Returns the value as text for a message. For a number, the format sets the decimals: "0.00" means two.
+    // Returns the value as text. The format sets the number of decimals: "0.00" means two.
     std::string Render(std::string_view format) const;
 
 private:
@@ -40,7 +40,7 @@ struct LogEvent {
     std::chrono::system_clock::time_point time;
     LogLevel level;
     std::string messageTemplate;
-    std::string exception;  // empty if there is none
+    std::string exception;  // empty if no exception was logged
     std::vector<std::pair<std::string, LogValue>> properties;
 
     const LogValue* Find(std::string_view name) const;

@@ -13,8 +13,8 @@ std::mutex mutex;
 std::vector<LogEnricher> processEnrichers;
 Logger::Sink sink = Logger::WriteToStandardOutput;
 
-// The creator of a LogScope keeps its enrichers alive. Raw pointers save time, because a match creates such scopes
-// several times per tick.
+// The enrichers of all open LogScopes on this thread. These are raw pointers to save time, because a match opens such
+// scopes several times per tick. Whoever opens a scope keeps its enrichers alive.
 thread_local std::vector<const ILogEventEnricher*> ambient;
 
 }  // namespace

@@ -11,7 +11,7 @@
 
 using LogEnricher = std::shared_ptr<const ILogEventEnricher>;
 
-// Structured logging. A message is a template with named placeholders, followed by their values in the same order.
+// Writes structured logs. Pass a message with named placeholders, and then their values in the same order.
 //
 //   Logger::LogError("Tournament Match {MatchId} already exists", matchId);
 //
@@ -73,13 +73,13 @@ public:
 
     static ::LogLevel GetLogLevel() { return level; }
     static void SetLogLevel(::LogLevel minimum) { level = minimum; }
-    // Enrichers add properties to all events of this process. A sink receives the events instead of standard output,
-    // for example in tests.
+    // Enrichers add properties to every event of this process. A sink, if set, receives the events instead of standard
+    // output, for example in tests.
     static void AddEnricher(LogEnricher enricher);
     static void SetSink(Sink sink);
     static void WriteToStandardOutput(const LogEvent& event);
 
-    // Returns a logger that also adds the enricher's properties to its events.
+    // Returns a logger whose events also get the properties that this enricher adds.
     static LoggerInstance ForContext(LogEnricher enricher) { return LoggerInstance(std::move(enricher)); }
 
     template <class... Args>

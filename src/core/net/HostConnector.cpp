@@ -10,7 +10,7 @@ using boost::asio::ip::tcp;
 namespace {
 
 constexpr std::chrono::milliseconds LookAgain{5};
-// How long to wait for an address to answer before trying the next one in parallel.
+// If an address hasn't answered after this time, the next one is tried in parallel.
 constexpr std::chrono::milliseconds HeadStart{250};
 
 tcp::endpoint EndpointOf(const NetworkAddress& address) {

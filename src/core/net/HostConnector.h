@@ -10,19 +10,19 @@
 
 namespace Marrowvale {
 
-// Connects to a host through the first of its addresses that answers. Tries several addresses in parallel, because a
-// host often has some that this network can't reach.
+// Connects to a host that can have several addresses, and uses the first address that answers. Tries them in parallel,
+// because often, some of them can't be reached from this network.
 class HostConnector {
 public:
     using Error = boost::system::error_code;
     using Socket = boost::asio::ip::tcp::socket;
-    // The callback may destroy the connector.
+    // Receives the socket or an error. May destroy the connector.
     using Callback = std::function<void(const Error&, Socket)>;
 
-    // Connecting makes progress only while the executor's io_context is running.
+    // The executor's io_context must run while the connector is connecting.
     explicit HostConnector(const boost::asio::any_io_executor& executor) : executor(executor), timer(executor) {}
 
-    // Call this at most once. If the connector is destroyed before it has finished, the callback never runs.
+    // Call this only once. The callback isn't called if the connector is destroyed first.
     void Connect(const std::string& host, uint16_t port, Callback callback);
 
 private:
@@ -35,7 +35,7 @@ private:
     boost::asio::steady_timer timer;
     Callback callback;
     std::optional<HostLookup> lookup;
-    std::vector<Socket> attempts;  // one for each address tried so far
+    std::vector<Socket> attempts;  // a socket for each address that was tried
     size_t failures = 0;
     const std::shared_ptr<char> life = std::make_shared<char>();
 };

@@ -95,7 +95,7 @@ int HttpClientUtil::Request(HttpRequestHandler request) {
 Platform::Task<> HttpClientUtil::Run(int id, HttpRequestHandler request) {
     const auto callback = std::move(request.Callback);
     const HttpResponse response = co_await Marrowvale::Fetch(engine, Build(std::move(request)));
-    // Remove the request first, because the callback may throw or destroy this client.
+    // Remove the request first, because the callback might throw or destroy this client.
     requests.erase(id);
     if (callback) callback(response.end == HttpResponse::End::Success, response);
 }

@@ -15,23 +15,24 @@ namespace Utils {
 
 enum class HttpRequestMethod { GET, POST, PUT };
 
-// An HTTP request that is sent once, without retries. The callback runs once, on the main thread. Reports failure if
-// the response has an error status or doesn't arrive in time.
+// An HTTP request, which is sent once and never repeated. The callback is called once, on the main thread. It gets
+// false if the response has an error status or doesn't arrive in time.
 struct HttpRequestHandler {
     using Headers = std::vector<std::pair<std::string, std::string>>;
 
     std::string Uri;
     HttpRequestMethod RequestMethod = HttpRequestMethod::GET;
-    std::string Data = {};  // text or bytes; sent as JSON by a POST
+    std::string Data = {};  // text or bytes; a POST request sends them as JSON
     std::function<void(bool success, const Marrowvale::HttpResponse& response)> Callback = {};
     Headers RequestHeaders = {};
     std::string User = {};
     std::string Password = {};
-    int Timeout = 0;                            // in whole seconds; 0 means none
-    std::optional<size_t> StrangersLimit = {};  // see HttpRequest
+    int Timeout = 0;                            // in whole seconds; 0 means no limit
+    std::optional<size_t> StrangersLimit = {};  // see HttpRequest::strangersLimit
 };
 
-// Sends HTTP requests, for example for pictures, replays and the mailbox. The metagame's own protocol doesn't use HTTP.
+// Sends HTTP requests, for example for pictures, replays and the mailbox. Requests to the metagame server don't use
+// this, because they have their own protocol.
 class HttpClientUtil : public ICancelableClient {
 public:
     using QueryParameters = std::vector<std::pair<std::string, std::string>>;
@@ -41,14 +42,15 @@ public:
     HttpClientUtil(const HttpClientUtil&) = delete;
     ~HttpClientUtil() override;
 
-    // Starts a request and returns its id; ids count up from 1. Throws std::invalid_argument if the URL is invalid.
+    // Starts a request and returns its id, by which it can be cancelled. Ids start at 1. Throws std::invalid_argument
+    // if the URL is invalid.
     int Request(HttpRequestHandler request);
-    // Stops a request; its callback is never called.
+    // Stops a request. Its callback won't be called.
     void CancelRequest(int id) override;
     int Count() const { return static_cast<int>(requests.size()); }
 
-    // Joins the URL and the path with exactly one slash, and appends the query parameters that have a value. Throws
-    // std::invalid_argument if the result isn't a valid URL.
+    // Joins the URL and the path with exactly one slash, and appends the query parameters. Parameters without a value
+    // are left out. Throws std::invalid_argument if the result isn't a valid URL.
     static std::string GetUri(std::string_view url, std::string_view path = {},
                               const QueryParameters* parameters = nullptr);
     static std::string GetBasicAuthValue(std::string_view user, std::string_view password);
@@ -62,9 +64,9 @@ private:
     std::map<int, Platform::RoutineHandle> requests;
 };
 
-// Percent-encodes a segment of a path, or the name or value of a query parameter.
+// Percent-encodes a part of a URL: a segment of the path, or the name or value of a query parameter.
 std::string EscapeUriData(std::string_view text);
-// Decodes percent-encoded text. Invalid escape sequences stay as they are.
+// Decodes percent-encoded text. Invalid escape sequences aren't changed.
 std::string UnescapeUriData(std::string_view text);
 
 }  // namespace Utils

@@ -26,36 +26,35 @@ struct HttpRequest {
     std::string method;
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    int timeout = 0;    // for the whole transfer, in seconds; 0 means none
-    int patience = 30;  // how many seconds may pass without receiving any data
-    // For URLs that other users have entered. Allows only HTTPS, also after redirects, and fails if the response is
-    // longer than this many bytes.
+    int timeout = 0;    // in seconds, for the whole transfer; 0 means no limit
+    int patience = 30;  // fail if no data arrives for this many seconds
+    // Set this for URLs that other users have entered. Then only HTTPS is allowed, also after redirects, and the
+    // request fails if the response is longer than this many bytes.
     std::optional<size_t> strangersLimit = {};
 
-    // If set, the body is written to this file instead of to the response. Existing content counts as the beginning of
-    // the body, so only the rest is requested.
+    // If set, the response's body is written to this file. If the file already exists, only the rest of the body is
+    // requested and appended, so that an interrupted download continues.
     std::filesystem::path file;
 };
 
 struct HttpResponse {
-    // A truncated body counts as NoResponse.
+    // If the body is incomplete, the result is NoResponse.
     enum class End { Success, NoResponse, ErrorStatus };
     End end = End::NoResponse;
     int status = 0;
-    std::map<std::string, std::string> headers = {};  // names are lowercase
+    std::map<std::string, std::string> headers = {};  // the names are in lowercase
     std::string body = {};
     std::string error = {};  // a description of the error
 };
 
-// The progress of a transfer in bytes. Can be read at any time, from any thread. The total is 0 while it's unknown, or
-// if the server doesn't send it.
+// The progress of a transfer, in bytes. Can be read on any thread. The total is 0 until the server has sent it.
 struct HttpProgress {
     std::atomic<int64_t> received = 0;
     std::atomic<int64_t> total = 0;
 };
 
-// Sends a request and waits for the response. The transfer runs on a background thread; destroying the task cancels it.
-// Follows redirects and verifies the server's certificate.
+// Sends a request and waits for the response. Follows redirects and verifies the server's certificate. The transfer
+// runs on a background thread; to cancel it, destroy the task.
 Platform::Task<HttpResponse> Fetch(Platform::Engine& engine, HttpRequest request,
                                    std::shared_ptr<HttpProgress> progress = std::make_shared<HttpProgress>());
 

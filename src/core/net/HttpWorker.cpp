@@ -27,12 +27,12 @@ CURL* HttpTransfer::Open() {
     set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 32L);
-    set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name server on exit
+    set(CURLOPT_QUICK_EXIT, 1L);  // when the program ends, don't wait for a name server
     set(CURLOPT_TIMEOUT, static_cast<long>(request.timeout));
     set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(request.patience));
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.patience));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    // OpenSSL reads this variable itself, but libcurl doesn't.
+    // Pass the authorities in SSL_CERT_FILE to libcurl, which unlike OpenSSL doesn't read this variable.
     if (const char* authorities = std::getenv("SSL_CERT_FILE")) set(CURLOPT_CAINFO, authorities);
     using PrepareTls = CURLcode (*)(CURL*, void*, void*);
     const PrepareTls prepareTls = [](CURL*, void* context, void*) {
@@ -80,7 +80,7 @@ void HttpTransfer::Close(CURLcode result) {
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     response.status = static_cast<int>(status);
-    // Create or truncate the file even if the response has no body.
+    // If the response has no body, the file hasn't been created or truncated yet.
     if (result == CURLE_OK && status < 400 && !request.file.empty() && file < 0 && !OpenFile())
         result = CURLE_WRITE_ERROR;
     if (file >= 0 && close(file) != 0 && failure.empty()) failure = std::strerror(errno);
@@ -96,7 +96,7 @@ void HttpTransfer::Close(CURLcode result) {
 }
 
 void HttpTransfer::TakeHeader(std::string_view line) {
-    if (line.starts_with("HTTP/")) response.headers.clear();  // a new response after a redirect
+    if (line.starts_with("HTTP/")) response.headers.clear();  // after a redirect, a new response begins
     const size_t colon = line.find(':');
     if (colon == line.npos) return;
     response.headers[Utils::ToLowerAscii(Utils::Trimmed(line.substr(0, colon)))] =
@@ -215,8 +215,8 @@ void HttpWorker::FinishDone() {
     }
 }
 
-// Pass the result of a finished transfer, or nothing to cancel the transfer. A cancelled transfer is never reported as
-// done.
+// Removes a transfer that is finished with this result. Without a result, cancels the transfer, which then is never
+// reported as done.
 void HttpWorker::Remove(size_t index, std::optional<CURLcode> result) {
     const auto transfer = transfers[index];
     transfers.erase(transfers.begin() + static_cast<std::ptrdiff_t>(index));

@@ -14,7 +14,8 @@
 
 namespace Marrowvale {
 
-// A request in progress. Until it's done, only the worker's thread uses it; other threads may only cancel it.
+// A request in progress. Until it's done, only the worker's thread may use this object, but any thread may set
+// isCancelled.
 class HttpTransfer {
 public:
     HttpTransfer(HttpRequest request, std::shared_ptr<HttpProgress> progress)
@@ -41,8 +42,8 @@ private:
     curl_slist* headers = nullptr;
     char curlError[CURL_ERROR_SIZE] = {};
     int file = -1;
-    int64_t alreadyThere = 0;  // size of the file before this transfer
-    bool continues = false;    // the response contains only the rest of the file
+    int64_t alreadyThere = 0;  // the file's size before this transfer
+    bool continues = false;    // true if the response contains only the rest of the file
     std::string failure;
 };
 
@@ -51,7 +52,7 @@ class HttpWorker : public AutoCreateManager<HttpWorker> {
 public:
     ~HttpWorker() override;
 
-    // Starts a transfer, and cancels it if this object is destroyed before the transfer is done.
+    // Starts a transfer. If this object is destroyed before the transfer is done, the transfer is cancelled.
     class Running {
     public:
         Running(HttpWorker& worker, std::shared_ptr<HttpTransfer> transfer);

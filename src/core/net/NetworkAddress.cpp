@@ -15,7 +15,7 @@ namespace {
 std::vector<NetworkAddress> Ask(const std::string& host, uint16_t port, int flags, int family = AF_UNSPEC) {
     addrinfo hints{};
     hints.ai_family = family;
-    hints.ai_socktype = SOCK_DGRAM;  // otherwise each address is listed several times
+    hints.ai_socktype = SOCK_DGRAM;  // prevents listing each address several times
     hints.ai_flags = AI_NUMERICSERV | flags;
     addrinfo* found = nullptr;
     std::vector<NetworkAddress> addresses;
@@ -40,7 +40,7 @@ std::optional<NetworkAddress> NetworkAddress::Parse(const std::string& host, uin
 }
 
 std::vector<NetworkAddress> NetworkAddress::Resolve(const std::string& host, uint16_t port, int family) {
-    // If the caller accepts both families, return only addresses of those families that this machine has an address in.
+    // If the caller accepts both IPv4 and IPv6, leave out the addresses of a family that this machine doesn't use.
     return Ask(host, port, family == AF_UNSPEC ? AI_ADDRCONFIG : 0, family);
 }
 

@@ -18,15 +18,15 @@ public:
 
     // Parses an IP address. Returns nothing if the host is a name.
     static std::optional<NetworkAddress> Parse(const std::string& host, uint16_t port);
-    // Looks up all addresses of a host, or only those of one address family. Returns an empty list if there are none.
-    // Blocks until the name server answers or the system gives up; this can't be interrupted.
+    // Returns all addresses of a host, or only those of one address family. The list is empty if there are none. Blocks
+    // until the name server answers or the system gives up, and can't be interrupted.
     static std::vector<NetworkAddress> Resolve(const std::string& host, uint16_t port, int family = 0);
 
     const sockaddr* Get() const { return reinterpret_cast<const sockaddr*>(bytes.data()); }
     uint32_t Size() const { return size; }
     int Family() const;
-    // Returns true if both addresses probably belong to the same user: the same IPv4 address, or the same IPv6 /64
-    // network. Ignores the ports.
+    // Returns true if two addresses probably belong to the same user, because they have the same IPv4 address or are in
+    // the same IPv6 /64 network. Ignores the ports.
     bool IsNeighbourOf(const NetworkAddress& other) const;
     std::string Text() const;  // such as "127.0.0.1:3000"
 

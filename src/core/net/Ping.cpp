@@ -25,7 +25,7 @@ constexpr std::chrono::milliseconds Patience{2000};
 
 struct Echo {
     icmphdr header{};
-    uint64_t token = std::random_device()();  // distinguishes this ping from all others
+    uint64_t token = std::random_device()();  // a random number by which the reply is recognised
 
     Echo() {
         header.type = ICMP_ECHO;
@@ -38,15 +38,16 @@ struct Echo {
     }
 };
 
-// Returns true if the received bytes are the reply to this ping. Some sockets also return the IP header, so only the
-// end of the bytes is compared.
+// Returns true if the received bytes are the reply to the ping with this token. Compares only the end of the bytes,
+// because some sockets also return the IP header.
 bool IsAnswer(const uint8_t* bytes, size_t length, uint64_t token) {
     if (length < sizeof(Echo)) return false;
     const uint8_t* end = bytes + length - sizeof(Echo);
     return *end == ICMP_ECHOREPLY && std::memcmp(end + offsetof(Echo, token), &token, sizeof token) == 0;
 }
 
-// Measures how long it takes to open a TCP connection. A refused connection counts, too, because the host has answered.
+// Measures how long it takes to open a TCP connection, for users who can't send pings. A refused connection counts,
+// too, because the host has answered.
 std::optional<double> MeasureConnection(const std::string& host) {
     constexpr uint16_t Port = 443;
     const auto addresses = Marrowvale::NetworkAddress::Resolve(host, Port, AF_INET);
@@ -69,10 +70,11 @@ std::optional<double> MeasureConnection(const std::string& host) {
 std::optional<double> Measure(const std::string& host) {
     const auto addresses = Marrowvale::NetworkAddress::Resolve(host, 0, AF_INET);
     if (addresses.empty()) return std::nullopt;
-    // Some systems let every user send pings through a datagram socket. A raw socket needs administrator rights.
+    // Try a datagram socket first, with which some systems let every user send pings. A raw socket needs administrator
+    // rights.
     int socket = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, IPPROTO_ICMP);
     if (socket < 0) socket = ::socket(AF_INET, SOCK_RAW | SOCK_CLOEXEC, IPPROTO_ICMP);
-    if (socket < 0) return MeasureConnection(host);  // this user may not send pings
+    if (socket < 0) return MeasureConnection(host);  // this user can't send pings
     const std::unique_ptr<int, void (*)(int*)> closing(&socket, [](int* opened) { close(*opened); });
 
     const Echo echo;

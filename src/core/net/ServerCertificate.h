@@ -4,8 +4,8 @@
 
 namespace Marrowvale {
 
-// Makes OpenSSL find the certificate authorities that the system trusts, even if the program was built for another
-// Linux distribution that keeps them in a different place. Sets SSL_CERT_FILE if necessary.
+// Sets SSL_CERT_FILE if necessary, so that OpenSSL finds the certificate authorities that this system trusts.
+// Otherwise, it might not find them, because Linux distributions keep them in different places.
 void FindTrustedAuthorities();
 
 // Makes TLS connections trust the certificate from the build settings, in addition to those that the system trusts.

@@ -30,12 +30,12 @@ UniqueIdUtil::Bytes FirstSixteen(std::string_view bytes) {
     return result;
 }
 
-// Creates version 1 identifiers from the time, in steps of 100 nanoseconds since 15 October 1582. Each call in a
-// process gets a different time. If the clock was set back, the sequence number changes, so that identifiers stay
+// Creates version 1 identifiers. They contain the time in steps of 100 nanoseconds since 15 October 1582, and each call
+// in a process uses a different time. If the clock was set back, the sequence number changes, so that identifiers stay
 // unique.
 struct TimeGenerator {
     TimeGenerator() : node(FirstSixteen(Marrowvale::RandomBytes(16))) {
-        node[10] |= 3;  // marks the node as random, not the address of a network card
+        node[10] |= 3;  // marks the node as a random number instead of a network card's address
         sequence = static_cast<uint16_t>(node[8] << 8 | node[9]);
     }
     static int64_t Now() {
@@ -177,7 +177,7 @@ UniqueIdUtil UniqueIdUtil::Deserialize(Platform::NetworkReader& reader) {
 
 std::strong_ordering UniqueIdUtil::CompareSequential(const UniqueIdUtil& a, const UniqueIdUtil& b) {
     if (a.Version() != 1 || b.Version() != 1) throw std::invalid_argument("UniqueId's must be version 1");
-    // Compare the time, highest bytes first, and then the sequence number.
+    // Compare the bytes of the time, starting with the highest, and then the sequence number.
     for (const size_t at : {6, 7, 4, 5, 0, 1, 2, 3, 8, 9}) {
         if (a.bytes[at] != b.bytes[at]) return a.bytes[at] <=> b.bytes[at];
     }

@@ -14,7 +14,7 @@ class NetworkWriter;
 
 namespace Utils {
 
-// A UUID, split into three numbers and eight bytes.
+// A UUID as three numbers and eight bytes.
 struct Guid {
     uint32_t a = 0;
     uint16_t b = 0, c = 0;
@@ -25,7 +25,7 @@ struct Guid {
 // A universally unique identifier (UUID) as defined by RFC 4122. The functions that generate one are thread-safe.
 class UniqueIdUtil {
 public:
-    using Bytes = std::array<uint8_t, 16>;  // in network order
+    using Bytes = std::array<uint8_t, 16>;  // in network byte order
 
     static const UniqueIdUtil Empty, NamespaceDNS, NamespaceURL, NamespaceOID, NamespaceX500;
 
@@ -33,26 +33,28 @@ public:
     constexpr explicit UniqueIdUtil(const Bytes& bytes) : bytes(bytes) {}
     explicit UniqueIdUtil(const Guid& guid);
 
-    static UniqueIdUtil Generate();                                                      // version 4: random
-    static UniqueIdUtil GenerateSequential();                                            // version 1: from the time
+    static UniqueIdUtil Generate();            // random (version 4)
+    static UniqueIdUtil GenerateSequential();  // based on the time (version 1)
     static UniqueIdUtil GenerateName(const UniqueIdUtil& space, std::string_view name);  // version 5: from the name
 
-    // Accepts a UUID with or without dashes, also in braces. Throws a DataError if the text isn't a UUID.
+    // Accepts a UUID with or without dashes, and also in braces. Throws a DataError if the text isn't a UUID.
     static UniqueIdUtil Parse(std::string_view text);
     static std::optional<UniqueIdUtil> TryParse(std::string_view text);
     std::string ToString() const;  // lowercase, with dashes
 
-    // Returns 0 if this isn't an RFC 4122 identifier.
+    // Returns the UUID's version, or 0 if it doesn't follow RFC 4122.
     int Version() const;
     const Bytes& ToByteArray() const { return bytes; }
     Guid ToGuid() const;
 
-    // The format in match messages: the first three fields as little-endian numbers, then eight bytes.
+    // The next two functions use the format of match messages: the first three fields as little-endian numbers, then
+    // eight bytes.
     void Serialize(Platform::NetworkWriter& writer) const;
     static UniqueIdUtil Deserialize(Platform::NetworkReader& reader);
 
     friend constexpr auto operator<=>(const UniqueIdUtil&, const UniqueIdUtil&) = default;
-    // Compares when two version 1 identifiers were created. Throws std::invalid_argument for other versions.
+    // Compares the times at which two version 1 identifiers were created. Throws std::invalid_argument for other
+    // versions.
     static std::strong_ordering CompareSequential(const UniqueIdUtil& a, const UniqueIdUtil& b);
 
 private:

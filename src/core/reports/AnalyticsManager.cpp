@@ -89,12 +89,12 @@ bool AnalyticsManager::IsTester() const {
     return !Testers.empty() && Testers.contains(Utils::ToLowerAscii(ServiceOf<PlayerProfile>(GetEngine()).PlayerId()));
 }
 
-// Save now, because the system may end a program that is in the background.
+// Saves the preferences, because the system might end the program while it is in the background.
 void AnalyticsManager::OnPause(bool) {
     if (player) Preferences::Of(GetEngine()).Save();
 }
 
-// Limits the queue, in case the service never becomes ready.
+// Adds a task to the queue. If the queue is long because the service isn't ready, deletes the waiting events first.
 void AnalyticsManager::CacheTask(Task task, std::string fact) {
     constexpr size_t MostWaiting = 200;
     if (!IsReady() && tasks.size() > MostWaiting) ForgetEvents();
@@ -102,7 +102,7 @@ void AnalyticsManager::CacheTask(Task task, std::string fact) {
     if (!isSending) StartRoutine(RunTasks());
 }
 
-// Removes all queued events and error reports. Keeps the latest value of each key that is added to reports.
+// Deletes all waiting events and error reports. Keeps the latest value of each key that is added to error reports.
 void AnalyticsManager::ForgetEvents() {
     std::deque<Waiting> facts;
     for (; !tasks.empty(); tasks.pop_back()) {
@@ -133,14 +133,14 @@ void AnalyticsManager::RunTask() {
 
 void AnalyticsManager::Report(const ExceptionReport& report) {
     if (!service) return;
-    // Report each exception only once, because it may occur again in every frame. After 1000 different ones, ignore the
-    // rest.
+    // Report each exception only once, because it might occur again in every frame. After 1000 different exceptions,
+    // ignore new ones.
     constexpr size_t MostPlaces = 1000;
     if (!report.type.empty() &&
         (told.size() == MostPlaces || !told.insert(report.message + '\n' + report.callStack).second))
         return;
     if (!IsReady()) return CacheTask([this, report] { Send(report); });
-    // Empty the queue first, because it may contain keys that belong to this report.
+    // Run all waiting tasks first, because they may set keys that belong to this report.
     while (!tasks.empty()) RunTask();
     Send(report);
 }
@@ -155,7 +155,7 @@ void AnalyticsManager::Send(const ExceptionReport& report) {
     service->SetCustomKey("message", report.message);
     service->SetCustomKey("log-stack", stack);
     service->RecordException(report.type, report.text, report.time);
-    service->SetCustomKey("log-stack", "");  // don't add it to other reports
+    service->SetCustomKey("log-stack", "");  // so that later reports don't contain this call stack
 }
 
 }  // namespace Marrowvale

@@ -21,23 +21,23 @@ public:
     void Init(std::shared_ptr<IReportService> service);
     bool IsReady() const { return *isReady; }
 
-    // Events with oneTime are sent only once per installation. They count as sent when this is called, even if they get
-    // lost later.
+    // Sends an event. With oneTime, the event is sent only once per installation, and isn't repeated even if it gets
+    // lost.
     void LogEvent(const std::string& eventId, AnalyticsParameters parameters = {}, bool oneTime = false);
 
-    // Adds a key and its value to all later error reports. Waits in the queue like an event.
+    // Adds a key and its value to all later error reports.
     void SetKeyValue(const std::string& key, const std::string& value);
     void SetPlayer(const std::string& publicId);
-    // Reports the crash of an earlier run from its CrashNote file, and deletes the file once the report has been sent.
-    // Returns false if there is no such file.
+    // Reports a crash of an earlier run, which has left a CrashNote in this file. Deletes the file after the report has
+    // been sent. Returns false if there is no such file.
     bool TellCrash(const std::filesystem::path& file);
-    // Adds the id of the device's player to all reports, also after it changes. Don't use this on servers.
+    // Adds the id of this device's player to all reports, and updates it when it changes. Don't use this on servers.
     void FollowPlayer();
 
-    // Returns true if no report is waiting or being sent.
+    // Returns true if no event or report is waiting or being sent.
     bool HasSentAll() const;
 
-    // The public ids of players whose events aren't sent, in lowercase.
+    // The public ids of testers, in lowercase. Their events aren't sent.
     std::set<std::string> Testers;
 
     void OnPause(bool) override;
@@ -49,7 +49,7 @@ private:
     using Task = std::function<void()>;
     struct Waiting {
         Task task;
-        std::string fact;  // the key that the task sets; empty for events
+        std::string fact;  // the key that the task sets, or empty for events
     };
 
     void CacheTask(Task task, std::string fact = "");
@@ -65,7 +65,7 @@ private:
     const std::shared_ptr<std::atomic<bool>> isReady = std::make_shared<std::atomic<bool>>(false);
     std::deque<Waiting> tasks;
     bool isSending = false;
-    std::set<std::string> told;  // reported exceptions: message and call stack
+    std::set<std::string> told;  // the messages and call stacks of exceptions that were already reported
     Platform::Subscription exceptions, player;
 };
 

@@ -10,7 +10,8 @@
 
 namespace Marrowvale {
 
-// The value of a parameter: a text, a whole number or a fraction. Empty if an optional text is absent.
+// The value of an event's parameter: a text, a whole number or a fraction. If it is made from an optional text that is
+// absent, the value is empty.
 class AnalyticsValue : public LogValue {
 public:
     using LogValue::LogValue;
@@ -19,7 +20,7 @@ public:
     AnalyticsValue(const std::optional<std::string>& text) : LogValue(text ? LogValue(*text) : LogValue()) {}
 };
 
-// The parameters of an event, in the order in which they are sent.
+// The parameters of an event. They are sent in this order.
 //
 //   AnalyticsParameters({{"Tour", 2}, {"Kind", "Ads"}}).Add(Standing()).Add({{"Location", location}})
 class AnalyticsParameters {

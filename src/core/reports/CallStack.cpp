@@ -17,13 +17,13 @@ namespace Marrowvale {
 namespace {
 
 struct Calls {
-    // Must be inlined, otherwise this function would be the first frame.
+    // Must be inlined. Otherwise, the first frame would be this function instead of its caller.
     [[gnu::always_inline]] void Take() { count = backtrace(frames.data(), static_cast<int>(frames.size())); }
     std::array<void*, 64> frames;  // the first one is the function that called Take
     int count;
 };
 
-// The call stacks at which exceptions were thrown. Keeps only the latest ones, because nothing reports when an
+// Remembers where exceptions were thrown. Keeps only the latest call stacks, because the program isn't notified when an
 // exception is destroyed.
 class Throws {
 public:
@@ -32,7 +32,7 @@ public:
         latest[next] = {exception, calls};
         next = (next + 1) % latest.size();
     }
-    // Returns false if the exception is unknown.
+    // Finds the call stack at which this exception was thrown. Returns false if it isn't known.
     bool Find(const void* exception, Calls& calls) const {
         const std::lock_guard lock(mutex);
         for (size_t age = 1; age <= latest.size(); ++age) {  // newest first, because addresses are reused
@@ -58,8 +58,7 @@ constinit Throws throws;
 
 }  // namespace
 
-// Replaces the function that the C++ runtime calls for every `throw`, because the original doesn't record the call
-// stack.
+// Replaces the C++ runtime's function for `throw`, so that the call stack of each exception is recorded.
 [[noreturn]] void Throw(void* exception, void* type, void (*destroy)(void*)) __asm__("__cxa_throw");
 void Throw(void* exception, void* type, void (*destroy)(void*)) {
     Calls calls;
@@ -74,8 +73,8 @@ namespace {
 
 void TellEach(const Calls& calls, int first, auto tell) {
     for (int i = first; i < calls.count; ++i) {
-        // A frame contains the return address, which may already belong to the next function. The call is just before
-        // it.
+        // A frame contains the return address, which might already belong to the next function. Subtract 1 to get an
+        // address within the call.
         char* const call = static_cast<char*>(calls.frames[static_cast<size_t>(i)]) - 1;
         Dl_info module{};
         if (!dladdr(call, &module) || !module.dli_fname) continue;
@@ -87,7 +86,7 @@ void TellEach(const Calls& calls, int first, auto tell) {
     }
 }
 
-// Returns the exception that this thread is handling, or null.
+// Returns the address of the exception that this thread is handling, or null.
 const void* CurrentException() {
     const std::exception_ptr handled = std::current_exception();
     const void* exception = nullptr;

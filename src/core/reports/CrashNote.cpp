@@ -21,7 +21,7 @@ namespace Marrowvale {
 
 namespace {
 
-// Everything that the note needs is prepared in advance, because a crashing program may be unable to allocate memory.
+// Prepare this data in advance, because a crashing program might be unable to allocate memory.
 char notePath[PATH_MAX];
 char programVersion[64];
 char unhandled[256];  // the message of the unhandled exception
@@ -38,10 +38,10 @@ void WriteNote(int signal, const void* endOfHandler) {
 }
 
 void OnSignal(int signal) {
-    constexpr unsigned Longest = 5;  // seconds; ends the program if writing hangs
+    constexpr unsigned Longest = 5;  // in seconds; after this time, the program ends even if writing hangs
     static std::atomic_flag isWriting;
     alarm(Longest);
-    while (isWriting.test_and_set()) pause();  // other threads that crash wait here for the end
+    while (isWriting.test_and_set()) pause();  // if other threads crash too, they wait here until the program ends
     WriteNote(signal, __builtin_return_address(0));
     std::signal(signal, SIG_DFL);
     raise(signal);
@@ -71,8 +71,8 @@ void CrashNote::LeaveAt(const std::filesystem::path& file, const std::string& ve
     if (file.native().size() >= sizeof notePath) return;
     std::snprintf(notePath, sizeof notePath, "%s", file.c_str());
     std::snprintf(programVersion, sizeof programVersion, "%s", version.c_str());
-    std::ignore = CallStack();         // loads libgcc now, not in the handler
-    static char ownStack[256 * 1024];  // the normal stack may be full
+    std::ignore = CallStack();         // loads libgcc now, because the handler can't
+    static char ownStack[256 * 1024];  // used by the handler, because the normal stack might be full
     const stack_t stack{.ss_sp = ownStack, .ss_flags = 0, .ss_size = sizeof ownStack};
     sigaltstack(&stack, nullptr);
     struct sigaction action{};
@@ -94,7 +94,7 @@ std::optional<CrashNote> CrashNote::Read(const std::filesystem::path& file) {
     CrashNote note;
     long long seconds = 0;
     std::getline(text, note.version);
-    // If the disk was full, the note is empty. Use the time of the file instead.
+    // The note is empty if the disk was full. Then use the time when the file was written.
     if (!(text >> seconds >> std::ws)) seconds = LastWritten(file);
     note.time = FromEpoch(seconds);
     std::getline(text, note.reason);

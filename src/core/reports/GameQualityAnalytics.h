@@ -8,15 +8,16 @@
 
 namespace Marrowvale {
 
-// Measures with named timers how long the player has to wait. Stopping a timer sends an event with its name.
+// Measures how long players have to wait. Each timer has a name, and sends an event with this name when it is stopped.
 class GameQualityAnalytics : public AutoCreateManager<GameQualityAnalytics> {
 public:
-    // Starting a timer that is already running doesn't restart it. Stopping one that isn't running does nothing.
+    // Starting a running timer again has no effect, nor does stopping one that isn't running.
     void StartTimer(const std::string& timerId) { stopWatches.try_emplace(timerId, std::chrono::steady_clock::now()); }
     void StopTimer(const std::string& timerId, bool sendAnalytics = true);
 
     void EndStartupLoading() { StopTimer(StartupEventName); }
-    // Starts two timers, because a search ends with one of two events.
+    // Starts two timers, because a search for an opponent can end with success or be cancelled, and these are two
+    // events.
     void StartMatchmaking() { StartTimer(MatchmakeSuccessEventName), StartTimer(MatchmakeCancelEventName); }
     void EndMatchmaking() { StopTimer(MatchmakeSuccessEventName), StopTimer(MatchmakeCancelEventName, false); }
     void CancelMatchmaking() { StopTimer(MatchmakeSuccessEventName, false), StopTimer(MatchmakeCancelEventName); }

@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-// Writes the events of one module to the console, for its developers.
+// Writes one module's events to the console, where developers can see them.
 class Monitor {
 public:
     using Parameters = Utils::OrderedMap<std::string, std::string>;

@@ -10,7 +10,7 @@ namespace Marrowvale {
 ReportCollector::ReportCollector(Platform::Engine& engine, std::string url)
     : engine(engine), url(std::move(url)), coroutines(engine, "Reports") {}
 
-// Sends an empty report to find out whether the server can be reached.
+// Checks whether the server can be reached by sending an empty report.
 void ReportCollector::CheckDependencies(std::function<void(const std::string&)> answer) {
     const auto check = [](ReportCollector& self, auto answer) -> Platform::Task<> {
         co_await self.Send("");
@@ -27,7 +27,7 @@ void ReportCollector::Write(std::string line) {
 
 Platform::Task<> ReportCollector::SendAll() {
     isSending = true;
-    co_await engine.NextFrame();  // send all reports of this frame together
+    co_await engine.NextFrame();  // so that all reports of this frame are sent together
     while (!waiting.empty()) {
         std::string lines;
         for (size_t i = 0; i < MostAtOnce && !waiting.empty(); ++i) {

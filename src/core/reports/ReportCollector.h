@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// Sends the reports to a server over HTTP, in order. If the server can't be reached, the reports wait until it's back.
+// Sends reports to a server over HTTP, in order. If the server can't be reached, the reports wait until it can.
 class ReportCollector final : public ReportLines {
 public:
     ReportCollector(Platform::Engine& engine, std::string url);
@@ -17,12 +17,12 @@ public:
     bool HasSentAll() const override { return !isSending; }
 
 private:
-    static constexpr size_t MostWaiting = 10'000;  // lines; if there are more, the oldest are dropped
+    static constexpr size_t MostWaiting = 10'000;  // at most this many lines wait; the oldest are dropped
     static constexpr size_t MostAtOnce = 100;
 
     void Write(std::string line) override;
     Platform::Task<> SendAll();
-    // Retries until the server accepts the lines or rejects them with a 4xx status.
+    // Sends lines to the server. Retries until the server accepts them, or rejects them with a 4xx status.
     Platform::Task<> Send(std::string lines);
 
     Platform::Engine& engine;

@@ -14,13 +14,13 @@ void MakeRoomForReports(const std::filesystem::path& file, size_t newBytes) {
 }
 
 ReportFile::ReportFile(std::filesystem::path file) : path(std::move(file)) {
-    std::error_code ignored;  // if this fails, opening the file fails, too
+    std::error_code ignored;  // ignored because opening the file will fail, too
     std::filesystem::create_directories(path.parent_path(), ignored);
     if (!std::ofstream(path, std::ios::app)) throw Platform::DataError(path.string() + " cannot be written");
 }
 
-// Writes the line immediately, because a crash may follow. Opens the file each time, because a stream that failed on a
-// full disk would never write again.
+// Writes the line immediately, because the program might crash next. Opens the file each time, because a stream that
+// has failed on a full disk would never write again.
 void ReportFile::Write(std::string line) {
     MakeRoomForReports(path, line.size());
     std::ofstream file(path, std::ios::app);

@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// Renames the file to "*.old" if it would become longer than 64 MB, and replaces the previous one. Otherwise reports
-// would fill the disk, because nobody deletes them.
+// Call this before appending to a file of reports. If the file would grow beyond 64 MB, renames it to "*.old", which
+// replaces the previous "*.old" file. Otherwise, reports could fill the disk.
 void MakeRoomForReports(const std::filesystem::path& file, size_t newBytes);
 
 // Writes the reports to a local file.
@@ -23,7 +23,7 @@ private:
     void Write(std::string line) override;
 
     const std::filesystem::path path;
-    bool isTorn = false;  // the last line may be incomplete
+    bool isTorn = false;  // true if the last line might be incomplete
 };
 
 }  // namespace Marrowvale

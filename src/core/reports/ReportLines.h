@@ -17,7 +17,7 @@ public:
     void RecordException(const std::string& type, const std::string& message, DateTime time) final;
 
 private:
-    // The line ends with a line break.
+    // Writes a line, which already ends with a line break.
     virtual void Write(std::string line) = 0;
     static std::string Begin(DateTime time, const char* kind, const std::string& name);
     void End(std::string line);

@@ -27,7 +27,8 @@ enum class SaveValueType : uint8_t { Invalid, Object, Array, String, Number, Boo
 
 constexpr int DeepestNesting = 500;
 
-// Returns the number in a key such as "$5", which refers to an earlier key.
+// Returns the number in a reference such as "$5", which stands for a key that was written earlier. Returns nothing if
+// the key isn't a reference.
 std::optional<int32_t> ReferenceOf(std::string_view key) {
     if (!key.starts_with('$')) return {};
     std::string_view number = Utils::Trimmed(key.substr(1));
@@ -125,7 +126,8 @@ private:
         rest.remove_prefix(count);
         return taken;
     }
-    // Rejects counts above the number of remaining bytes, because each element takes at least one byte.
+    // Reads a count of elements. Rejects counts above the number of remaining bytes, because each element takes at
+    // least one byte.
     int32_t ReadCount() {
         const auto count = Read<int32_t>();
         if (count < 0 || static_cast<size_t>(count) > rest.size())
@@ -152,7 +154,7 @@ private:
         if (std::ranges::find(keys, text) == keys.end()) keys.push_back(text);
         return text;
     }
-    // Returns nothing for an unknown type.
+    // Reads a value. Returns nothing if its type is unknown.
     std::optional<value> ReadValue(int depth) {
         switch (Read<SaveValueType>()) {
             case SaveValueType::Object: return ReadObject(depth);
@@ -176,7 +178,7 @@ private:
     std::vector<std::string> keys;
 };
 
-// Truncates towards zero, and limits the result to the range of int64_t.
+// Returns a number without its fraction, limited to the range of int64_t. Returns 0 if the value isn't a number.
 int64_t ToInteger(const value& json) {
     const double number = json.is_number() ? json.to_number<double>() : 0.0;
     if (std::isnan(number)) return 0;
@@ -227,7 +229,7 @@ namespace SaveUtils {
 
 namespace {
 
-// Reads the numbers of an array that must have at least this many elements.
+// Reads an array of numbers. Throws a DataError if it has fewer than `count` elements.
 std::vector<int64_t> Components(const array& elements, size_t count) {
     if (elements.size() < count) throw DataError("An array has too few numbers");
     std::vector<int64_t> numbers;
@@ -236,7 +238,7 @@ std::vector<int64_t> Components(const array& elements, size_t count) {
     return numbers;
 }
 
-// The first day of the calendar, from which ticks are counted, and the day after the last one.
+// The first day of the calendar, from which ticks are counted, and the day after the last one that can be stored.
 constexpr std::chrono::sys_days FirstDay = std::chrono::year(1) / 1 / 1, BeyondDays = std::chrono::year(10000) / 1 / 1;
 
 }  // namespace

@@ -11,22 +11,23 @@
 
 namespace Marrowvale {
 
-// Structured data with a compact binary format. The format stores repeated keys as numbers and all numbers as doubles,
-// and leaves out members that are null.
+// Structured data that can be stored in a compact binary format. In this format, repeated keys become short references,
+// all numbers are doubles, and members that are null are left out.
 struct SaveDocument {
     static constexpr int32_t UndefinedVersion = 0;
 
     int32_t Version = UndefinedVersion;
     boost::json::object Root;
 
-    // Throws a DataError if the result couldn't be read again, because a key looks like "$5" or the data is nested more
-    // than 500 levels deep.
+    // Returns the document in its binary format. Throws a DataError if the result couldn't be read again, because a key
+    // looks like "$5" or the data is nested more than 500 levels deep.
     std::string ToRawBytes() const;
-    // Returns an empty document if there are no bytes. Throws a DataError if the bytes aren't a document.
+    // Reads the binary format. Returns an empty document if there are no bytes. Throws a DataError if the bytes are
+    // invalid.
     static SaveDocument FromRawBytes(std::string_view bytes);
 };
 
-// A document that is stored in an asset.
+// An asset that contains a document.
 struct SaveDocumentAsset {
     std::string data;  // the binary format, as Base64
 
@@ -37,10 +38,11 @@ struct SaveDocumentAsset {
 };
 
 std::string ToBase64String(const boost::json::object& object);
-// Returns nothing for an empty text. Throws a DataError if the text doesn't contain an object.
+// Reads the result of ToBase64String. Returns nothing if the text is empty. Throws a DataError if the text is invalid.
 std::optional<boost::json::object> FromBase64String(std::string_view text);
 
-// Convert common types to and from values in a document. Loading a value of the wrong type returns zero or the default.
+// Functions that convert common types to and from values in a document. If a stored value has the wrong type, loading
+// returns zero or the default.
 namespace SaveUtils {
 
 boost::json::value SaveVector3(Platform::Vector3 vector);

@@ -21,7 +21,7 @@ using std::filesystem::path;
 namespace {
 
 constexpr std::string_view BinaryTag = "MSD1";
-constexpr size_t HeaderSize = 9;  // the tag, a checksum, and whether the rest is encrypted
+constexpr size_t HeaderSize = 9;  // the tag, a checksum, and a flag for encryption
 
 path WithEnding(path file, const char* ending) { return file += ending; }
 
@@ -35,7 +35,7 @@ uint32_t Crc(std::string_view bytes) {
     return static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
 }
 
-// RC4. Implemented here because OpenSSL no longer supports it by default.
+// Encrypts or decrypts with RC4. Implemented here because OpenSSL no longer supports RC4 by default.
 void Cipher(std::string& bytes, size_t begin, std::string_view key) {
     std::array<uint8_t, 256> state;
     std::iota(state.begin(), state.end(), uint8_t{0});
@@ -100,9 +100,10 @@ bool Save(const path& savePath, const SaveDocument& document, std::string_view e
         Platform::FileReplacement replacement(file);
         replacement.Write(ToBinary(document, encryptionKey));
         replacement.Sync();
-        // Replace the backup only after the new file is safely on disk, because the backup may be the only intact file.
+        // Replace the backup only after the new file is safely on disk. Until then, the backup might be the only intact
+        // file.
         if (std::filesystem::exists(file)) {
-            // Give the current file both names, so that it exists at every moment.
+            // First, give the current file a second name as the backup, so that the file is never missing.
             std::filesystem::remove(backup);
             std::error_code noLinks;
             std::filesystem::create_hard_link(file, backup, noLinks);

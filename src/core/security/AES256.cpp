@@ -24,7 +24,8 @@ constexpr size_t BlockSize = 16;
 const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-// Derives the key (32 bytes) and the initialization vector (16 bytes) as the OpenSSL tool does, with one round of MD5.
+// Derives the key (32 bytes) and the initialization vector (16 bytes) in the same way as the OpenSSL command-line tool,
+// with one round of MD5.
 std::string DeriveKeyAndIv(std::string_view passphrase, std::string_view salt) {
     const std::string secret = std::string(passphrase) + std::string(salt);
     const std::string first = Md5(secret);

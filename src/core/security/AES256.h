@@ -9,11 +9,12 @@
 //   openssl enc -d -aes-256-cbc -md md5 -a -A -pass ...
 namespace Utils::AES256 {
 
-// Uses a random salt, or the fixed one from the build settings. With the fixed salt, equal texts give equal results.
+// Encrypts bytes with a random salt, or with the fixed one from the build settings. With the fixed salt, equal texts
+// give equal results.
 std::string Encrypt(std::string_view bytes, std::string_view passphrase, bool randomSalt);
 
-// Returns nothing if the text isn't in this format. Throws a DataError if it isn't Base64, if it's damaged or if the
-// passphrase is wrong.
+// Returns nothing if the text isn't in the format of Encrypt. Throws a DataError if it isn't Base64, if it's damaged,
+// or if the passphrase is wrong.
 std::optional<std::string> Decrypt(std::string_view encrypted, std::string_view passphrase);
 
 }  // namespace Utils::AES256

@@ -48,7 +48,7 @@ std::string Reverse(std::string_view text) {
     std::string reversed;
     for (size_t end = text.size(); end > 0;) {
         size_t begin = end - 1;
-        while (begin > 0 && (text[begin] & 0xC0) == 0x80) --begin;  // find the first byte of a UTF-8 character
+        while (begin > 0 && (text[begin] & 0xC0) == 0x80) --begin;  // go back to the first byte of this UTF-8 character
         reversed += text.substr(begin, end - begin);
         end = begin;
     }

@@ -4,7 +4,8 @@
 #include <string>
 #include <string_view>
 
-// Encrypts data that is stored on the device. Without a key, the functions use the passphrase from the build settings.
+// Functions that encrypt data for storage on the device. Without a key, they use the passphrase from the build
+// settings.
 namespace Utils::CryptoUtil {
 
 std::string Encrypt(std::string_view bytes, std::string_view key = {}, bool randomSalt = true);
@@ -16,9 +17,9 @@ bool IsBase64(std::string_view text);
 // Converts each pair of hexadecimal digits to a byte. Ignores a single digit at the end. Throws a DataError for other
 // characters.
 std::string HexToByte(std::string_view text);
-std::string ByteToHex(std::string_view bytes);  // uppercase
+std::string ByteToHex(std::string_view bytes);  // in uppercase
 
-// Reverses the order of the characters, which may have several bytes each.
+// Reverses the order of the characters. Characters that consist of several bytes stay intact.
 std::string Reverse(std::string_view text);
 
 }  // namespace Utils::CryptoUtil

@@ -7,14 +7,14 @@
 
 namespace Marrowvale {
 
-// A folder of encrypted files. Their names are hashed, so that they don't reveal the content, either.
+// A folder of encrypted files. Their names are hashed, so that the names don't reveal what the files contain.
 class EncryptedFiles {
 public:
     explicit EncryptedFiles(std::filesystem::path folder) : folder(std::move(folder)) {}
 
     // Throws a DataError and keeps the previous file if the new one can't be written.
     void Write(std::string_view name, std::string_view bytes) const;
-    // Returns nothing if the file doesn't exist or can't be decrypted. Logs an error in the second case.
+    // Returns nothing if the file doesn't exist. If it can't be decrypted, logs an error and returns nothing.
     std::optional<std::string> Read(std::string_view name) const;
     void Remove(std::string_view name) const;
 

@@ -30,7 +30,8 @@ std::vector<fs::path> FilesIn(const fs::path& folder) {
     return files;
 }
 
-// Scrambles and unscrambles all bytes of a file stream, which uses it as a character conversion.
+// Scrambles or unscrambles all bytes of a file stream. It is a character conversion, because a stream applies these
+// automatically.
 class Scrambler : public std::codecvt<char, char, std::mbstate_t> {
 public:
     explicit Scrambler(char key) : key(key) {}
@@ -73,7 +74,7 @@ std::string GetHashedName(std::string_view name, std::string_view extension) {
 }
 
 Stream::Stream(const fs::path& path, openmode mode) {
-    // The locale deletes the scrambler.
+    // The new locale owns the scrambler and deletes it.
     rdbuf()->pubimbue(std::locale(getloc(), new Scrambler(static_cast<char>(BuildSettings::Current().scrambleByte))));
     open(path, mode | binary);
 }

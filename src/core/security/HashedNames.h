@@ -14,25 +14,25 @@ std::string Hash(std::string_view bytes);
 
 }  // namespace MD5Util
 
-// Hides the names of the shipped data files, and the content of language files.
+// Hides the names of the shipped data files, and scrambles the language files.
 namespace MyBundleStream {
 
 std::string GetHashedName(std::string_view name, std::string_view extension);
 
-// Scrambles the bytes, or unscrambles them if they are already scrambled.
+// Scrambles bytes. Scrambling them again restores them.
 std::string EncryptData(std::string_view bytes);
-// A stream for a scrambled file. Scrambles what is written and unscrambles what is read.
+// A stream for a scrambled file. It scrambles what is written, and unscrambles what is read.
 class Stream : public std::fstream {
 public:
     explicit Stream(const std::filesystem::path& path, openmode mode = in);
 };
 
-// Prepares a folder for shipping: renames its files to their hashed names, and deletes the files of an earlier run.
-// Writes a list of the hashed and the original names to the second file. Does nothing if the folder contains no new
+// Prepares a folder for shipping: renames its files to hashed names, and deletes the files of the previous run. Writes
+// a list of the hashed and the original names to the file `hashedNames`. Does nothing if the folder contains no new
 // files.
 void HashDir(const std::filesystem::path& folder, const std::filesystem::path& hashedNames);
-// Scrambles the JSON files in a folder and renames them to their hashed names. Writes the same kind of list as HashDir.
-// Doesn't change other files.
+// Scrambles the JSON files in a folder and renames them to hashed names. Doesn't change other files. Writes the same
+// kind of list as HashDir.
 void HashLocalization(const std::filesystem::path& folder, const std::filesystem::path& hashedNames);
 // Deletes all files in a folder except sound banks.
 void HashAudio(const std::filesystem::path& folder);

@@ -39,7 +39,7 @@ std::optional<std::string> SafetyCopy::FindDamaged() const {
 bool SafetyCopy::Restore() const {
     const auto good = Read();
     if (!good) return false;
-    // Copy the file instead of renaming it, because the disk may have no room for its replacement.
+    // Copy the damaged file instead of renaming it, because the disk might have no room for its replacement.
     if (std::filesystem::exists(original))
         Platform::WriteFile(original.string() + ".damaged", Platform::ReadFile(original));
     Platform::WriteFile(original, *good);

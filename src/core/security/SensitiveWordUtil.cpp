@@ -8,7 +8,7 @@ namespace Utils {
 
 namespace {
 
-// Returns true for special characters, which are all except Latin letters, digits and East Asian characters.
+// Returns true for all characters except Latin letters, digits and East Asian characters.
 bool IsSymbol(char16_t c) {
     return !((c >= u'0' && c <= u'9') || (c >= u'A' && c <= u'Z') || (c >= u'a' && c <= u'z') ||
              (c >= 0x2E80 && c <= 0x9FFF));
@@ -47,7 +47,8 @@ size_t SensitiveWordUtil::SearchSensitiveWord(std::u16string_view text, size_t b
         if (IsSymbol(text[at])) continue;
         const auto child = node->children.find(text[at]);
         if (child == node->children.end()) break;
-        // At the end of a word, stay at this node, so that repetitions of the last letter are included.
+        // At the end of a blacklisted word, don't move on to the next node, so that repetitions of the last letter also
+        // match.
         if (child->second->isEnd) {
             length = at + 1 - begin;
         } else {

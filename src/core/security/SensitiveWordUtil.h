@@ -10,7 +10,7 @@
 
 namespace Utils {
 
-// Finds and masks blacklisted words in texts that players write. Ignores special characters between the letters, so
+// Finds and masks blacklisted words in texts that players write. Special characters between letters are ignored, so
 // "b.a.d" is found as "bad". Case-sensitive.
 class SensitiveWordUtil {
 public:
@@ -19,12 +19,12 @@ public:
     // Loads the shipped blacklist, which is a JSON array. If that fails, returns false and keeps the current blacklist.
     bool InitSensitiveWordMap(const std::filesystem::path& shippedList);
 
-    // The words of the shipped blacklist, for callers that add their own.
+    // Returns the shipped blacklist, so that callers can extend it.
     const std::vector<std::string>& CacheWords() const { return cacheWords; }
 
     std::vector<std::string> GetAllSensitiveWords(std::string_view text) const;
     bool ContainsSensitiveWords(std::string_view text) const { return !GetAllSensitiveWords(text).empty(); }
-    // Replaces each character of these words with an asterisk.
+    // Replaces each character of a blacklisted word with an asterisk.
     std::string ReplaceSensitiveWords(std::string_view text) const;
 
 private:
@@ -32,8 +32,8 @@ private:
         std::unordered_map<char16_t, std::unique_ptr<Node>> children;
         bool isEnd = false;
     };
-    // Returns the length of the blacklisted word that starts at this index, including special characters. Returns 0 if
-    // there is none.
+    // Returns the length of the blacklisted word that starts at this index, or 0 if there is none. The length includes
+    // special characters.
     size_t SearchSensitiveWord(std::u16string_view text, size_t begin) const;
 
     Node root;

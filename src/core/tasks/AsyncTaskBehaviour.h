@@ -5,9 +5,8 @@
 
 namespace Marrowvale {
 
-// A behaviour that cancels its asynchronous work. Work with the DisableCancellation is cancelled when the behaviour is
-// disabled, and work with the DestroyCancellation when it's destroyed. If you override one of these callbacks, call the
-// base class, too.
+// A behaviour that cancels its asynchronous work: work with the DisableCancellation when it is disabled, and work with
+// the DestroyCancellation when it is destroyed. If you override one of these callbacks, call the base class, too.
 class AsyncTaskBehaviour : public Platform::Behaviour {
 public:
     Platform::CancellationSource DisableCancellation;
@@ -17,7 +16,7 @@ public:
     void OnDisabled() override { DisableCancellation.Cancel(); }
     void OnDestroyed() override { DestroyCancellation.Cancel(); }
 
-    // Cancels all work with the current DestroyCancellation, and creates a new one for later work.
+    // Cancels all work that uses the current DestroyCancellation, and replaces it for later work.
     void ReuseDestroyCancellation() { std::exchange(DestroyCancellation, {}).Cancel(); }
 };
 

@@ -15,11 +15,11 @@
 
 namespace Marrowvale {
 
-// How many background jobs may run at the same time: one, two or four.
+// How many background jobs can run at the same time: one, two or four.
 enum class LoadingPriority { Low = 0, Normal = 2, High = 4 };
 
 // Runs jobs on background threads, for example to read, unpack and check files. A job must own all data that it uses.
-// Its result or exception is returned on the main thread.
+// The caller receives the job's result or exception on the main thread.
 //
 //   auto reading = BackgroundWork::Run(engine, [path] { return Platform::ReadFile(path); });
 //   const std::string text = co_await reading;
@@ -42,8 +42,8 @@ public:
     LoadingPriority Priority() const { return loadingPriority; }
     void SetPriority(LoadingPriority priority);
 
-    // Blocks until all jobs are done. Call this before you destroy something that jobs use, or if you advance the
-    // engine's clock manually.
+    // Blocks until all jobs are done. Call this before you destroy something that jobs use. Also call it if you advance
+    // the engine's clock manually, because jobs take real time.
     void Settle();
 
 protected:
@@ -55,7 +55,7 @@ private:
         std::function<void()> work;
     };
 
-    // Runs the job and returns a function that passes its result or exception to the caller.
+    // Runs the job. Returns a function that passes the job's result or exception to the caller.
     template <class Work, class Result>
     static std::function<void()> Perform(Work& work, Platform::TaskSource<Result> result) {
         try {

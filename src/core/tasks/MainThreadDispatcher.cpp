@@ -26,7 +26,7 @@ Platform::Task<> InvokeAfter(Platform::Engine& engine, float seconds, std::funct
     } else {
         co_await engine.NextFrame();
     }
-    InvokeAction(std::exchange(action, {}));  // destroy the action now, not with the routine
+    InvokeAction(std::exchange(action, {}));  // destroy the action right after its call
 }
 
 }  // namespace
@@ -40,8 +40,8 @@ struct MainThreadDispatcher::Queue {
 
 class MainThreadDispatcher::Pump : public AutoCreateManager<Pump> {
 public:
-    // Empties the queue, because its actions may contain copies of the dispatcher. The queue would then keep itself
-    // alive.
+    // Removes all actions, because an action can contain a copy of the dispatcher, which would keep the queue alive
+    // forever.
     ~Pump() override {
         const std::lock_guard lock(queue->mutex);
         std::swap(queue->actions, taken);
@@ -67,7 +67,7 @@ private:
 
 MainThreadDispatcher MainThreadDispatcher::Of(Platform::Engine& engine) {
     Pump* pump = Pump::Instance(engine);
-    // While the engine is quitting there may be no pump. Actions are then queued but never run.
+    // While the engine is quitting, there might be no pump. Then return a dispatcher whose actions never run.
     return MainThreadDispatcher(pump ? pump->queue : std::make_shared<Queue>());
 }
 

@@ -7,10 +7,10 @@
 
 namespace Marrowvale {
 
-// An intercepted call of a task barrier's method.
+// A call of one of a task barrier's methods.
 struct Invocation {
     std::string_view method;
-    std::string_view task;  // empty if the method takes no task
+    std::string_view task;  // empty if the method has no such argument
     std::function<void()> Proceed;
 };
 
@@ -20,7 +20,7 @@ public:
     virtual void Intercept(const Invocation& invocation) = 0;
 };
 
-// Passes every call of a task barrier through an interceptor.
+// A task barrier that passes every call to an interceptor, for example to measure times.
 class TaskBarrierProxy : public ITaskBarrier {
 public:
     TaskBarrierProxy(std::unique_ptr<ITaskBarrier> target, std::unique_ptr<IInterceptor> interceptor)

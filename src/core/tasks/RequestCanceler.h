@@ -4,8 +4,8 @@
 
 namespace Utils {
 
-// A client that returns an id for each request, by which the request can be cancelled. Ignores ids of finished,
-// cancelled and unknown requests.
+// A client whose requests can be cancelled by their ids. Cancelling has no effect if the request is finished, already
+// cancelled or unknown.
 class ICancelableClient {
 public:
     virtual ~ICancelableClient() = default;

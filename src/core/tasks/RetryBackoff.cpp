@@ -8,7 +8,7 @@
 namespace Utils {
 
 int32_t CalculateRetryBackoffInMs(std::mt19937& random, int retry, int32_t delay, int32_t maxDelay) {
-    // Double at most 31 times. This exceeds any maxDelay and can't overflow.
+    // Double the delay at most 31 times. This is enough to exceed any maxDelay, and can't overflow.
     const int64_t doubled = static_cast<int64_t>(delay) << std::clamp(retry - 1, 0, 31);
     const auto half = static_cast<int32_t>(std::min<int64_t>(doubled, maxDelay) / 2);
     const double part = std::uniform_real_distribution<double>(0.0, 1.0)(random);

@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// A behaviour that exists once per engine. The first call of Instance searches the loaded scenes for it.
+// A behaviour of which each engine has only one instance. The first call of Instance searches the loaded scenes for it.
 //
 //   class Region : public AutoCreateManager<Region> { ... };
 //   Region::Instance(engine)->Id()
@@ -22,17 +22,17 @@ public:
         return static_cast<T*>(known.Get());
     }
     static void SetInstance(Platform::Engine& engine, T* instance) { engine.singletons[typeid(T)] = instance; }
-    // Returns true if the instance is already known. Doesn't search the scenes.
+    // Returns true if the instance is already known. Unlike Instance, doesn't search the scenes.
     static bool IsValid(Platform::Engine& engine) { return static_cast<bool>(engine.singletons[typeid(T)]); }
     static void Clear(Platform::Engine& engine) { engine.singletons.erase(typeid(T)); }
-    // Destroys the instance and its object immediately.
+    // Destroys the instance and its scene object immediately.
     static void Reset(Platform::Engine& engine) {
         if (IsValid(engine)) engine.singletons[typeid(T)]->Object().DestroyNow();
     }
 };
 
-// A singleton that is created on first use. If its creation throws, Instance throws the same exception. While the
-// application is quitting, no new instance is created, and Instance returns null if there is none.
+// A singleton that is created on first use. If its creation throws an exception, Instance throws it, too. While the
+// application is quitting, Instance creates nothing, and can return null.
 template <class T>
 class AutoCreateSingleton : public Singleton<T> {
 public:
@@ -69,8 +69,8 @@ protected:
 template <class T>
 using AutoCreateManager = Manager<T, AutoCreateSingleton>;
 
-// Returns the engine's only object of type T, which needn't be a behaviour. The object is created on first use, with
-// the engine as its argument, and destroyed with the engine.
+// Returns the engine's only object of type T, which can be any class. The object is created on first use, with the
+// engine as its argument, and destroyed together with the engine.
 template <class T>
 T& ServiceOf(Platform::Engine& engine) {
     class Holder : public AutoCreateManager<Holder> {

@@ -59,7 +59,7 @@ bool TaskBarrier::CompletedTasks() const { return std::ranges::all_of(tasks, &Ta
 void TaskBarrier::CheckAllTasksCompleted() {
     if (!CompletedTasks()) return;
     if (!destroyCompletion) {
-        // Iterate over a copy, because a completion may change the list or destroy the barrier.
+        // Iterate over a copy, because a completion might change the list or destroy the barrier.
         for (const Completion& completion : std::vector(completions)) completion();
         return;
     }

@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// Waits until all its named tasks are finished, and then calls its completion callbacks. Not thread-safe; use it only
+// A list of named tasks that calls its completion callbacks when all tasks are finished. Not thread-safe; use it only
 // on the main thread.
 class ITaskBarrier {
 public:
@@ -22,20 +22,21 @@ public:
     virtual std::vector<std::string> GetTasks() const = 0;
     // Adds an unfinished task. If the task already exists, it becomes unfinished again.
     virtual void AddTask(std::string_view task) = 0;
-    // Doesn't call the completions, even if all remaining tasks are finished.
+    // Removes a task. Doesn't call the completions, even if all remaining tasks are finished.
     virtual void RemoveTask(std::string_view task) = 0;
-    // Never calls the completion immediately. If all tasks may be finished already, check CompletedTasks() first.
+    // Adds a callback, but never calls it immediately. If all tasks might already be finished, check CompletedTasks()
+    // first.
     virtual void AddCompletion(Completion completion) = 0;
-    // Sets a callback that gets the state of all tasks whenever a task is added or finished. That task is in capitals:
-    // "| connection:True | CONFIGURATION:False |".
+    // Sets a callback for debugging. Whenever a task is added or finished, the callback gets the state of all tasks as
+    // text. The name of the changed task is in capitals: "| connection:True | CONFIGURATION:False |".
     virtual void AddStatusCallback(StatusCallback callback) = 0;
     virtual void ClearStatusCallback() = 0;
     virtual void ClearCompletionCallbacks() = 0;
-    // Marks a task as finished. If all tasks are finished now, calls the completions, even if they were called before.
-    // Ignores unknown tasks.
+    // Marks a task as finished. If all tasks are now finished, calls the completions, even if they were called before.
+    // Does nothing if the task is unknown.
     virtual void TaskDone(std::string_view task) = 0;
     virtual void DestroyCompletionAfterExecution() = 0;
-    // From now on, completions are called only by ExecuteCompletion.
+    // From now on, TaskDone no longer calls the completions. Call ExecuteCompletion instead.
     virtual void ExecuteCompletionManually() = 0;
     virtual void ExecuteCompletion() = 0;
     virtual bool HasTask(std::string_view task) const = 0;

@@ -4,7 +4,7 @@
 
 namespace Utils {
 
-// Provides the time to the metagame's caches and screens, in Unix seconds.
+// A clock for the metagame's caches and screens. Its time is in Unix seconds.
 class IClockUtil {
 public:
     virtual ~IClockUtil() = default;
@@ -20,8 +20,8 @@ public:
     int64_t Now() const override { return Marrowvale::ToEpoch(Marrowvale::DeviceUtcNow()); }
 };
 
-// Continues from a time that the back-end sent, in Unix milliseconds. Later changes of the device's clock have no
-// effect.
+// A clock that starts from a time sent by the back-end, in Unix milliseconds. Later changes of the device's clock have
+// no effect.
 class SafeClockUtil : public IClockUtil {
 public:
     explicit SafeClockUtil(int64_t safeReference)
@@ -30,7 +30,7 @@ public:
     static int64_t MillisecondsSinceEpoch() { return Marrowvale::ToMillis(Marrowvale::DeviceUtcNow()); }
 
 private:
-    Marrowvale::DateTime beginning;  // when the device was turned on
+    Marrowvale::DateTime beginning;  // the real time at which the device was turned on
 };
 
 }  // namespace Utils

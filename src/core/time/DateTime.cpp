@@ -10,7 +10,7 @@ namespace {
 
 constexpr int64_t StepsASecond = TimeSpan::period::den;
 
-// Parses a text from its beginning. If any part doesn't match, IsGood() returns false from then on.
+// Reads a text piece by piece, from its beginning. Once a piece doesn't match, IsGood() returns false.
 class Scanner {
 public:
     explicit Scanner(std::string_view text) : text(text) {}
@@ -37,7 +37,8 @@ public:
         good = good && value < limit;
         return value;
     }
-    // Reads a point and the digits after it, in units of 100 nanoseconds. Ignores digits after the seventh.
+    // Reads a decimal point and the digits after it. Returns the fraction in units of 100 nanoseconds, and ignores
+    // digits after the seventh. Returns 0 if there is no point.
     int64_t Fraction() {
         if (!Take('.')) return 0;
         int64_t steps = 0, digits = 0;
@@ -110,7 +111,7 @@ std::optional<DateTime> ParseDateTime(std::string_view text) {
 
 std::string FormatTimeSpan(TimeSpan span) {
     std::string text = span.count() < 0 ? "-" : "";
-    // Use an unsigned number, because the smallest TimeSpan has no positive counterpart.
+    // Use an unsigned number, because the absolute value of the smallest TimeSpan doesn't fit into a signed one.
     const uint64_t steps =
         span.count() < 0 ? 0 - static_cast<uint64_t>(span.count()) : static_cast<uint64_t>(span.count());
     const uint64_t whole = steps / StepsASecond;
@@ -132,7 +133,7 @@ std::optional<TimeSpan> ParseTimeSpan(std::string_view text) {
     int64_t daysOrHours = scanner.Number(1, 8);
     TimeSpan span{};
     if (scanner.Take('.')) {
-        if (daysOrHours > 10'000'000) return std::nullopt;  // would overflow 64 bits
+        if (daysOrHours > 10'000'000) return std::nullopt;  // reject values that could overflow 64 bits
         span = days(daysOrHours);
         daysOrHours = scanner.Below(24);
     } else if (daysOrHours >= 24) {

@@ -8,15 +8,14 @@
 
 namespace Marrowvale {
 
-// Steps of 100 nanoseconds, the unit of all times that are stored or sent.
+// A time span in steps of 100 nanoseconds. All times that are stored or sent have this unit.
 using TimeSpan = std::chrono::duration<int64_t, std::ratio<1, 10'000'000>>;
-using DateTime = std::chrono::sys_time<TimeSpan>;  // UTC
+using DateTime = std::chrono::sys_time<TimeSpan>;  // in UTC
 
-// Returns the time of the device's clock, which its owner can change. Use AppDateTime for everything that needs the
-// real time.
+// Returns the time of the device's clock, which players can change. Use AppDateTime if you need the real time.
 DateTime DeviceUtcNow();
 
-// Convert to and from Unix times. Fractions are truncated towards 1970.
+// The next functions convert dates to and from Unix times. Fractions are truncated towards 1970.
 constexpr int64_t ToMillis(DateTime date) {
     return std::chrono::duration_cast<std::chrono::milliseconds>(date.time_since_epoch()).count();
 }
@@ -31,7 +30,7 @@ std::string FormatRoundTrip(DateTime date);  // such as 2026-01-05T10:00:00.1234
 // Returns nothing if the text isn't a date.
 std::optional<DateTime> ParseDateTime(std::string_view text);
 
-// The format is [-][d.]hh:mm:ss[.fffffff]
+// Converts a time span to text in the format [-][d.]hh:mm:ss[.fffffff].
 std::string FormatTimeSpan(TimeSpan span);
 std::optional<TimeSpan> ParseTimeSpan(std::string_view text);
 

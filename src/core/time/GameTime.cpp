@@ -20,7 +20,7 @@ LocalTime FromNumbers(int yearNumber, int monthNumber, int dayNumber) {
     return local_days(date);
 }
 
-// Converts a number such as 240131 to a date. Two-digit years are 1930 to 2029.
+// Converts a number such as 240131 to a date. Years below 30 are in the 21st century, all others in the 20th.
 LocalTime FromShortDate(int32_t date) {
     if (date < 100'000 || date > 999'999) throw Platform::DataError("a date must have six digits");
     const int yearNumber = date / 10'000;
@@ -68,7 +68,7 @@ LocalTime GetGameTimeAddedSecond(float added, LocalTime now) {
 
 LocalTime GetFlooredGameTime_Day_LocalTime() {
     const LocalTime now = GetGameTime();
-    // Round the difference, because the two clocks are read one after the other.
+    // Round the difference to whole seconds, because the two clocks are read one after the other.
     const auto ahead = round<seconds>(now.time_since_epoch() - Marrowvale::DeviceUtcNow().time_since_epoch());
     return GetFlooredTime_Day(now) + ahead;
 }

@@ -7,8 +7,8 @@
 
 #include "core/time/DateTime.h"
 
-// The game's calendar, which uses the device's clock and time zone. If players mustn't be able to change a time by
-// setting the clock, use AppDateTime instead.
+// Functions for calendar times, based on the device's clock and time zone. Players can change this clock. Use
+// AppDateTime where they mustn't gain anything by that.
 namespace Utils {
 
 // A time in the device's time zone.
@@ -18,7 +18,7 @@ LocalTime ToLocalTime(Marrowvale::DateTime time);
 inline LocalTime GetGameTime() { return ToLocalTime(Marrowvale::DeviceUtcNow()); }
 inline bool IsBiggerThanGameTime(LocalTime time) { return time > GetGameTime(); }
 
-// Return the time since 1 January of the year 1.
+// The next three functions return the time since 1 January of the year 1.
 int32_t GetServerTimeMin(LocalTime now = GetGameTime());
 int64_t GetServerTimeSec(LocalTime now = GetGameTime());
 int64_t GetServerTimeMs(LocalTime now = GetGameTime());
@@ -35,21 +35,21 @@ inline LocalTime GetGameTimeAddedDayHour(int days, int hours, LocalTime now = Ge
 }
 
 LocalTime GetFlooredTime_Day(LocalTime time);
-// Returns the Monday of the week. Weeks run from Sunday to Saturday, so the result for a Sunday is the next day.
+// Returns the Monday of this week. Weeks run from Sunday to Saturday, so for a Sunday, this is the next day.
 LocalTime GetFlooredTime_Week(LocalTime time);
 LocalTime GetFlooredTime_Month(LocalTime time);
 inline LocalTime GetFlooredGameTime_Day() { return GetFlooredTime_Day(GetGameTime()); }
 inline LocalTime GetFlooredGameTime_Week() { return GetFlooredTime_Week(GetGameTime()); }
 inline LocalTime GetFlooredGameTime_Month() { return GetFlooredTime_Month(GetGameTime()); }
-// Returns the beginning of the current day plus the time zone's offset from UTC.
+// Returns the beginning of the current day, plus the offset of the time zone from UTC.
 LocalTime GetFlooredGameTime_Day_LocalTime();
-// Return the number of days from the target's day to today, or from the Monday of its week to the Monday of this week.
-// Negative if the target is in the future.
+// The first function returns the number of days from the target to today. The second one returns the number of days
+// from the Monday of the target's week to the Monday of this week. Both are negative if the target is in the future.
 int64_t GetFlooredDiffDays(LocalTime target, LocalTime now = GetGameTime());
 int64_t GetFlooredDiffWeeks(LocalTime target, LocalTime now = GetGameTime());
 
-// The time that is left until a moment. If the moment has passed, the first member is negative or zero, and the others
-// are zero.
+// The remaining time until a moment. If the moment has passed, `days` (or below, `hours`) is negative or zero, and the
+// other members are zero.
 struct DaysAndHours {
     int64_t days;
     int hours;
@@ -69,10 +69,10 @@ struct DaysHoursAndMinutes {
     int hours, minutes;
     friend bool operator==(const DaysHoursAndMinutes&, const DaysHoursAndMinutes&) = default;
 };
-// Returns zeros if there is no time.
+// Returns only zeros if `until` is empty.
 DaysHoursAndMinutes GetCompareTimeTuple(std::optional<LocalTime> until, LocalTime now = GetGameTime());
 
-// Like the functions above, but for the time that has passed since a moment.
+// Like the functions above, but these return the time that has passed since a moment.
 inline DaysAndHours GetCompareBeforeTime(LocalTime since, LocalTime now = GetGameTime()) {
     return GetCompareTime(now, since);
 }
@@ -82,18 +82,18 @@ inline HoursAndMinutes GetCompareBeforeTimeMinutes(LocalTime since, LocalTime no
 inline int64_t GetCompareBeforeTimeSeconds(LocalTime since, LocalTime now = GetGameTime()) {
     return GetCompareTimeSeconds(now, since);
 }
-// Returns a negative number if the moment is in the future.
+// Returns the number of seconds since a moment, which is negative if the moment is in the future.
 inline int64_t GetCompareBeforeTimeTotalSeconds(LocalTime since, LocalTime now = GetGameTime()) {
     return std::chrono::duration_cast<std::chrono::seconds>(now - since).count();
 }
 
-// Such as "59", "1:01" or "1:02:05".
+// Formats a duration as "59", "1:01" or "1:02:05".
 std::string GetSimpleDuration_Sec(float seconds);
-// Such as "0:01:01".
+// Formats a duration as hours, minutes and seconds, such as "0:01:01".
 std::string GetSimpleDuration_Num(float seconds);
-// Such as "62:05".
+// Formats a duration as minutes and seconds, such as "62:05".
 std::string GetSimpleDuration_MS(float seconds);
-// Such as "45:05", or "01:30:00" from one hour on. Leaves out whole days.
+// Formats a duration as "45:05", or as "01:30:00" if it is an hour or longer. Whole days are left out.
 std::string GetTimeStringFromSecond(int64_t seconds);
 inline std::string GetTimeString(Marrowvale::TimeSpan span) {
     return GetTimeStringFromSecond(std::chrono::duration_cast<std::chrono::seconds>(span).count());
@@ -101,9 +101,10 @@ inline std::string GetTimeString(Marrowvale::TimeSpan span) {
 
 // Converts a number such as 20240131 to a date. Throws a DataError if it isn't a valid date.
 LocalTime GetDateParse(int32_t date);
-// Returns true if the time is between two dates such as 240131. The period ends at the first moment of the last date.
+// Returns true if the time is between two dates such as 240131. The last date itself is no longer part of the period.
 bool CheckIsOnPeriod(LocalTime time, int32_t firstDate, int32_t lastDate);
-// Returns true if the current time is between the first two dates of the list, and false if the list is shorter.
+// Returns true if the current time is between the first two dates of the list. Returns false if the list has fewer than
+// two.
 inline bool CheckIsOnPeriod(std::span<const int32_t> dates) {
     return dates.size() >= 2 && CheckIsOnPeriod(GetGameTime(), dates[0], dates[1]);
 }

@@ -40,7 +40,8 @@ public:
 void NtpClock::Sync() {
     lastServer = (lastServer + 1) % servers.size();
     exchange = std::make_shared<Exchange>();
-    // Use a separate thread, because a name lookup can't be interrupted. The thread shares the ownership of its result.
+    // Use a separate thread, because a name lookup can't be interrupted. The thread shares ownership of `exchange`,
+    // because this clock might be destroyed meanwhile.
     std::thread([server = servers[lastServer], current = exchange] { Run(server, *current); }).detach();
 }
 
@@ -53,7 +54,7 @@ void NtpClock::Run(const std::string& server, Exchange& exchange) {
     const auto addresses = NetworkAddress::Resolve(host, port, AF_INET);
     if (addresses.empty()) return Logger::LogWarning("The time server {Host} cannot be found", host);
     const Socket socket(addresses.front());
-    uint8_t packet[PacketLength] = {0x23};  // NTP version 4, sent by a client
+    uint8_t packet[PacketLength] = {0x23};  // a request by a client, in version 4 of NTP
     if (!socket.isConnected || send(socket.descriptor, packet, sizeof packet, 0) != sizeof packet) return;
     pollfd waiting{socket.descriptor, POLLIN, 0};
     if (poll(&waiting, 1, PatienceMilliseconds) != 1) return;
@@ -72,7 +73,7 @@ std::optional<DateTime> NtpClock::ReadReply(std::span<const uint8_t> reply) {
     const uint32_t seconds = ReadNumber(reply.subspan(40)), fraction = ReadNumber(reply.subspan(44));
     if (mode != ServerMode || leap == Unsynchronised || stratum < 1 || stratum > LastStratum) return std::nullopt;
     if (seconds == 0 && fraction == 0) return std::nullopt;
-    // The time is in seconds since 1900. The 32-bit counter restarts at 0 in February 2036.
+    // The reply counts the seconds since 1900 in 32 bits. The counter restarts at 0 in February 2036.
     constexpr int64_t From1900To1970 = 2'208'988'800;
     const int64_t sinceTheEra = seconds + (seconds >> 31 ? 0 : int64_t{1} << 32);
     return FromMillis((sinceTheEra - From1900To1970) * 1000 + static_cast<int64_t>(uint64_t{fraction} * 1000 >> 32));
@@ -96,7 +97,7 @@ std::optional<DateTime> HTTPClock::ReadDate(const std::string& header) {
     std::tm utc{};
     const char* end = strptime(header.c_str(), Pattern, &utc);
     if (!end || *end) return std::nullopt;
-    // strptime is too lenient, so check that formatting the result gives the same text again.
+    // strptime also accepts invalid dates. So format the result again, and check that this gives the same text.
     const std::time_t time = timegm(&utc);
     char again[64];
     std::strftime(again, sizeof again, Pattern, &utc);

@@ -14,28 +14,29 @@ namespace Platform {
 class Engine;
 }
 
-// Two network sources of the real time. Their offset is the real time minus the time of the device's clock.
+// Two clocks that get the real time from the network. Both return an offset: the real time minus the time of the
+// device's clock.
 namespace Marrowvale::Ntp {
 
-// Asks a time server (NTP). Each call of Sync uses the next server of the list.
+// Asks a time server for the time, using NTP. Each call of Sync asks the next server of the list.
 class NtpClock {
 public:
-    // Each server is a host, or host:port if its port isn't 123.
+    // Each server is a host name, or host:port if its port isn't 123.
     explicit NtpClock(std::vector<std::string> servers) : servers(std::move(servers)) {}
 
-    // Sends a request on a separate thread. An answer to an earlier request is ignored from now on.
+    // Sends a request on a separate thread. From now on, answers to earlier requests are ignored.
     void Sync();
-    // Returns nothing until there is a valid answer.
+    // Returns nothing until a server has sent a valid answer.
     std::optional<TimeSpan> Offset() const;
 
-    // Returns the time in a server's reply. Returns nothing if the reply is too short, isn't from a server, or if the
-    // server doesn't know the time itself.
+    // Returns the time in a server's reply. Returns nothing if the reply is too short or isn't from a server, or if the
+    // server doesn't know the time.
     static std::optional<DateTime> ReadReply(std::span<const uint8_t> reply);
 
 private:
     struct Exchange {
         TimeSpan offset{};
-        std::atomic<bool> isReady = false;  // set after the offset
+        std::atomic<bool> isReady = false;  // set last, after the offset
     };
     static void Run(const std::string& server, Exchange& exchange);
 
@@ -44,7 +45,7 @@ private:
     std::shared_ptr<Exchange> exchange;
 };
 
-// Reads the date header of a web server's response.
+// Gets the time from the date header in a web server's response.
 class HTTPClock {
 public:
     HTTPClock(Platform::Engine& engine, std::string url) : engine(engine), url(std::move(url)) {}

@@ -21,7 +21,7 @@ template <class T>
 std::optional<T> LoadAssetAtPath(const std::string& path) {
     return std::nullopt;
 }
-// Returns the assets that are parts of the file.
+// Returns the assets in a file that contains several of them.
 inline std::vector<std::any> LoadAllAssetRepresentationsAtPath(const std::string& path) { return {}; }
 
 }  // namespace AssetDatabase
@@ -30,7 +30,7 @@ namespace AssetFinder {
 
 inline std::string ConvertGUIDToAssetPath(const std::string& guid) { return AssetDatabase::GUIDToAssetPath(guid); }
 
-// Returns what `convert` makes of the identifier of each asset that has this type and name.
+// Finds all assets with this type and name, passes their identifiers to `convert`, and returns the results.
 template <class T, class Convert>
 auto FindAssets(const std::string& name, Convert convert, const Paths& searchPaths = {}) {
     std::vector<std::invoke_result_t<Convert, const std::string&>> found;
@@ -56,7 +56,7 @@ template <class T>
 Paths FindAssetPaths(const std::string& name = {}, const Paths& searchPaths = {}) {
     return FindAssets<T>(name, ConvertGUIDToAssetPath, searchPaths);
 }
-// Returns the first part of type T from each file that is found.
+// Searches the found files for assets of type T, and returns the first one of each file.
 template <class T>
 std::vector<std::optional<T>> FindAssetRepresentations(const std::string& name = {}, const Paths& searchPaths = {}) {
     const auto firstPart = [](const std::string& guid) -> std::optional<T> {

@@ -5,8 +5,8 @@
 
 namespace Utils {
 
-// Reads a record from JSON whose field names may be capitalised in any way. Fields that are absent or null keep their
-// values.
+// Reads a record from JSON. Differences between upper and lower case in the field names are ignored. If a field is
+// absent or null, the record keeps its value.
 template <class T>
 void ReadAnyCase(const boost::json::value& json, T& target) {
     if constexpr (Detail::IsRecord<T>) {

@@ -11,7 +11,7 @@ constexpr std::string_view Trimmed(std::string_view text, std::string_view space
     return begin == text.npos ? std::string_view() : text.substr(begin, text.find_last_not_of(spaces) + 1 - begin);
 }
 
-// Changes only ASCII letters; all other characters stay as they are.
+// Converts ASCII letters to lower case. All other characters stay as they are.
 inline std::string ToLowerAscii(std::string_view text) {
     std::string lower(text);
     for (char& c : lower) c = c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c;

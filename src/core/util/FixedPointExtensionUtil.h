@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-// Converts to and from fixed-point numbers in steps of 1/256, which polygon clipping needs. Overflows aren't checked,
-// because the values are positions on a court.
+// Converts numbers to and from fixed-point numbers in steps of 1/256, which the polygon clipping uses. Doesn't check
+// for overflows, because positions on a court can't cause any.
 namespace Utils::FixedPointExtensionUtil {
 
 constexpr int64_t ToFixed(float value) { return static_cast<int64_t>(value * 256.0f); }

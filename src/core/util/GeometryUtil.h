@@ -7,10 +7,10 @@
 // Functions for angles in degrees, rotations, and circles on the ground.
 namespace Utils {
 
-// Returns the direction from start to end on the ground, in (-180, 180] degrees. 0 points towards +x, and 90 towards
+// Returns the direction from start to end on the ground, in degrees in (-180, 180]. 0 points towards +x, and 90 towards
 // +z.
 float GetAngle180(Platform::Vector3 start, Platform::Vector3 end);
-// Like GetAngle180, but mirrors directions towards -x, so that the result is in [-90, 90] degrees.
+// Like GetAngle180, but directions towards -x are mirrored, so that the result is in [-90, 90] degrees.
 float GetAngle90(Platform::Vector3 start, Platform::Vector3 end);
 // Returns the direction from start to end in the plane of the screen, in degrees. 0 points right, and 90 up.
 float GetAngle1802D(Platform::Vector3 start, Platform::Vector3 end);
@@ -23,7 +23,8 @@ inline Platform::Quaternion GetRotationStaringCamera(Platform::Quaternion camera
     return Platform::Quaternion::LookRotation(camera * Platform::Vector3::Forward, camera * Platform::Vector3::Up);
 }
 
-// These return true if the distance of two points is above the square root of the threshold. IsFarFrom2D ignores z.
+// The next two functions return true if the points are farther apart than the square root of squaredThreshold.
+// IsFarFrom2D ignores z.
 inline bool IsFarFrom(Platform::Vector3 a, Platform::Vector3 b, float squaredThreshold) {
     return (a - b).SqrMagnitude() > squaredThreshold;
 }
@@ -31,18 +32,18 @@ inline bool IsFarFrom2D(Platform::Vector3 a, Platform::Vector3 b, float squaredT
     return IsFarFrom({a.x, a.y, 0}, {b.x, b.y, 0}, squaredThreshold);
 }
 
-// Returns a rotation that points an object's top in this direction, in the plane of the screen.
+// Returns a rotation in the plane of the screen that points an object's top in this direction.
 Platform::Quaternion LookAt2D(Platform::Vector3 direction);
-// These turn an object's forward axis in a direction, and then rotate it around the world's x axis. LookAt3DtoYAxis
-// rotates by offsetX degrees, and LookAt3DtoZAxis by 90 degrees less. If the direction is zero, they return no
-// rotation.
+// The next two functions return a rotation that turns an object's forward axis in a direction, and then rotates it
+// around the world's x axis. LookAt3DtoYAxis rotates by offsetX degrees, and LookAt3DtoZAxis by 90 degrees less. If the
+// direction is zero, the functions return no rotation.
 Platform::Quaternion LookAt3DtoZAxis(Platform::Vector3 direction, float offsetX);
 Platform::Quaternion LookAt3DtoYAxis(Platform::Vector3 forward, float offsetX);
 
 // Returns how far an object leans to its side, in degrees. The angle is positive if the right side is up.
 float GetRoll(Platform::Quaternion rotation);
 
-// Returns the points where two circles on the ground intersect. There is one point if they touch, and none if they are
+// Returns the points where two circles on the ground intersect: two, one if the circles only touch, or none if they are
 // apart or one is inside the other.
 std::vector<Platform::Vector3> GetIntersectionPointsCircles(Platform::Vector3 first, float firstRadius,
                                                             Platform::Vector3 second, float secondRadius);

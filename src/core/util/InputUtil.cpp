@@ -14,13 +14,12 @@ bool IsMarkOfScript(char16_t c) {
 
 std::string RemoveInvalidCharacters(std::string_view value) {
     constexpr uint32_t LettersAndNumbers = U_GC_L_MASK | U_GC_N_MASK;
-    // In scripts from Arabic to Lepcha, an invisible joiner after a letter may decide whether the next letter is
-    // connected.
+    // Keep invisible joiners in scripts from Arabic to Lepcha, because they decide whether two letters are connected.
     const auto mayJoin = [](char16_t letter) { return letter >= 0x600 && letter < 0x1C50; };
     std::u16string kept;
     for (const char16_t c : ToUtf16(value)) {
         const bool isJoiner = u_hasBinaryProperty(c, UCHAR_JOIN_CONTROL) && !kept.empty() && mayJoin(kept.back());
-        // Repeated marks would stack up and cover the name above.
+        // Remove repeated marks. They would be stacked, and cover the player's name in the line above.
         const bool isStacked = u_charType(c) == U_NON_SPACING_MARK && kept.ends_with(c);
         if ((U_GET_GC_MASK(c) & LettersAndNumbers) || (IsMarkOfScript(c) && !isStacked) || isJoiner) kept += c;
     }

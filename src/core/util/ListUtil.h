@@ -11,7 +11,7 @@
 
 namespace Utils {
 
-// Removes the first element that matches the predicate and returns it. Returns nothing if there is none.
+// Removes and returns the first element that matches the predicate. Returns nothing if no element matches.
 template <class T, class Predicate>
 std::optional<T> GetAndRemove(std::vector<T>& list, Predicate predicate) {
     const auto found = std::ranges::find_if(list, predicate);
@@ -21,7 +21,7 @@ std::optional<T> GetAndRemove(std::vector<T>& list, Predicate predicate) {
     return element;
 }
 
-// Compares two elements by their keys.
+// Treats two elements as equal if their keys are equal.
 template <class KeySelector>
 struct CommonEqualityComparer {
     KeySelector keySelector;
@@ -31,7 +31,7 @@ struct CommonEqualityComparer {
     }
 };
 
-// Returns the first element for each key.
+// Removes duplicates: returns only the first element with each key.
 template <class T, class KeySelector>
 std::vector<T> Distinct(const std::vector<T>& source, KeySelector keySelector) {
     const CommonEqualityComparer<KeySelector> equals{keySelector};
@@ -65,7 +65,7 @@ std::vector<T> ToListType(const std::vector<int32_t>& numbers) {
     return list;
 }
 
-// Converts numbers to tenths, rounded towards zero: 1.29 gives 12.
+// Converts each number to tenths, rounded towards zero: 1.29 gives 12.
 inline std::vector<int> FloatToInt10(const std::vector<float>& numbers) {
     std::vector<int> tenths;
     for (const float number : numbers) tenths.push_back(Platform::Mathf::TruncateToInt(number * 10.0f));

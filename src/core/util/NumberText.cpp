@@ -29,7 +29,7 @@ std::string Format(T number, const NumberFormat& format) {
     std::string_view text(buffer, end - buffer);
     const bool isNegative = text.starts_with('-');
     if (isNegative) text.remove_prefix(1);
-    if (text[0] < '0' || text[0] > '9') return {buffer, end};  // infinity or NaN
+    if (text[0] < '0' || text[0] > '9') return {buffer, end};  // the number is infinite or NaN
 
     const size_t point = std::min(text.find('.'), text.size());
     const auto most = static_cast<size_t>(format.mostDecimals);

@@ -7,12 +7,12 @@ namespace Utils {
 struct NumberFormat {
     int leastDecimals = 0;
     int mostDecimals = 0;
-    bool isGrouped = false;  // 12,345, with the separators of the player's language
+    bool isGrouped = false;  // adds separators as in 12,345, or as usual in the player's language
     bool hasOwnSigns = isGrouped;
 };
 
-// Formats a number for players. Halves are rounded away from zero, based on the number's decimal digits: 1.005 gives
-// 1.01.
+// Formats a number that players will read. Halves are rounded away from zero, based on the number's decimal digits:
+// 1.005 gives 1.01.
 std::string FormatNumber(double number, const NumberFormat& format = {});
 std::string FormatNumber(float number, const NumberFormat& format = {});
 

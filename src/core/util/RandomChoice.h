@@ -10,11 +10,11 @@
 
 #include "core/logging/Logger.h"
 
-// Random choices outside matches. They use the engine's own generator, because other machines needn't make the same
-// choices.
+// Functions for random choices outside of matches. They use the engine's own random generator, so the results differ
+// between machines.
 namespace Utils {
 
-// Return a random integer in [min, max), or a random fraction in [min, max].
+// The next functions return a random integer in [min, max), or a random fraction in [min, max].
 inline int RandomRange(std::mt19937& random, int min, int max) {
     if (min > max) return std::uniform_int_distribution<int>(max + 1, min)(random);
     return min < max ? std::uniform_int_distribution<int>(min, max - 1)(random) : min;
@@ -25,7 +25,8 @@ inline float RandomRange(std::mt19937& random, float min, float max) {
 // Returns true with this probability, from 0 to 1.
 inline bool RandomBool(std::mt19937& random, float ratio = 0.5f) { return RandomRange(random, 0.0f, 1.0f) < ratio; }
 
-// Returns a random index, with a probability in proportion to its weight. Returns -1 if there are no weights.
+// Returns a random index. The probability of each index is proportional to its weight. Returns -1 if there are no
+// weights.
 template <class Weights>
 int RandomWeightedList(std::mt19937& random, const Weights& weights) {
     float total = 0.0f, sum = 0.0f;
@@ -47,8 +48,8 @@ auto RandomItem(std::mt19937& random, const List& list) -> std::optional<typenam
     return *std::next(list.begin(), RandomRange(random, 0, static_cast<int>(list.size())));
 }
 
-// Returns the index of a random element that isn't excluded. If equal elements are in the list, returns the index of
-// the first one. Logs an error and returns 0 if all elements are excluded.
+// Returns the index of a random element that isn't excluded. If the list contains this element several times, returns
+// the first index. Logs an error and returns 0 if all elements are excluded.
 template <class T>
 int GetNewT(std::mt19937& random, const std::vector<T>& pool, const std::vector<T>& excluded) {
     std::vector<int> candidates;
@@ -71,8 +72,8 @@ inline int GetNewIndex(std::mt19937& random, int range, std::span<const int> exc
     }
     return RandomItem(random, candidates).value_or(0);
 }
-// Returns a random number from the range that isn't excluded. Returns the minimum if the excluded numbers are at least
-// as many as the range contains.
+// Returns a random number from the range that isn't excluded. Returns the minimum if there are at least as many
+// excluded numbers as numbers in the range.
 template <class Number>
 Number GetNewIndex(std::mt19937& random, Number min, Number max, std::span<const Number> excluded) {
     if (static_cast<Number>(excluded.size()) >= std::abs(std::abs(max) - std::abs(min))) return min;
@@ -81,7 +82,7 @@ Number GetNewIndex(std::mt19937& random, Number min, Number max, std::span<const
     return drawn;
 }
 
-// Shuffles a list. All orders are equally likely.
+// Shuffles a list, so that all orders are equally likely.
 template <class List>
 List& ShuffleList(std::mt19937& random, List& list) {
     std::ranges::shuffle(list, random);

@@ -3,13 +3,14 @@
 #include "platform/math/Vector2.h"
 #include "platform/random/SeededRandom.h"
 
-// Random numbers that must be the same on client and server. So don't change how many numbers are drawn, their order,
-// or the arithmetic.
+// Functions for random numbers that must be the same on client and server. Therefore, don't change the calculations,
+// and keep how many random numbers each function takes from the generator.
 namespace Utils::RandomExtensionUtil {
 
-// Returns a point in the unit circle; points near the centre are more likely. Draws two numbers.
+// Returns a random point in the unit circle. Points near the centre are more likely. Takes two numbers from the
+// generator.
 Platform::Vector2 InsideUnitCircle(Platform::SeededRandom& generator);
-// Returns a number from min to max, including both limits. Draws one number.
+// Returns a random number from min to max, including both. Takes one number from the generator.
 float Range(Platform::SeededRandom& generator, float min, float max);
 
 }  // namespace Utils::RandomExtensionUtil

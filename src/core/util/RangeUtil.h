@@ -4,8 +4,7 @@
 
 namespace Utils {
 
-// A range that includes both ends. The ends may be in the wrong order, which makes the range invalid; it then contains
-// nothing.
+// A range that includes both ends. If the minimum is above the maximum, the range is invalid and contains nothing.
 template <class T>
 struct RangeUtil {
     T Minimum{};

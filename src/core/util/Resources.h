@@ -8,7 +8,8 @@
 
 namespace Utils {
 
-// Returns the path of a resource: a file that ships outside the bundles, so it can be read before any bundle is loaded.
+// Returns the path of a resource. Resources are files that aren't in a bundle, so that they can be read before bundles
+// are loaded.
 inline std::filesystem::path ResourcePath(const Platform::Application& application, const std::string& name) {
     return application.shippedPath / "resources" / name;
 }
@@ -18,8 +19,8 @@ inline std::optional<std::string> LoadTextResource(const Platform::Application& 
     return std::filesystem::exists(path) ? std::optional(Platform::ReadFile(path)) : std::nullopt;
 }
 
-// Loads a module's configuration, whose file is named after its type. A file for this platform takes precedence over
-// the common one.
+// Loads a module's configuration from the resource that is named after its type. If there is a file for this platform,
+// it is used instead of the common one.
 template <class T>
 T LoadModuleData(const Platform::Application& application, const std::string& typeName) {
     const auto own = ResourcePath(application, typeName + "_Android.json");

@@ -5,7 +5,8 @@
 
 #include "platform/data/JsonRecord.h"
 
-// Converts values of an enumeration to and from the names that JsonRecord knows, so that they can be stored as text.
+// Converts the values of an enumeration to and from their names, so that they can be stored as text. JsonRecord knows
+// these names.
 namespace Marrowvale::Core::SaveUtils {
 
 template <class T>
@@ -16,7 +17,8 @@ std::string SaveEnum(T value) {
     return std::to_string(static_cast<std::underlying_type_t<T>>(value));
 }
 
-// Returns the first value of the enumeration if nothing was saved. Throws a DataError if the name is unknown.
+// Returns the value with the saved name, or the first value of the enumeration if nothing was saved. Throws a DataError
+// if the name is unknown.
 template <class T>
 T LoadEnum(const std::optional<std::string>& saved) {
     if (!saved) return T{};

@@ -21,11 +21,12 @@ T Parse(std::string_view text) {
     return *number;
 }
 
-// Rounds to the nearest integer, and halves to the nearest even one.
+// Rounds a number to the nearest integer. Halves are rounded to the nearest even integer.
 template <class T>
 T Round(double number) {
     const double rounded = std::nearbyint(number);
-    // The largest integers can't be represented as doubles, so compare with the next power of two.
+    // Compare with the power of two above the largest integer, because the largest integer itself might not be
+    // representable as a double.
     const double least = static_cast<double>(std::numeric_limits<T>::min());
     const double beyond = std::ldexp(1.0, std::numeric_limits<T>::digits);
     if (!(rounded >= least && rounded < beyond)) throw DataError("expected a number in range");

@@ -18,13 +18,13 @@
 //   const int level = Get<int32_t>(json, "level");
 //   const bool isNew = GetWithDefault(json, "new", false);
 //
-// Lists, maps and records that describe their fields can be read as a whole. A record keeps its default for a field
-// that the JSON leaves out, but GetRecord requires all fields. The keys of a map are texts, or values of an enumeration
-// that has a function KeyFromName(name, key).
+// Lists, maps and records can be read as a whole. If the JSON doesn't contain a record's field, the record keeps the
+// field's default. Only GetRecord requires all fields. The keys of a map are texts, or values of an enumeration that
+// has a function KeyFromName(name, key).
 namespace Utils {
 
-// Runs a function that reads part of a document. If it throws a DataError, the part's key or list index is added to the
-// message.
+// Runs a function that reads a part of a document. If the function throws a DataError, the part's key or list index is
+// added to the error message.
 template <class Part, class Work>
 decltype(auto) Within(const Part& part, Work&& work) {
     try {
@@ -40,8 +40,8 @@ decltype(auto) Within(const Part& part, Work&& work) {
     }
 }
 
-// While an instance exists, records that this thread reads may not contain unknown fields. Use this for files that
-// people edit, because an unknown field is probably a typo there.
+// While an instance of this class exists, reading a record fails if the JSON contains unknown fields. This applies to
+// the current thread. Use it for files that people edit, where an unknown field is probably a typo.
 class OnlyKnownFields {
 public:
     OnlyKnownFields() : before(std::exchange(isDemanded, true)) {}
@@ -59,7 +59,7 @@ namespace Detail {
 template <class T>
 constexpr bool IsJson = std::is_same_v<T, boost::json::object> || std::is_same_v<T, boost::json::array> ||
                         std::is_same_v<T, boost::json::value>;
-// JSON values are returned by reference, all others by value.
+// The return type of the functions that read a T: a reference for JSON values, and otherwise a copy.
 template <class T>
 using Result = std::conditional_t<IsJson<T>, const T&, T>;
 
@@ -154,7 +154,7 @@ Detail::Result<T> Get(const boost::json::object& json, std::string_view key) {
     return Detail::ConvertMember<T>(*value, key);
 }
 
-// Returns the default if the member is missing or null.
+// Returns a member's value, or the default if the member is missing or null.
 template <class T>
 T GetWithDefault(const boost::json::object& json, std::string_view key, T absent) {
     const boost::json::value* value = json.if_contains(key);
@@ -163,7 +163,7 @@ T GetWithDefault(const boost::json::object& json, std::string_view key, T absent
 inline std::string GetWithDefault(const boost::json::object& json, std::string_view key, const char* absent) {
     return GetWithDefault<std::string>(json, key, absent);
 }
-// Reads a record, and throws a DataError if the JSON lacks any of its fields.
+// Reads a record. Throws a DataError if the JSON lacks any of its fields.
 template <class Record>
 Record GetRecord(const boost::json::object& json) {
     Record record;
@@ -171,8 +171,8 @@ Record GetRecord(const boost::json::object& json) {
     Record::Describe(record, [&]<class T>(const char* name, T& field) { field = Get<T>(json, name); });
     return record;
 }
-// Reads each object of an array with the function, and returns the results. The list is empty if the array is missing
-// or null.
+// Calls the function for each object in an array, and returns the results. If the array is missing or null, the list is
+// empty.
 template <class Read>
 auto GetObjects(const boost::json::object& json, std::string_view key, Read read) {
     std::vector<std::invoke_result_t<Read, const boost::json::object&>> list;
@@ -184,7 +184,8 @@ auto GetObjects(const boost::json::object& json, std::string_view key, Read read
     });
     return list;
 }
-// These return null if the member is missing, null or of another type.
+// The next two functions return a member that is an object or an array. They return null if the member is missing, null
+// or of another type.
 inline const boost::json::object* FindObject(const boost::json::object& json, std::string_view key) {
     const boost::json::value* value = json.if_contains(key);
     return value ? value->if_object() : nullptr;
@@ -194,8 +195,8 @@ inline const boost::json::array* FindArray(const boost::json::object& json, std:
     return value ? value->if_array() : nullptr;
 }
 
-// Reads all members in their order. The mapper makes the keys from the members' names. Throws a DataError if two keys
-// are equal.
+// Reads all members of an object, in their order. `mapKey` converts each member's name to a key. Throws a DataError if
+// two keys are equal.
 template <class T, class KeyMapper, class K = std::invoke_result_t<KeyMapper, std::string>>
 OrderedMap<K, T> ToDictionary(const boost::json::object& json, KeyMapper mapKey) {
     return Detail::ReadMap<OrderedMap<K, T>>(json, mapKey);

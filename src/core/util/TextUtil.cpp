@@ -49,8 +49,8 @@ std::string StringFormatterUtil::SanitizeDeviceName(std::string_view input) {
 }
 
 std::string StringFormatterUtil::WithoutEmojis(std::string_view text) {
-    // Matches keycaps, flags, and pictures, which may have a skin tone or be joined to others. A digit alone isn't an
-    // emoji.
+    // Matches emojis: keycaps, flags, and pictures, which can have a skin tone or be joined to others. A digit alone
+    // isn't an emoji.
     static const Remover removeEmojis(
         u"[#*0-9]\\uFE0F?\\u20E3|"
         u"\\p{Regional_Indicator}{2}|"

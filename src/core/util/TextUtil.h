@@ -10,37 +10,38 @@ namespace Utils {
 
 namespace StringFormatterUtil {
 
-// Turns the name of a player's phone into a player name of at most 10 characters: "Tester's iPhone" gives "Tester".
+// Makes a player name of at most 10 characters from the name of a phone: "Tester's iPhone" gives "Tester".
 std::string SanitizeDeviceName(std::string_view input);
 std::string WithoutEmojis(std::string_view text);
 
 }  // namespace StringFormatterUtil
 
-// Returns a part of a text, with its position and length in bytes. A character that is cut in half becomes U+FFFD.
+// Returns a part of a text. Its position and length are in bytes. If this cuts a character in half, the character is
+// replaced with U+FFFD.
 std::string ByteSubstring(std::string_view text, size_t startIndex, size_t byteLength);
 
-// Change a text to upper or lower case by the rules of a language, such as "tr".
+// The next two functions convert a text to upper or lower case, using the rules of a language such as "tr".
 std::string ToUpper(const std::string& text, const std::string& culture);
 std::string ToLower(const std::string& text, const std::string& culture);
 
-// Converts from ISO-8859-1 to UTF-8, so that every byte becomes a character of its own: "é" gives "Ã©".
+// Treats each byte as a character of ISO-8859-1 and converts it to UTF-8, so that "é" gives "Ã©".
 std::string Utf16ToUtf8(std::string_view text);
-// Repairs Korean text (EUC-KR) that was read as ISO-8859-1.
+// Repairs Korean text in the encoding EUC-KR that was wrongly read as ISO-8859-1.
 std::string GetKoreanEncodedString(std::string_view text);
-// Tries the repair of GetKoreanEncodedString with every available encoding instead of ISO-8859-1, and logs each result.
-// This helps developers to find the right encoding.
+// Helps developers to find a text's original encoding. Does the same as GetKoreanEncodedString, but tries every
+// available encoding instead of ISO-8859-1, and logs the results.
 std::string GetKoreanEncodedUTF8(std::string_view text);
-// Returns the same text, with invalid UTF-8 replaced by U+FFFD.
+// Returns the text, in which invalid UTF-8 is replaced with U+FFFD.
 std::string Utf16ToUtf8Ansi(std::string_view text);
 
 inline bool CheckStringEmpty(std::string_view text) { return text.empty() || text == "0"; }
-// Returns 32 lower-case hexadecimal digits.
+// Returns a random id of 32 lower-case hexadecimal digits.
 std::string GenerateUniqueID();
 
-// Returns random lower-case letters and digits.
+// Returns a random text of lower-case letters and digits.
 std::string GetRandomString(std::mt19937& random, int length);
 
-// Return a colour as rich text needs it, such as "FF8000" or "<color=#FF8000>".
+// The next functions return a colour in the format of rich text, such as "FF8000" or "<color=#FF8000>".
 std::string GetHtmlStringFromColor(const Platform::Color& color);
 std::string GetRichTextColorTag(const Platform::Color& color);
 std::string GetRichTextColorTag(std::string_view digits);

@@ -5,8 +5,9 @@
 
 namespace Utils {
 
-// Texts are stored as UTF-8, but lengths and positions in them count UTF-16 units. Invalid UTF-8 becomes U+FFFD. Half a
-// surrogate pair, which may be left after cutting a text, is dropped.
+// The next two functions convert between UTF-8, in which texts are stored, and UTF-16, in which their lengths and
+// positions are counted. Invalid UTF-8 becomes U+FFFD. If a text was cut within a surrogate pair, the remaining half is
+// dropped.
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);
 

@@ -4,7 +4,7 @@
 
 #include "platform/math/Vector3.h"
 
-// Converts between positions in the world and on the ground, where (x, y) means the world's (x, z).
+// Converts between positions in the world and positions on the ground, whose (x, y) is the world's (x, z).
 namespace Utils::VectorExtensionUtil {
 
 using Platform::Vector2;

@@ -48,7 +48,7 @@ std::string Uncompress(std::string_view bytes, int format, size_t most) {
 class Archive {
 public:
     Archive(const fs::path& path, size_t cutFromNames) : path(path), cutFromNames(cutFromNames) {
-        // Write without a buffer, so that the file's size always shows how large the archive is.
+        // Write the file without a buffer. Otherwise, Size() would return too little while data is still in the buffer.
         zlib_filefunc64_def files;
         fill_fopen64_filefunc(&files);
         files.zopen64_file = [](voidpf, const void* name, int) -> voidpf {

@@ -22,7 +22,7 @@ constexpr size_t LongestRoute = 255;
 bool HasId(MessageKind kind) { return kind == MessageKind::Request || kind == MessageKind::Response; }
 bool HasRoute(MessageKind kind) { return kind != MessageKind::Response; }
 
-// Reads the fields of a message one after another.
+// Reads a message's binary fields one after another.
 class Fields {
 public:
     explicit Fields(std::string_view bytes) : rest(bytes) {}

@@ -10,12 +10,12 @@
 
 namespace Pitaya {
 
-// Assigns numbers to routes. In a message, both the client and the server may send a route's number instead of its
-// name.
+// Assigns short numbers to the names of routes. The client and the server can send a route's number instead of its
+// name, which makes messages shorter.
 class RouteNumbers {
 public:
     void Add(const std::string& route, uint16_t number);
-    // Both functions return null if the route is unknown.
+    // The next two functions return null if the route is unknown.
     const uint16_t* Find(std::string_view route) const;
     const std::string* Find(uint16_t number) const;
 
@@ -29,18 +29,18 @@ enum class MessageKind : uint8_t { Request, Notify, Response, Push };
 // The content of a data packet.
 struct Message {
     MessageKind kind = MessageKind::Request;
-    uint64_t id = 0;         // only in requests and their responses
+    uint64_t id = 0;         // set only in requests and their responses
     std::string route = {};  // empty in responses
     std::string body = {};   // JSON
-    bool isError = false;    // the body describes an error
+    bool isError = false;    // true if the body describes an error
 };
 
-// Returns a complete data packet. Throws a DataError if the message is too long.
+// Returns a complete data packet that contains the message. Throws a DataError if the message is too long.
 std::string WriteMessage(const Message& message, const RouteNumbers& numbers = {});
-// Parses the body of a data packet. A compressed message may expand to at most longestBody bytes. Throws a DataError if
-// the message is invalid.
+// Parses the body of a data packet. Throws a DataError if the message is invalid, or if it is compressed and would be
+// longer than longestBody bytes.
 Message ReadMessage(std::string_view bytes, const RouteNumbers& numbers = {}, size_t longestBody = LongestBody);
-// Parses the body of a message, which must be a JSON object. Throws a DataError if it isn't.
+// Parses the JSON object in a message's body. Throws a DataError if the body is anything else.
 boost::json::object ReadObject(std::string_view json);
 
 }  // namespace Pitaya

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// The protocol between the back-end's connectors and their clients.
+// The network protocol between the back-end's connectors and the game clients.
 namespace Pitaya {
 
 enum class PacketKind : uint8_t { Handshake = 1, HandshakeAcknowledged, Heartbeat, Data, Kick };
@@ -17,10 +17,11 @@ struct Packet {
 
 inline constexpr size_t LongestBody = 0xFFFFFF;
 
-// The body may be passed in two parts. Throws a DataError if it's longer than LongestBody.
+// Returns a packet as bytes. The body can be passed in two parts, which are joined. Throws a DataError if the body is
+// longer than LongestBody.
 std::string WritePacket(PacketKind kind, std::string_view body = {}, std::string_view rest = {});
-// Removes the first packet from the bytes and returns it. Returns nothing if the packet is still incomplete. Throws a
-// DataError as soon as the bytes can't be a valid packet.
+// Removes the first packet from the bytes and returns it. Returns nothing if the packet isn't complete yet. Throws a
+// DataError if the bytes can't be the start of a valid packet.
 std::optional<Packet> TakePacket(std::string_view& bytes, size_t longestBody = LongestBody);
 
 }  // namespace Pitaya

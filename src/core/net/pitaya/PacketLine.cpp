@@ -12,7 +12,7 @@ namespace Pitaya {
 namespace {
 
 constexpr int MostSilentIntervals = 2;
-constexpr std::chrono::seconds LastWords{5};  // time to send the last packets
+constexpr std::chrono::seconds LastWords{5};  // how long the peer may take to receive the last packets
 
 }  // namespace
 
@@ -38,11 +38,11 @@ void PacketLine::Read() {
     std::visit(read, stream);
 }
 
-// Handles one packet per call, so that other connections get their turn.
+// Handles only one packet per call, so that other connections get their turn.
 void PacketLine::Take() {
     if (hasEnded) return;
-    // Read and discard what still arrives. Otherwise closing the socket could reset the connection, and the last
-    // packets would be lost.
+    // Keep reading, but ignore the data. If unread data were left, closing the socket could reset the connection, and
+    // the last packets would be lost.
     if (isFinishing) {
         received.clear();
         return Read();
@@ -67,7 +67,7 @@ void PacketLine::Take() {
 void PacketLine::Send(std::string packet) {
     if (isFinishing || hasEnded) return;
     if (waitingBytes > limits.mostWaitingBytes) {
-        // Don't call OnEnded while the caller of Send is still running.
+        // End the connection later, because OnEnded mustn't be called while the caller of Send is still running.
         return boost::asio::post(Socket().get_executor(),
                                  [self = shared_from_this()] { self->End("the peer does not read its packets"); });
     }
@@ -87,7 +87,7 @@ void PacketLine::Write() {
             self->EndWriting();
         }
         if (!self->isHeld) return;
-        self->silentIntervals = 0;  // the peer still reads, so it isn't silent
+        self->silentIntervals = 0;  // the peer still receives packets, so it isn't silent
         self->Take();
     };
     std::visit([&](auto& to) { boost::asio::async_write(to, boost::asio::buffer(packets.front()), goOn); }, stream);
@@ -114,8 +114,8 @@ void PacketLine::ExpectLife(std::chrono::duration<double> expected) {
     Watch();
 }
 
-// Counts expired timers instead of measuring the time. If this process was suspended, it couldn't receive anything,
-// although the peer may still be there.
+// Counts how often the timer expires without data from the peer. This is safer than measuring the time: if this process
+// was suspended, a long time has passed, but the peer might still be there.
 void PacketLine::Watch() {
     watch.expires_after(interval);
     watch.async_wait([self = shared_from_this()](const Error& stopped) {

@@ -12,8 +12,8 @@
 
 namespace Pitaya {
 
-// One end of a connection that carries packets, with or without TLS. The connection closes automatically when the peer
-// disconnects, stays silent or sends invalid data.
+// One end of a network connection that carries packets, with or without TLS. Closes the connection if the peer
+// disconnects, stays silent for too long or sends invalid data.
 class PacketLine : public std::enable_shared_from_this<PacketLine> {
 public:
     virtual ~PacketLine() = default;
@@ -23,7 +23,7 @@ public:
     void Finish();
     // Closes the connection immediately, without calling OnEnded.
     void Close();
-    // All bytes received so far, including those of an incomplete packet.
+    // Returns the number of bytes received so far, including those of an incomplete packet.
     uint64_t ReceivedBytes() const { return receivedBytes; }
 
 protected:
@@ -32,26 +32,26 @@ protected:
     using Error = boost::system::error_code;
     struct Limits {
         size_t longestBody = LongestBody;
-        // Limits for unsent bytes, in case the peer doesn't read. Above the first limit, no packets are accepted from
-        // the peer; above the second, the connection is closed.
+        // Limits for the number of unsent bytes, in case the peer doesn't read them. Above the first limit, no more
+        // packets are accepted from the peer. Above the second one, the connection is closed.
         size_t manyWaitingBytes = std::numeric_limits<size_t>::max();
         size_t mostWaitingBytes = std::numeric_limits<size_t>::max();
     };
 
-    // Uses TLS if there is a context. The subclass must then do the handshake before it calls Read.
+    // Uses TLS if `tls` isn't null. The subclass must then complete the TLS handshake before it calls Read.
     PacketLine(Plain socket, boost::asio::ssl::context* tls, const Limits& limits);
 
     // Starts to receive packets.
     void Read();
-    // Closes the connection if nothing arrives for two whole intervals.
+    // From now on, closes the connection if nothing arrives for two whole intervals.
     void ExpectLife(std::chrono::duration<double> interval);
-    // Sends a heartbeat in each interval of ExpectLife.
+    // Also sends a heartbeat in each interval of ExpectLife, so that the peer knows that this end is still there.
     void ShowLife() { showsLife = true; }
     void End(const std::string& reason);
-    // Delays the next packet. Call this in OnPacket to slow down a peer that causes too much work.
+    // Delays the handling of the next packet. Call this in OnPacket to slow down a peer that causes too much work.
     void RestFor(std::chrono::steady_clock::duration time) { rest = time; }
 
-    virtual void OnPacket(const Packet& packet) = 0;  // may throw a DataError to close the connection
+    virtual void OnPacket(const Packet& packet) = 0;  // can throw a DataError to close the connection
     virtual void OnEnded(const std::string& reason) = 0;
 
     bool IsOpen() const { return !hasEnded; }
@@ -74,7 +74,7 @@ private:
     size_t waitingBytes = 0;
     int silentIntervals = 0;
     bool showsLife = false;
-    bool isHeld = false;  // no packets are accepted, because too many bytes are unsent
+    bool isHeld = false;  // true while no packets are accepted because too many bytes are unsent
     bool isFinishing = false;
     bool hasEnded = false;
 };
