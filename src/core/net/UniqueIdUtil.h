@@ -35,7 +35,7 @@ public:
 
     static UniqueIdUtil Generate();            // random (version 4)
     static UniqueIdUtil GenerateSequential();  // based on the time (version 1)
-    static UniqueIdUtil GenerateName(const UniqueIdUtil& space, std::string_view name);  // version 5: from the name
+    static UniqueIdUtil GenerateName(const UniqueIdUtil& space, std::string_view name);  // from the name (version 5)
 
     // Accepts a UUID with or without dashes, and also in braces. Throws a DataError if the text isn't a UUID.
     static UniqueIdUtil Parse(std::string_view text);

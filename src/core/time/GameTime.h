@@ -62,7 +62,7 @@ struct HoursAndMinutes {
 };
 DaysAndHours GetCompareTime(LocalTime until, LocalTime now = GetGameTime());
 HoursAndMinutes GetCompareTimeMinutes(LocalTime until, LocalTime now = GetGameTime());
-int64_t GetCompareTimeSeconds(LocalTime until, LocalTime now = GetGameTime());  // 0 to 59, without the minutes
+int64_t GetCompareTimeSeconds(LocalTime until, LocalTime now = GetGameTime());  // 0 to 59, without whole minutes
 double GetCompareTimeTotalSeconds(LocalTime until, LocalTime now = GetGameTime());
 struct DaysHoursAndMinutes {
     int64_t days;

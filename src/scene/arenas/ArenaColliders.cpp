@@ -13,7 +13,7 @@ namespace {
 SceneObject& AddBox(SceneObject& parent, const char* name, Vector3 center, Vector3 size) {
     SceneObject& object = parent.CreateChild(name);
     auto& box = object.Add<BoxCollider>(size, center);
-    box.restitution = 1.0f;  // so that only the ball's restitution counts
+    box.restitution = 1.0f;  // so that only the ball's restitution decides how it bounces
     return object;
 }
 
@@ -28,8 +28,8 @@ void AddArenaColliders(SceneObject& arena) {
     ground.tag = "Ground";
     ground.layer = Layers::InputGround;
     for (const float side : {-1.0f, 1.0f}) {
-        // The walls reach as far below the ground as above it. Otherwise a fast ball that has rolled into a wall could
-        // be pushed out underneath.
+        // Extend the walls far below the ground. Otherwise, a fast ball that has rolled into a wall could be pushed out
+        // of the arena below it.
         AddBox(colliders, "Wall", {side * (half.x + 0.5f * Thickness), 0.0f, 0.0f},
                {Thickness, 2.0f * WallHeight, 2.0f * half.z});
         AddBox(colliders, "Wall", {0.0f, 0.0f, side * (half.z + 0.5f * Thickness)},

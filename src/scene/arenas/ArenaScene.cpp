@@ -25,13 +25,13 @@ namespace Utils {
 
 namespace {
 
-constexpr int ShadowLayer = 8;  // for objects that cast shadows into the shadow probe
+constexpr int ShadowLayer = 8;  // the layer of objects that cast shadows
 constexpr const char* Stands[] = {"FarStand", "RightStand", "NearStand", "LeftStand"};
 
 void AddShadowProbe(SceneObject& arena, Light& sun) {
     for (const auto& part : arena.Find("Stands")->Children()) part->layer = ShadowLayer;
     SceneObject& place = arena.CreateChild("ShadowProbe");
-    // This box contains the ground and everything that can cast a shadow on it.
+    // Make the probe's box so large that it contains the ground and everything that can cast a shadow on it.
     place.transform.localPosition = {-2.7f, 5.8f, -1.2f};
     place.transform.localScale = {26.0f, 11.6f, 40.0f};
     auto& probe = place.Add<ShadowProbeUtil>();
@@ -72,9 +72,8 @@ void TintAudience(SceneObject& arena, StageAssets& assets, const std::string& li
     tint.lightmap = assets.LoadTexture(light);
 }
 
-// Creates a small triangle above the head of each spectator in a stand, to place lights there. In the crowd's mesh, the
-// vertices of a spectator follow each other and have the same uv.x, which the shader uses to animate each spectator at
-// a different time.
+// Returns a mesh with a small triangle above each spectator's head, where flashes can be placed. To find the
+// spectators, uses that each one's vertices are next to each other in the crowd's mesh and have the same uv.x.
 std::shared_ptr<Mesh> AboveHeads(const SceneObject& audience, const std::string& stand, const Transform& surface) {
     constexpr float Size = 0.05f;
     auto mesh = std::make_shared<Mesh>(stand + "Heads");
@@ -100,7 +99,7 @@ std::shared_ptr<Mesh> AboveHeads(const SceneObject& audience, const std::string&
     return mesh;
 }
 
-// Adds the flashes of the spectators' cameras. Stands with few spectators get few of them.
+// Adds the flashes of the spectators' cameras. A stand with fewer spectators gets fewer flashes.
 void AddFlashes(SceneObject& arena, StageAssets& assets) {
     constexpr int MostInStand = 60;
     const auto material = assets.CreateMaterial("BlinkLights");
@@ -137,7 +136,7 @@ void AddLineReferees(const SceneObject& arena, StageAssets& assets) {
 void Build(SceneObject& root, const ArenaDescription& description, StageAssets& assets) {
     root.tag = "GameplayArena";
     SceneObject& arena = assets.LoadModel(description.model)->Instantiate(root);
-    // Move the land far below the ground, which continues above it outside the walls.
+    // Move the surrounding land far down, because the ground also continues outside the walls.
     arena.Find("Land")->transform.localPosition.y = -4.0f;
 
     SceneObject& sun = root.CreateChild("Sun");

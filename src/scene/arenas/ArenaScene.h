@@ -4,20 +4,21 @@
 
 namespace Utils {
 
-// Builds an arena from arenas/NAME/NAME.scene: the court, the net, the stands with their spectators, and the light of a
-// match. The returned object is tagged "GameplayArena" and has an ArenaStaticBatchingUtil. Below it are a
-// ShadowProbeUtil, an AudienceTintUtil, several BlinkLightsUtils, and the Animators of the line referees. Throws a
-// DataError if the file is missing or invalid. Needs a Stage.
+// Builds an arena from the file arenas/NAME/NAME.scene: the court, the net, the stands with their spectators, and the
+// light of a match. Returns its root object, which is tagged "GameplayArena" and has an ArenaStaticBatchingUtil. Below
+// it are a ShadowProbeUtil, an AudienceTintUtil, several BlinkLightsUtils, and the Animators of the line referees.
+// Throws a DataError if the file is missing or invalid. The engine must have a Stage.
 Platform::SceneObject& CreateArena(Platform::Scene& scene, const std::string& name = "Seaside");
 
-// Lights a scene's arena for another part of the game, such as the "hub". If the arena has no light of this name, it
-// gets the light of a match.
+// Changes the light of a scene's arena to that of another part of the game, such as the "hub". If the arena has no such
+// light, uses the light of a match.
 void LightArena(const Platform::Scene& scene, const std::string& light);
 
-// Lets the engine load arenas as scenes from their bundles, which ScenePool needs.
+// Enables the engine to load arenas as scenes from their bundles. Call this before using a ScenePool.
 void LoadArenasAsScenes(Platform::Engine& engine);
 
-// Rotates a scene's arena by 180 degrees, or back, and updates its light and shadows.
+// Rotates a scene's arena by 180 degrees if `flip` is set, or back to its original direction. Also updates its light
+// and shadows.
 void FlipArena(const Platform::Scene& scene, bool flip);
 
 }  // namespace Utils

@@ -7,7 +7,7 @@
 
 namespace Arenas {
 
-// Creates the materials that arenas have in common, each only once, so that all arenas share them.
+// Creates the materials that several arenas use. Each material is created only once and shared by all arenas.
 class ArenaSharedAssetsManager {
 public:
     explicit ArenaSharedAssetsManager(Platform::StageAssets& assets) : assets(assets) {}

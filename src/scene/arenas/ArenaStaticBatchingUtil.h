@@ -6,14 +6,14 @@
 
 namespace Utils {
 
-// Merges the meshes of an arena's scenery when it starts, and rotates the arena for players on the far side. Belongs on
-// the root of the arena, which is tagged "GameplayArena".
+// Merges the meshes of an arena's scenery when the arena starts. Can also rotate the arena, for players on the far side
+// of the court. Add this to the arena's root object, which is tagged "GameplayArena".
 class ArenaStaticBatchingUtil final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::SceneObject>> sceneObjects;
 
     void Bake();
-    // Rotates the arena by 180 degrees, or back to its original direction.
+    // Rotates the arena by 180 degrees if `flip` is set, or back to its original direction.
     void SetFlip(bool flip);
 
     void OnStart() override { Bake(); }
@@ -24,7 +24,7 @@ private:
 
 namespace ArenaStaticBatchingSceneExtensions {
 
-// Returns null if the scene has no arena.
+// Returns null if the scene doesn't contain an arena.
 ArenaStaticBatchingUtil* GetFromScene(const Platform::Scene& scene);
 void SetFlip(const Platform::Scene& scene, bool flip);
 

@@ -7,14 +7,14 @@
 
 namespace Utils {
 
-// Tints spectators with the light of the stand in which they sit, once at the start. Belongs on their parent object. A
-// short ray backwards from each renderer below it looks for a MeshCollider, and reads the stand's lightmap at the point
-// that it hits. A value of 0.5 in the lightmap leaves the spectators' colours unchanged.
+// Tints the spectators below its object with the light of the stand in which they sit. Does this once, at the start. To
+// find the light, it casts a short ray backwards from each spectator. Where the ray hits a MeshCollider, it reads the
+// stand's lightmap. A value of 0.5 in the lightmap leaves the spectator's colours unchanged.
 class AudienceTintUtil final : public Platform::Behaviour {
 public:
-    float upOffset = 1.0f;  // height above the spectators at which the rays start
+    float upOffset = 1.0f;  // how far above the spectators the rays start
     float rayCastDist = 1.0f;
-    Platform::Ref<Platform::SceneObject> collidersToEnable;  // enabled only while the colours are assigned
+    Platform::Ref<Platform::SceneObject> collidersToEnable;  // its colliders are used only for the rays
     std::shared_ptr<const Platform::Texture> lightmap;
 
     void AssignColorFromLightmaps();

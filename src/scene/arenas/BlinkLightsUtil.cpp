@@ -29,7 +29,7 @@ std::vector<Vector3> BlinkLightsUtil::ChoosePoints(const Mesh& surface, Vector3 
         const Vector3 a = corner(triangle, 0);
         return Cross(corner(triangle, 1) - a, corner(triangle, 2) - a);
     };
-    std::vector<float> areas;  // cumulative areas of the triangles
+    std::vector<float> areas;  // for each triangle, the total area up to and including it
     float totalArea = 0.0f;
     for (size_t i = 0; i < surface.indices.size() / 3; ++i) areas.push_back(totalArea += normal(i).Magnitude() / 2.0f);
 
@@ -38,7 +38,7 @@ std::vector<Vector3> BlinkLightsUtil::ChoosePoints(const Mesh& surface, Vector3 
     for (int i = 0; i < numLights; ++i) {
         const auto chosen = std::ranges::lower_bound(areas, RandomRange(random, 0.0f, totalArea));
         const auto triangle = static_cast<size_t>(std::min(chosen, areas.end() - 1) - areas.begin());
-        // Pick a point that is uniformly distributed over the triangle.
+        // Pick a random point of the triangle, so that all points are equally likely.
         const float u = RandomRange(random, 0.0f, 1.0f), s = std::sqrt(RandomRange(random, 0.0f, 1.0f));
         const Vector3 onSurface =
             corner(triangle, 0) * (1.0f - s) + (corner(triangle, 1) * (1.0f - u) + corner(triangle, 2) * u) * s;
@@ -55,7 +55,8 @@ void BlinkLightsUtil::UpdateMesh(std::span<const Vector3> points) {
     for (const Vector3 point : points) {
         const int color = RandomRange(random, 0, static_cast<int>(colors.size()));
         const float group = std::nearbyint(RandomRange(random, 0.0f, 1.0f) * groups);
-        // The alpha tells the shader the light's group and, as a fraction of it, the light's colour.
+        // The alpha tells the shader both the light's blink group (the whole steps) and its colour (the fraction of a
+        // step).
         const float share = static_cast<float>(color) / static_cast<float>(colors.size());
         const Color32 tint = colors[static_cast<size_t>(color)].WithAlpha((group + share) / groups);
         const auto first = static_cast<uint32_t>(mesh->vertices.size());

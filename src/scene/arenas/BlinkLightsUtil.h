@@ -9,12 +9,12 @@
 
 namespace Utils {
 
-// Scatters small blinking lights over the mesh of the parent object. Belongs on an object with a MeshRenderer that uses
-// the shader "BlinkLights".
+// Creates small blinking lights at random positions on the mesh of the parent object. Add this to an object with a
+// MeshRenderer that uses the shader "BlinkLights".
 class BlinkLightsUtil final : public Platform::Behaviour {
 public:
     int numLights = 100;
-    float offset = 0.1f;  // distance from the surface, in metres
+    float offset = 0.1f;  // distance of the lights from the mesh, in metres
     int blinkGroups = 2;
     std::vector<Platform::Color> colors;
 
@@ -25,7 +25,7 @@ public:
 private:
     std::vector<Platform::Vector3> ChoosePoints(const Platform::Mesh& surface, Platform::Vector3 scale);
     void UpdateMesh(std::span<const Platform::Vector3> points);
-    // Chooses the moments at which lights are on. All blinking lights of the stage share this pattern.
+    // Chooses at random when the lights are on. All blinking lights of the stage share this pattern.
     void UpdatePattern();
 };
 

@@ -6,8 +6,8 @@
 
 namespace Arenas {
 
-// Corrects the colours of everything in an arena, through a matrix that all its shaders use. Also turns off parts of
-// the arena if the graphics quality is low.
+// Corrects the colours of a whole arena, by setting a matrix that all its shaders use. Also turns off details of the
+// arena if the graphics quality is low.
 class ColorCorrector final : public Platform::Behaviour {
 public:
     enum class DebubMode : int32_t { Ambient, Directional, Normals };
@@ -17,7 +17,8 @@ public:
     bool debugLighting = false, debugVertexBakedAO = false;
     DebubMode debugMode = DebubMode::Ambient;
     Platform::Ref<Platform::Light> directionalLight;
-    float rotationLeftRight = 0.0f, rotationUpDown = 0.0f;  // changes the apparent direction of the light, in degrees
+    // These angles turn the direction from which the light seems to come, in degrees.
+    float rotationLeftRight = 0.0f, rotationUpDown = 0.0f;
 
     std::shared_ptr<ArenaSharedAssetsManager> ArenaSharedAssetsFactory() const { return arenaSharedAssetsFactory; }
     void SetArenaSharedAssetsFactory(std::shared_ptr<ArenaSharedAssetsManager> value);

@@ -19,7 +19,7 @@ void GroundBackground::OnLateFrame() {
     }
     static const ShaderProperty Surface("_OuterColor");
     const auto paint = ground->values.Get(Surface, ground->materials.front()->values.Get<Vector4>(Surface));
-    // Calculate the light as the shaders do for horizontal surfaces.
+    // Calculate the light in the same way as the shaders do for horizontal surfaces.
     const float share = std::max(-sun->Object().transform.Forward().y * 0.85f + 0.15f, 0.0f);
     const Color light = sun->sky + sun->color * share;
     Object().Get<Camera>()->background = {paint.x * light.r, paint.y * light.g, paint.z * light.b};

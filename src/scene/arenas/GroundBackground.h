@@ -5,8 +5,8 @@
 
 namespace Arenas {
 
-// Gives a camera's background the colour of the lit ground, so that the ground seems to continue. For cameras that look
-// over a stand without drawing it.
+// Gives a camera's background the colour of the lit ground, so that the ground seems to continue. Use this for cameras
+// that look beyond a stand without drawing it.
 class GroundBackground final : public Platform::Behaviour {
 public:
     void OnLateFrame() override;

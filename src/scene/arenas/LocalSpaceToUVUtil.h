@@ -4,12 +4,12 @@
 
 namespace Utils {
 
-// Marks a part of an arena whose square meshes need to know their object's position in the world, because their shaders
-// turn them to the camera or move each one differently. The position is stored in place of the normals, which these
-// meshes don't need.
+// Stores the position of each object in its own mesh, for square meshes whose shaders turn them towards the camera or
+// move each one differently. The position replaces the normals, which these meshes don't need.
 class LocalSpaceToUVUtil final : public Platform::Behaviour {
 public:
-    // Stores the positions in a new mesh for each renderer with a mesh of four vertices, on this object and below it.
+    // Finds all renderers on this object and below it whose mesh has four vertices. Gives each of them a new mesh that
+    // contains the object's position.
     static void ApplyRecursively(const Platform::SceneObject& object);
 };
 

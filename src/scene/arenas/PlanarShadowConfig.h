@@ -4,7 +4,7 @@
 
 namespace Arenas {
 
-// The colour of shadows on the ground, unless a light in the scene sets one.
+// Sets the colour of shadows on the ground. A light in the scene can replace it.
 class PlanarShadowConfig final : public Platform::Behaviour {
 public:
     Platform::Color planarShadowColor{0.25f, 0.3f, 0.62f, 0.75f};

@@ -6,7 +6,7 @@
 
 namespace Utils {
 
-// Merges the meshes below each of its groupParents when it starts.
+// When it starts, merges the meshes below each of the groupParents.
 class RuntimeBatchingUtil final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::SceneObject>> groupParents;

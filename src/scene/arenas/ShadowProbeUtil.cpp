@@ -21,7 +21,7 @@ struct Size {
     int width, height;
 };
 
-// Returns the size of the shadow map. Its longer side has the full resolution.
+// Returns the shadow map's size in pixels. Its longer side is `resolution`.
 Size MapSize(Vector3 box, int resolution) {
     const float ratio = std::abs(box.y / box.x), pixels = static_cast<float>(resolution);
     if (ratio <= 1.0f) return {resolution, Mathf::CeilToInt(ratio * pixels)};
@@ -40,13 +40,14 @@ ShadowProbeUtil::Transformation ShadowProbeUtil::GetBestFitDirectionAlignedBox(c
         const Vector3 corner{i & 1 ? 0.5f : -0.5f, i & 2 ? 0.5f : -0.5f, i & 4 ? 0.5f : -0.5f};
         corners[i] = targetBox.MultiplyPoint3x4(corner) - center;
         distances[i] = Dot(forward, corners[i]);
-        corners[i] -= forward * distances[i];  // projected onto the plane that the light sees
+        corners[i] -= forward * distances[i];  // project the corner onto a plane that faces the light
     }
     const auto near = static_cast<size_t>(std::ranges::min_element(distances) - distances.begin());
     const auto far = static_cast<size_t>(std::ranges::max_element(distances) - distances.begin());
     const float halfDepth = distances[far];
 
-    // Seen by the light, the outline consists of the edges that touch neither the nearest nor the farthest corner.
+    // Seen from the light, the outline of the box consists of those edges that touch neither the nearest nor the
+    // farthest corner.
     constexpr std::array<size_t, 6> OtherEnd = {1, 3, 0, 7, 5, 1};
     Vector3 up;
     float halfWidth = 0.0f, halfHeight = 0.0f;
@@ -69,7 +70,7 @@ Camera& ShadowProbeUtil::GetShadowCamera(const Transformation& frustum) {
     object.transform.localPosition = frustum.position - frustum.rotation * Vector3::Forward * frustum.scale.z;
     object.transform.localRotation = frustum.rotation;
     auto& camera = object.Add<Camera>();
-    camera.SetEnabled(false);  // it draws only when Render is called
+    camera.SetEnabled(false);  // disabled, because it draws only when Render is called
     camera.projection = Matrix4x4::Orthographic(frustum.scale.x, frustum.scale.y, 0.0f, 2.0f * frustum.scale.z);
     camera.cullingMask = cullingMask;
     camera.background = Color::White;
@@ -83,7 +84,7 @@ void ShadowProbeUtil::BakeShadowMap() {
         GetBestFitDirectionAlignedBox(LocalToWorld(Object().transform), sun->Object().transform.Forward());
     const auto [width, height] = MapSize(frustum.scale, resolution);
     DisableShadowProbe();
-    // A flat box that is parallel to the light has no area in the shadow map.
+    // If the box is flat and parallel to the light, there is no area that can be drawn.
     if (width <= 0 || height <= 0 || frustum.scale.z <= 0.0f) return;
 
     Rendering& rendering = stage->rendering;

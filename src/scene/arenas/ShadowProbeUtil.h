@@ -6,20 +6,20 @@
 
 namespace Utils {
 
-// Renders the shadows of an arena's scenery once, into a shadow map for shaders that include "ShadowProbe". The
-// position, rotation and scale of its object define the box (a unit cube) in which shadows are visible.
+// Renders the shadows of an arena's scenery once, into a shadow map. Shaders that include "ShadowProbe" use it. Shadows
+// are visible only within a box, which is defined by the position, rotation and scale of this behaviour's object.
 class ShadowProbeUtil final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Light> sun;
     uint32_t cullingMask = ~0u;  // the layers that cast shadows
-    int resolution = 512;        // pixels on the longer side
-    float bias = -0.08f;         // metres behind an object at which its shadow begins
-    float smoothness = 0.16f;    // metres from there until the shadow is at full strength
+    int resolution = 512;        // the number of pixels on the longer side
+    float bias = -0.08f;         // how far behind an object its shadow starts, in metres
+    float smoothness = 0.16f;    // from there, the distance to the full shadow, in metres
 
-    // Renders the shadow map. Call this again when the scenery or the sun has turned. Does nothing without a sun.
+    // Renders the shadow map. Call this again after turning the scenery or the sun. Does nothing if there is no sun.
     void BakeShadowMap();
     void DisableShadowProbe();
-    // Call this after a change of bias or smoothness.
+    // Call this after changing bias or smoothness.
     void UploadShadowParams();
 
     const std::shared_ptr<Platform::RenderTexture>& ShadowMap() const { return shadowMap; }
@@ -27,14 +27,14 @@ public:
     void OnStart() override { BakeShadowMap(); }
     void OnDestroyed() override { DisableShadowProbe(); }
 
-    // A rotated box. The scale is half of its size.
+    // A rotated box. Its scale is half of its size.
     struct Transformation {
         Platform::Vector3 position;
         Platform::Quaternion rotation;
         Platform::Vector3 scale;
     };
-    // Returns the smallest box around the target (a transformed unit cube) that points in the given direction and has
-    // an axis parallel to one of the target's edges.
+    // Returns the smallest box that contains the target, points in the given direction, and has an axis parallel to one
+    // of the target's edges. The target is a unit cube, transformed by the matrix.
     static Transformation GetBestFitDirectionAlignedBox(const Platform::Matrix4x4& targetBox,
                                                         Platform::Vector3 direction);
 

@@ -13,8 +13,9 @@ namespace Utils {
 
 namespace {
 
-// Returns false for transparent objects, which must be sorted by distance, and for objects that need a draw call of
-// their own, for example because their parts have different materials.
+// Returns true if the object can be drawn together with others. This excludes transparent objects, which must be sorted
+// by distance, and objects that need a draw call of their own, for example because their parts have different
+// materials.
 bool IsMergeable(const MeshRenderer& renderer) {
     const auto solid = [](const auto& material) { return material && material->queue < RenderQueue::Transparent; };
     return renderer.IsRunning() && renderer.mesh && renderer.mesh->PartCount() == 1 && renderer.mesh->skin.empty() &&
@@ -75,7 +76,7 @@ std::optional<Bounds> StaticBatch::WorldBounds() const {
 void StaticBatch::Draw(DrawList& list, const Camera& camera) {
     const Matrix4x4 toWorld = LocalToWorld(Object().transform);
     const Frustum frustum(camera.Projection() * camera.WorldToCamera() * toWorld);
-    // Combine visible pieces that follow each other in the mesh into one draw call.
+    // Combine visible pieces into one draw call if they are next to each other in the mesh.
     seen.clear();
     for (const Piece& piece : pieces) {
         if (!piece.object || !piece.object->IsActiveInHierarchy() || !frustum.Sees(piece.bounds)) continue;

@@ -6,11 +6,11 @@
 
 namespace Utils {
 
-// Draws many static objects with the same materials as one mesh. The objects keep their positions relative to the
-// batch's object, which may move and rotate. Each of them is drawn only while it is active.
+// Draws many objects with the same materials as one mesh. The objects can't move individually, but they move and rotate
+// together with the batch. Each of them is drawn only while it is active.
 class StaticBatch final : public Platform::Renderer {
 public:
-    // Merges the meshes of all objects for which that is possible, and disables the renderers of these objects.
+    // Merges the meshes of the objects, as far as possible, and disables the renderers of the merged objects.
     static void Combine(std::span<Platform::SceneObject* const> objects, Platform::SceneObject& root);
 
     std::optional<Platform::Bounds> WorldBounds() const override;
@@ -19,7 +19,7 @@ public:
 private:
     struct Piece {
         Platform::Ref<Platform::SceneObject> object;
-        Platform::Bounds bounds;  // in the batch's local space
+        Platform::Bounds bounds;  // relative to the batch's object
         Platform::Mesh::Part part;
     };
 

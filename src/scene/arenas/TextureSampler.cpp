@@ -27,7 +27,7 @@ Color Pixel(const Texture& texture, int x, int y) {
 }  // namespace
 
 Color SampleBilinear(const Texture& texture, Vector2 point) {
-    // A pixel's colour is at its centre, half a pixel from its corner.
+    // Subtract half a pixel, because a pixel has its exact colour at its centre, not at its corner.
     const float x = point.x * static_cast<float>(texture.Width()) - 0.5f;
     const float y = point.y * static_cast<float>(texture.Height()) - 0.5f;
     const int left = Mathf::FloorToInt(x), low = Mathf::FloorToInt(y);

@@ -5,8 +5,8 @@
 
 namespace Utils {
 
-// Returns the colour that a shader would read at a point of a texture, interpolated between pixels. The texture's
-// pixels must be in memory.
+// Returns the colour of a texture at a point, interpolated between pixels as in a shader. The texture's pixels must be
+// in memory.
 Platform::Color SampleBilinear(const Platform::Texture& texture, Platform::Vector2 point);
 
 }  // namespace Utils

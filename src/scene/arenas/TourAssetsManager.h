@@ -5,18 +5,19 @@
 
 namespace Metagame {
 
-// Provides what is needed to show a tour: the assets of its arena, and its camera for matchmaking.
+// Provides the assets of a tour's arena, and the camera that is used during matchmaking.
 class TourAssetsManager {
 public:
-    // The bundle contains the cameras. It must outlive this object, as must the engine.
+    // The cameras are loaded from the bundle. The bundle and the engine must outlive this object.
     TourAssetsManager(Platform::Engine& engine, const Gameplay::AssetBundleWrapper& bundle,
                       ArenaAssetsCollection arenas)
         : engine(engine), bundle(bundle), arenas(std::move(arenas)) {}
 
-    // Returns null for a tour without an arena.
+    // Returns null if the tour has no arena.
     const TourArenaAssets* GetAssets(const std::string& tourId) const { return arenas.GetTourAssetsById(tourId); }
 
-    // Creates a camera that films a player while the two opponents are presented. Returns null if the tour has none.
+    // Creates the camera that films the players while they are presented to each other. Returns null if the tour has no
+    // such camera.
     Platform::SceneObject* CreateMatchmakingCinematicCameraPrefab(const std::string& tourId) const {
         const TourArenaAssets* arena = GetAssets(tourId);
         if (!arena) return nullptr;

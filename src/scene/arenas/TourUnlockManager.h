@@ -6,7 +6,7 @@
 
 namespace Arenas {
 
-// Shows a text and runs a countdown when a new tour is unlocked.
+// Shows a text when a new tour is unlocked, and raises an event when a countdown ends.
 class TourUnlockManager final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> tourUnlockText;

@@ -16,7 +16,7 @@ using Marrowvale::UI::Framework;
 
 namespace {
 
-// Logs each outfit without art only once.
+// Logs outfits that have no art, each one only once.
 struct UnknownOutfits {
     explicit UnknownOutfits(Platform::Engine&) {}
 
@@ -32,7 +32,7 @@ Assets Read(Platform::Engine& engine, const char* name) {
     return Platform::Stage::Of(engine)->assets.ReadData<Assets>(name);
 }
 
-// The pictures of characters and outfits, in the order of CharacterPose.
+// The names of the pictures of characters and outfits, in the same order as CharacterPose.
 constexpr std::string CharacterItemAsset::* CharacterPictures[] = {
     &CharacterItemAsset::FaceSpriteAssetName, &CharacterItemAsset::ItemSpriteAssetName,
     &CharacterItemAsset::FullBodySpriteAssetName, &CharacterItemAsset::EndGameSpriteAssetName,
@@ -74,7 +74,7 @@ std::string ItemAssetsManager::GetItemName(const std::string& itemId) const {
 }
 
 ItemAssetsManager::Sprite ItemAssetsManager::GetItemSprite(const std::string& itemId) const {
-    // Show the whole character. ItemSpriteAssetName, as used for other cards, shows characters only down to the waist.
+    // Use the picture that shows the whole character. A character's ItemSpriteAssetName shows only the upper half.
     if (const CharacterItemAsset* character = assets.GetCharacterAssetById(itemId))
         return Load(character->CharacterCardSpriteAssetName);
     const ItemAsset* item = Find(itemId);
@@ -144,7 +144,7 @@ CharacterEquippedAssets ItemAssetsManager::GetVisualItemAssets(const std::vector
         wear(look.Wristband, assets.GetWristbandAssetById(id));
     }
     look.SkinAsset = skins.GetSkinAssetById(skinId);
-    // A player without an outfit has an empty id, or one that consists of zeros.
+    // If a player wears no outfit, the id is empty or consists of zeros.
     const bool wearsOne = skinId.find_first_not_of("0-") != std::string::npos;
     if (!look.SkinAsset && wearsOne) ServiceOf<UnknownOutfits>(engine).Tell(skinId);
     return look;

@@ -18,7 +18,8 @@ namespace Metagame {
 class Deck;
 class ItemConfigCollection;
 
-// The names and pictures of all cards by id, and pictures of players with their equipment. A service of the engine.
+// Provides the names and pictures of all cards, and pictures of players with their equipment. Each engine has one
+// instance.
 //
 //   const auto& items = ItemAssetsManager::Of(engine);
 //   name.SetText(items.GetItemName(itemId));
@@ -33,20 +34,21 @@ public:
 
     const ItemAssetsCollection assets;
     const SkinAssetsCollection skins;
-    bool DisableTaunt = false;  // keeps characters on screens in a neutral pose
+    bool DisableTaunt = false;  // if true, characters on screens have a neutral pose
 
-    // Logs the cards for which there is no art. They use the default art of their type, and so do cards that are added
-    // to the collection later.
+    // Sets the cards that exist, and logs those for which there is no art. Such cards are shown with the default art of
+    // their type.
     void CompleteFor(std::shared_ptr<const ItemConfigCollection> items);
 
-    // For an unknown card, these functions return an empty name and no sprites.
+    // For an unknown card, the next functions return an empty name or no picture.
     std::string GetItemName(const std::string& itemId) const;
     Sprite GetItemSprite(const std::string& itemId) const;
     Sprite GetItemSpecialSprite(const std::string& itemId) const;
     Sprite GetItemLargeSprite(const std::string& itemId) const;
     Sprite GetItemBackground(const std::string& itemId) const;  // null for most cards
 
-    // The look and the texts of a character. If the id is empty or unknown, these functions use the first character.
+    // The next functions return a character's look and texts. If the id is empty or unknown, they use the first
+    // character.
     const CharacterItemAsset& GetCharacterItemAsset(const std::string& characterId) const;
     std::string GetCharacterName(const std::string& characterId) const;  // "Woman" or "Man"
     Platform::Gradient GetCharacterColor(const std::string& characterId) const;
@@ -55,13 +57,13 @@ public:
     std::string GetCharacterLongDescription(const std::string& characterId) const;
     Sprite GetFullBodySprite(const std::string& characterId) const;
 
-    // Returns what a player with these cards and this outfit looks like.
+    // Returns how a player with these cards and this outfit looks.
     CharacterEquippedAssets GetVisualItemAssets(const std::vector<std::string>& itemIds,
                                                 const std::string& skinId) const;
     CharacterEquippedAssets GetVisualItemAssets(std::span<const ServerItem> items, const std::string& skinId) const;
     CharacterEquippedAssets GetVisualItemAssets(const Deck& deck) const;
-    // If the pictures of the outfit aren't there yet, they are downloaded, and the character is shown without the
-    // outfit.
+    // The next functions return a picture of a character. If the pictures of the outfit haven't been downloaded yet,
+    // they start the download and return a picture without the outfit.
     Sprite GetCharacterSprite(const CharacterEquippedAssets& look, CharacterPose pose) const;
     Sprite GetCharacterSpriteBySkin(const std::string& characterId, const std::string& skinId,
                                     CharacterPose pose = CharacterPose::Victory) const;
@@ -72,7 +74,7 @@ public:
     // Returns the localization key of an outfit's name.
     std::string GetSkinName(const std::string& skinId) const;
 
-    // Returns the picture of a card's ability, by the name of its icon.
+    // Returns the picture of a card's ability. Pass the name of the ability's icon.
     Sprite GetAbilitySprite(const std::string& iconName) const;
 
 private:

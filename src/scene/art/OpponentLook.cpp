@@ -11,7 +11,8 @@ CharacterEquippedAssets OpponentLook(const CharacterEquippedAssets& own, Charact
         opponent.SkinAsset = nullptr;
         return opponent;
     }
-    // The name of an outfit's model starts with the name of its character: AlmaNight belongs to Alma.
+    // Find the outfits of this character by the name of their model, which starts with the character's name: AlmaNight
+    // belongs to Alma.
     for (const SkinAsset& skin : skins.CosmeticAssets) {
         if (!skin.SkinPrefabAssetName.starts_with(opponent.Character->PrefabAssetName)) continue;
         opponent.SkinAsset = &skin;

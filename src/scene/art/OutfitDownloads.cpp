@@ -19,7 +19,8 @@ void OutfitDownloads::Load(const std::string& bundle, std::function<void()> onLo
     State& state = states[bundle];
     state.hasFailed = false;
     if (onLoaded) state.waiting.push_back(std::move(onLoaded));
-    // Load models before the pictures, because a match may be waiting for a model, and the pictures are much larger.
+    // Load models first, because a match might be waiting for one. The pictures are much larger, so they are postponed
+    // until no model is being loaded.
     const bool isModel = bundle != PicturesBundle();
     const auto isModelOnItsWay = [](const auto& other) { return other.second.isModelOnItsWay; };
     state.isPostponed = !isModel && std::ranges::any_of(states, isModelOnItsWay);

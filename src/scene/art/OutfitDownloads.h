@@ -10,22 +10,23 @@
 
 namespace Marrowvale {
 
-// Downloads outfits that don't ship with the game, when a player is to be shown in one. The model of each outfit is a
-// bundle, and the pictures of all outfits are another one. A service of the engine.
+// Downloads outfits that don't ship with the game, as soon as a player in such an outfit must be shown. Each outfit's
+// model is in a bundle of its own, and the pictures of all outfits are in another one. Each engine has one instance.
 class OutfitDownloads : public Platform::Tracked {
 public:
     using Bundles = Gameplay::AssetBundleLibrary;
 
     explicit OutfitDownloads(Platform::Engine& engine) : engine(engine) {}
 
-    // Sets the library that loads the bundles. It must outlive all screens. Until it is set, no outfit can be loaded.
+    // Sets the library that loads the bundles, which must outlive all screens. Before this is called, no outfit can be
+    // loaded.
     void UseBundles(Bundles& newBundles) { bundles = &newBundles; }
 
-    // Returns an empty string for an unknown outfit.
+    // Returns the name of the bundle with the outfit's model, or an empty string if the outfit is unknown.
     std::string ModelBundle(const std::string& skinId) const;
     std::string PicturesBundle() const;
 
-    // Loads a bundle and calls back once it is there, even if that takes several attempts. If the bundle is already
+    // Loads a bundle, and calls back once it is loaded, even if that takes several attempts. If the bundle is already
     // loaded, calls back at once.
     void Load(const std::string& bundle, std::function<void()> onLoaded = {});
 
@@ -33,9 +34,10 @@ public:
     Bundles::Stats GetDownloadStats(const std::string& bundle) const;
     // Returns true if the latest attempt to load the bundle has failed.
     bool HasFailed(const std::string& bundle) const;
-    // Loads all failed bundles again. Call this when the connection may be back.
+    // Loads all bundles again whose last attempt failed. Call this when the network connection might be back.
     void TryAgain();
-    // Cancels a download that no player is waiting for, if the device uses mobile data, which may be expensive.
+    // Call this when no player is waiting for the bundle any more. If the device uses mobile data, which can be
+    // expensive, its download is cancelled.
     void StopWaiting(const std::string& bundle);
 
 private:

@@ -9,8 +9,8 @@ namespace {
 
 std::string Times(int32_t count) { return "x" + std::to_string(count); }
 
-// Shows one reward in a cell. Only the first kind of content is shown, such as gems, and of several cards only the
-// last.
+// Shows a reward in a cell. If the reward has several kinds of content, such as gems and cards, only the first kind is
+// shown. Of several cards, only the last one is shown.
 void Show(const Art& art, const Metagame::PackRewardInfo& reward, UILoginPassCellView& cell) {
     const auto& items = Metagame::ItemAssetsManager::Of(cell.GetEngine());
     if (reward.HasHardCurrency()) {

@@ -8,7 +8,7 @@
 #include "stage/ui/templates/ViewTemplate.h"
 #include "stage/ui/text/Text.h"
 
-// A cell that shows one reward of a pass: its name, amount and picture.
+// A cell that shows the name, amount and picture of one of a pass's rewards.
 class UILoginPassCellView final : public Platform::UiBehaviour {
 public:
     using Icon = std::shared_ptr<const Platform::Sprite>;
@@ -21,7 +21,7 @@ public:
         number->SetText(count);
         UpdateIcon(icon);
     }
-    // Keeps the current picture if `icon` is null.
+    // Changes the picture. If `icon` is null, keeps the current one.
     void UpdateIcon(const Icon& icon) {
         if (icon) itemIcon->SetSprite(icon);
     }
@@ -38,7 +38,7 @@ struct Art {
     std::shared_ptr<const Platform::Sprite> gems, coins;
 };
 
-// Adds a cell for each reward to the holder, until the holder has `childLimit` children.
+// Adds a cell for each reward to the holder, but stops when the holder has `childLimit` children.
 void SetUpRewards(const Art& art, const std::vector<Metagame::PackRewardInfo>& rewards,
                   const Platform::ViewTemplate& cell, Platform::SceneObject& holder, size_t childLimit);
 

@@ -16,21 +16,22 @@ class Picture;
 
 namespace Marrowvale {
 
-// The pictures of players and guilds.
+// Provides the pictures of players and guilds.
 //
 //   ServiceOf<PeopleArt>(engine).Avatar("tiger")
 class PeopleArt {
 public:
     explicit PeopleArt(Platform::Engine& engine);
 
-    // Returns the avatar that a player has chosen: an animal or, if the name is a character's id, that character's
-    // face.
+    // Returns the picture for the avatar that a player has chosen. This is an animal, or a character's face if the name
+    // is a character's id.
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName) const;
-    // Returns the avatar of a player whose look is known. If the avatar is the player's own character, it wears their
-    // outfit.
+    // Like the function above, but for a player whose look is known. If the avatar is the player's own character, the
+    // character wears the player's outfit.
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName,
                                                    const Metagame::CharacterEquippedAssets& look) const;
-    // Shows an avatar and colours the tile behind it, which is the picture's parent. Each animal has its own colour.
+    // Shows an avatar in the picture `face`, and colours the tile behind it, which is the picture's parent. Each animal
+    // has its own colour.
     void ShowFace(Platform::Picture& face, const std::string& avatarName) const;
     std::shared_ptr<const Platform::Sprite> Flag(const std::string& countryCode) const;
     // A guild's logo, and the colour of the shield behind it.

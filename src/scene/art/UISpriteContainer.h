@@ -13,7 +13,7 @@ class Engine;
 
 namespace Marrowvale {
 
-// The picture of an outfit, which may have to be downloaded first.
+// Loads the picture of an outfit, which might have to be downloaded first.
 //
 //   outfit.EventSpriteChanged.Add([&](const auto& sprite) { picture.SetSprite(sprite); });
 //   outfit.LoadSprite();
@@ -23,7 +23,7 @@ public:
 
     UISpriteContainer(Platform::Engine& engine, std::string skinId) : engine(engine), skinId(std::move(skinId)) {}
 
-    // Loads the picture, after downloading it if necessary.
+    // Loads the picture, and downloads it first if necessary.
     void LoadSprite();
     const Picture& Sprite() const { return sprite; }  // null until it is loaded
     Platform::Event<const Picture&> EventSpriteChanged;

@@ -3,8 +3,8 @@
 #include "platform/scene/SceneObject.h"
 #include "stage/rendering/Renderer.h"
 
-// A soft, dark spot below the ball that stays flat on the ground, however the ball spins. Belongs on a child object of
-// the ball, with a renderer that uses the shader "BlobShadow".
+// A soft, dark spot below the ball. It stays flat on the ground, even when the ball spins. Add this to a child object
+// of the ball, with a renderer that uses the shader "BlobShadow".
 class BallBlobShadow final : public Platform::Behaviour {
 public:
     void OnCreated() override {

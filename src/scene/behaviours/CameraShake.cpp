@@ -9,7 +9,7 @@ using namespace Platform;
 
 namespace {
 
-// Returns a random point, uniformly distributed over the volume of a ball with radius 1.
+// Returns a random point in a ball with radius 1. All points are equally likely.
 Vector3 InsideUnitSphere(UniformRandom random) {
     const float height = random.Range(-1.0f, 1.0f), angle = random.Range(0.0f, 2.0f * Mathf::Pi);
     const float ring = std::sqrt(1.0f - height * height);

@@ -2,7 +2,7 @@
 
 #include "platform/scene/SceneObject.h"
 
-// Shakes its object while shakeDuration is greater than 0, and otherwise keeps it at its original position.
+// Shakes its object while shakeDuration is greater than 0. Otherwise, keeps the object at its original position.
 class CameraShake final : public Platform::Behaviour {
 public:
     float shakeDuration = 0.0f;  // remaining time in seconds

@@ -4,8 +4,8 @@
 
 namespace Utils {
 
-// Moves another object to the scene that contains the screens. The object is still shown, hidden and destroyed together
-// with this one, as if it were its child.
+// Moves the target object to the scene that contains the screens. The target is still shown, hidden and destroyed
+// together with this object, as if it were its child.
 class ChildDetachUpdaterUtil final : public Platform::Behaviour {
 public:
     explicit ChildDetachUpdaterUtil(Platform::SceneObject& target) : targetObject(&target) {}

@@ -4,7 +4,7 @@
 
 namespace Marrowvale {
 
-// Sets the frame rate to the developer's choice. Does so in every frame, because other code may change it.
+// Sets the frame rate that a developer has chosen. Sets it again in every frame, because other code might change it.
 class FPSEnforcer final : public Platform::Behaviour {
 public:
     bool enableVsync = false;

@@ -4,8 +4,8 @@
 
 namespace Utils {
 
-// Hides objects that are too much for devices without instanced drawing. All graphics that the game supports have it,
-// so the object is hidden only in programs without a stage.
+// Hides objects that are too expensive to draw without instancing. The game's graphics always support instancing, so
+// objects are hidden only in programs without a stage.
 class HideWithoutInstancingUtil final : public Platform::Behaviour {
 public:
     void OnStart() override { Object().SetActive(Platform::Stage::Of(GetEngine()) != nullptr); }

@@ -10,7 +10,7 @@ using namespace Platform;
 namespace Marrowvale {
 
 size_t ArcDrawer::Draw(std::span<Vector3> buffer) const {
-    // The smaller the arc, the shorter its lines. An arc of 0 degrees has none.
+    // Use shorter lines for smaller arcs. An arc of 0 degrees has no lines.
     const int lines = Mathf::TruncateToInt(static_cast<float>(points) / (arcAngle / 360.0f));
     if (lines <= 0) return 0;
     const float step = arcAngle / static_cast<float>(lines);

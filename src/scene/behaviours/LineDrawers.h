@@ -4,16 +4,16 @@
 
 #include "platform/math/Quaternion.h"
 
-// Lines for debugging. Draw() writes two points for each line into a buffer, and returns the number of points. Lines
-// that don't fit into the buffer are left out.
+// Classes that calculate lines for debug drawings. Draw() writes the two end points of each line into a buffer, and
+// returns the number of points. Lines that don't fit into the buffer are left out.
 namespace Marrowvale {
 
 class ArcDrawer {
 public:
     Platform::Vector3 center;
-    int points = 32;  // number of lines in a full circle
+    int points = 32;  // the number of lines in a full circle
     float radius = 1.0f;
-    // Where the arc starts, and its size, in degrees from the rotation's x axis towards its y axis.
+    // The start and the size of the arc in degrees. Angles are measured from the rotation's x axis towards its y axis.
     float offsetAngle = 0.0f;
     float arcAngle = 360.0f;
     Platform::Quaternion rotation;

@@ -4,7 +4,7 @@
 
 #include "stage/animation/Timeline.h"
 
-// Plays timelines as soon as it starts, to preview them in a test scene.
+// Plays timelines as soon as the scene starts, to preview them in a test scene.
 class UIAnimationTestDelegate final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::TimelineDirector>> directors;

@@ -3,7 +3,7 @@
 #include "platform/loop/Engine.h"
 #include "stage/animation/Animator.h"
 
-// Gives animators random speeds and start times, so that characters next to each other don't move in step.
+// Gives animators random speeds and start times, so that neighbouring characters don't all move in the same way.
 class UIAnimatorRandomizer final : public Platform::Behaviour {
 public:
     explicit UIAnimatorRandomizer(std::vector<Platform::Ref<Platform::Animator>> animators)

@@ -6,12 +6,13 @@
 #include "platform/math/AnimationCurve.h"
 #include "stage/cameras/CameraShot.h"
 
-// Makes the camera shot on its object swing slowly around the object that it follows, with a pause at each end.
+// Makes the camera swing slowly around the object that it follows, with a pause at each end. Add this to the object
+// with the CameraShot.
 class UIBiasUpdateBehaviour final : public Platform::Behaviour {
 public:
-    float maxBias = 6.0f;  // in degrees to either side
+    float maxBias = 6.0f;  // how far the camera swings to either side, in degrees
     float pauseTime = 0.8f;
-    // The factor for the speed. Its argument is the current angle divided by 2 * maxBias.
+    // Changes the speed depending on the current angle. The curve's argument is this angle divided by 2 * maxBias.
     Platform::AnimationCurve curve{{{-0.5f, 0.5f}, {0.0f, 2.5f}, {0.5f, 0.5f}}};
 
     void OnFrame() override {
@@ -31,7 +32,7 @@ public:
     }
 
 private:
-    float step = 0.5f;  // degrees per second, multiplied by the curve's value
+    float step = 0.5f;  // in degrees per second; multiplied by the curve's value
     bool isPaused = false;
     float pauseCount = 0.0f;
 };

@@ -3,7 +3,7 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/HalvingEffect.h"
 
-// Selects what glows in a picture: its bright areas, or areas by their alpha.
+// Which parts of a picture glow: its bright areas, or areas that are marked by their alpha.
 enum class BloomPrefilter { Color, Alpha };
 
 template <>
@@ -21,7 +21,7 @@ public:
     float threshold = 1.0f;
     float softness = 0.2f;
     float bloomIntensity = 1.0f;
-    bool debug = false;  // shows only the glow
+    bool debug = false;  // if true, only the glow is shown
 
     BloomDual() : HalvingEffect("BloomDual", 6) {}
     void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;

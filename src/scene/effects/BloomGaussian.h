@@ -15,13 +15,13 @@ public:
     BlurPasses blurPasses = BlurPasses::Double;
     int blurSamples = 6;
     float bloomIntensity = 1.0f;
-    bool debug = false;  // shows only the glow
+    bool debug = false;  // if true, only the glow is shown
 
     BloomGaussian() : CameraEffect("BloomGaussian") {}
     void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;
 
-    // Returns the weight of each sample and its distance in pixels. Each sample except the first lies between two
-    // pixels and covers both. numSamples must be at least 2.
+    // Returns the weight of each blur sample (x) and its distance in pixels (y). Each sample except the first is
+    // between two pixels, so that it covers both. numSamples must be at least 2.
     static std::vector<Platform::Vector4> GaussianBlurWeights(int numSamples);
 
     FIELDS_AFTER(CameraEffect, prefilterMode, threshold, softness, blurPasses, blurSamples, bloomIntensity, debug)
@@ -29,7 +29,7 @@ public:
 private:
     void UpdateWeights();
 
-    int gaussianSamples = 0;  // number of samples in the current weights
+    int gaussianSamples = 0;  // the number of samples for which the weights were calculated
 };
 
 template <>

@@ -4,7 +4,8 @@
 #include "stage/Stage.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// An effect on a camera's whole picture. Each effect has its own shader, which templates can replace.
+// An effect that changes a camera's whole picture. Each effect has a default shader, which can be replaced in
+// templates.
 class CameraEffect : public Platform::ImageEffect {
 public:
     using Picture = std::shared_ptr<Platform::RenderTexture>;
@@ -14,7 +15,7 @@ public:
 protected:
     explicit CameraEffect(std::string shader) : shader(std::move(shader)) {}
 
-    // Creates the material on the first call.
+    // Returns the effect's material, which is created on the first call.
     Platform::Material& Material();
     Picture Temporary(int width, int height);
     void Draw(std::shared_ptr<const Platform::Texture> source, const Platform::RenderTexture* destination, int pass);

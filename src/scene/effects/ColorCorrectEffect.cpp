@@ -7,7 +7,8 @@ void ColorCorrectEffect::OnEnabled() {
     UpdateColorCorrectionUniforms();
 }
 
-// Sets the matrix only in this effect's material, because the arena's shaders read a global one with the same name.
+// Sets the matrix only in this effect's own material. The arena's shaders use a global matrix with the same name, which
+// mustn't change.
 void ColorCorrectEffect::UpdateColorCorrectionUniforms() {
     const ColorCorrection correction{.brightness = colorBrighness,
                                      .contrast = colorContrast,

@@ -3,8 +3,8 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/CameraEffect.h"
 
-// Corrects and tints all colours of the picture. Changes take effect when the effect is enabled again, or when
-// UpdateColorCorrectionUniforms is called.
+// Corrects and tints all colours of the picture. After changing a value, call UpdateColorCorrectionUniforms, or disable
+// and enable the effect.
 class ColorCorrectEffect final : public CameraEffect {
 public:
     Platform::Color colorTint = Platform::Color::White;

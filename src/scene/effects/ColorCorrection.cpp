@@ -2,7 +2,7 @@
 
 using Platform::Matrix4x4, Platform::Quaternion, Platform::Vector3;
 
-// Rotates the colour space so that z is the lightness, applies the corrections there, and rotates it back.
+// Rotates the colours so that z is the lightness, applies the corrections, and rotates the colours back.
 Matrix4x4 ColorCorrection::Matrix() const {
     constexpr float MiddleGrey = 0.8660254f;
     const Quaternion greyToZ = Quaternion::FromToRotation(Vector3::One * 0.57735026f, Vector3::Forward);

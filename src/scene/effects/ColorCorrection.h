@@ -2,7 +2,8 @@
 
 #include "platform/math/Matrix4x4.h"
 
-// Corrections for all colours of a picture. Matrix() combines them for shaders, which multiply it by a column vector.
+// Corrections that apply to all colours of a picture. Matrix() combines them into one matrix for shaders, which
+// multiply it by a column vector.
 struct ColorCorrection {
     float brightness = 0.0f;
     float contrast = 1.0f;

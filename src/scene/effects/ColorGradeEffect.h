@@ -2,8 +2,8 @@
 
 #include "scene/effects/CameraEffect.h"
 
-// Replaces each colour by its entry in a lookup table. The table's texture is a row of squares, one for each level of
-// blue. In each square, red increases to the right, and green upwards.
+// Replaces each colour with its entry in a lookup table. The table is a texture that consists of a row of squares, one
+// for each level of blue. In each square, red increases to the right, and green upwards.
 class ColorGradeEffect final : public CameraEffect {
 public:
     std::shared_ptr<const Platform::Texture> LUT;

@@ -3,8 +3,8 @@
 #include "scene/effects/CameraEffect.h"
 #include "scene/quality/QualityUtil.h"
 
-// Enables the camera effects on its object only at the highest graphics quality, because each effect needs at least one
-// pass over the whole picture.
+// Enables the camera effects on its object only at the highest graphics quality, because the effects are expensive:
+// each one processes the whole picture at least once.
 class EffectsOfBestQuality final : public Platform::Behaviour {
 public:
     void OnEnabled() override {

@@ -3,7 +3,8 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/CameraEffect.h"
 
-// Blurs a picture widely at low cost: halves its size several times, and then enlarges it again step by step.
+// A base class for effects that blur a picture over large distances. To save time, it halves the picture's size several
+// times, and then enlarges it again step by step.
 class HalvingEffect : public CameraEffect {
 public:
     FIELDS_AFTER(CameraEffect, blurLevels, skipHalfResolution)

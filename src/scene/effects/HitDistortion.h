@@ -3,7 +3,7 @@
 #include "platform/math/AnimationCurve.h"
 #include "scene/effects/CameraEffect.h"
 
-// Shows a short ripple in the picture around a position in the world.
+// Distorts the picture for a short time with a ripple around a position in the world.
 class HitDistortion final : public CameraEffect {
 public:
     float duration = 1.0f;
@@ -11,7 +11,7 @@ public:
     Platform::AnimationCurve sizeAnim;
     float intensity = 0.5f;
     Platform::AnimationCurve intensityAnim;
-    std::shared_ptr<const Platform::Texture> distortionTex;  // normals that set the direction of the distortion
+    std::shared_ptr<const Platform::Texture> distortionTex;  // a normal map that sets the direction of the distortion
 
     HitDistortion() : CameraEffect("HitDistortion") {}
     void TriggerDistortion(Platform::Vector3 worldPosition);

@@ -3,7 +3,7 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/HalvingEffect.h"
 
-// Draws a glow around everything in the picture that has an alpha.
+// Draws a glow around everything in the picture whose alpha isn't 0.
 class OuterGlow final : public HalvingEffect {
 public:
     float intensity = 0.5f;

@@ -3,7 +3,7 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/CameraEffect.h"
 
-// Blurs the picture except for a band in it, so that the scene looks like a miniature.
+// Blurs the whole picture except for a band, so that the scene looks like a miniature.
 class TiltShiftBlur final : public CameraEffect {
 public:
     enum class Resolutions { Full = 1, Half = 2, Quarter = 4, Eighth = 8 };
@@ -12,12 +12,12 @@ public:
     Resolutions resolution = Resolutions::Quarter;
     Passes passes = Passes::Single;
     float intensity = 1.0f;
-    float angle = 0.0f;   // direction in which the blur increases, in degrees
-    float offset = 0.0f;  // distance of the band from the middle of the picture
-    float start = 0.1f;   // distance from the band's middle at which the blur starts
-    float range = 0.8f;   // distance from there to the full blur
+    float angle = 0.0f;   // the direction in which the blur increases, in degrees
+    float offset = 0.0f;  // how far the band is from the middle of the picture
+    float start = 0.1f;   // how far from the band's middle the blur starts
+    float range = 0.8f;   // from there, the distance to the full blur
     bool smoothstep = false;
-    bool debug = false;  // shows where the picture is blurred
+    bool debug = false;  // if true, shows which areas are blurred
 
     TiltShiftBlur() : CameraEffect("TiltShiftBlur") {}
     void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;

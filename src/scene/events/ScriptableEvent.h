@@ -11,15 +11,15 @@
 template <class... Args>
 class GenericScriptableEventListener;
 
-// An event that connects parts of scenes that don't know each other. Anyone who has the event can raise it. Each
-// listener gets the arguments; the one that registered last is called first.
+// An event for parts of a scene that don't know each other. Anyone who has the event object can raise it. All listeners
+// receive the event's arguments; the listener that registered last is called first.
 template <class... Args>
 class GenericScriptableEvent {
 public:
     using Listener = GenericScriptableEventListener<Args...>;
 
     void Raise(const Args&... data) {
-        // Iterate over a copy, because a response may unregister listeners.
+        // Iterate over a copy, because a listener might unregister itself or others.
         const std::vector<Listener*> before = listeners;
         for (auto listener = before.rbegin(); listener != before.rend(); ++listener) {
             if (std::ranges::find(listeners, *listener) != listeners.end()) (*listener)->OnEventRaised(data...);
@@ -36,7 +36,7 @@ private:
     std::vector<Listener*> listeners;
 };
 
-// Calls a function whenever the event is raised while this behaviour is running.
+// A behaviour that calls a function whenever the event is raised. It does nothing while it is disabled.
 template <class... Args>
 class GenericScriptableEventListener final : public Platform::Behaviour {
 public:

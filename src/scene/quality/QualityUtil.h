@@ -8,19 +8,19 @@
 
 namespace Utils {
 
-// The quality of the graphics, for code that shows more or fewer details depending on it.
+// Functions for the graphics quality. Use them to show fewer details at a low quality.
 namespace QualityUtil {
 
 inline constexpr std::array QualityNames = {"low", "medium", "high"};
 inline constexpr int NumberOfQualities = QualityNames.size();
 
-// Returns the name of a level. A level out of range gets the name of the closest one.
+// Returns the name of a quality level. If the level is out of range, returns the name of the closest one.
 inline std::string QualityName(int level) {
     return QualityNames[static_cast<size_t>(std::clamp(level, 0, NumberOfQualities - 1))];
 }
 
 inline int Level(Platform::Engine& engine) { return Marrowvale::UI::Framework::Of(engine).GetQualityLevel(); }
-// Fires QualityChanged even if the level stays the same.
+// Sets the quality level. Raises QualityChanged even if the level stays the same.
 inline void SetQuality(Platform::Engine& engine, int level) {
     Marrowvale::UI::Framework::Of(engine).SetQualityLevel(level);
 }
@@ -30,7 +30,8 @@ inline Platform::Event<>& QualityChanged(Platform::Engine& engine) {
 
 }  // namespace QualityUtil
 
-// These functions return whether the graphics quality is high enough for a kind of blur. All of them are expensive.
+// The next functions return true if the graphics quality is high enough for a certain kind of blur. All kinds are
+// expensive.
 namespace BlurSettingsUtil {
 
 inline bool IsTiltShiftEnabled(Platform::Engine& engine) { return Marrowvale::UI::Framework::Of(engine).MayBlur(); }

@@ -8,11 +8,11 @@
 
 namespace Utils {
 
-// Lists the shaders that the game will need, so that they can be compiled while the loading screen is shown. Read from
-// shaders/DefaultWarmer.json.
+// Lists the shaders that the game will need, so that they can be compiled while the loading screen is shown. The list
+// is read from shaders/DefaultWarmer.json.
 struct ShaderVariantsWarmerUtil {
-    // The shaders for each quality level. An entry is the name of a shader with the keywords that it is used with.
-    // SKINNED is the keyword for meshes with bones.
+    // Lists the shaders for each quality level. Each entry consists of a shader's name and the keywords with which it
+    // is compiled. The keyword SKINNED is for meshes with bones.
     struct QualityShaderVariantCollection {
         std::vector<std::string> High, Medium, Low;
 

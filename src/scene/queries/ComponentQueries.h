@@ -7,11 +7,12 @@
 #include "scene/queries/RandomPoints.h"
 #include "stage/physics/PhysicsWorld.h"
 
-// Functions that find out whether there is an object with a certain behaviour T at a place. T may also belong to an
-// ancestor of the object.
+// Functions that search a place for objects with a certain behaviour T. An object also counts if one of its ancestors
+// has the behaviour.
 namespace Utils {
 
-// Returns true if one of the colliders belongs to a T that the check accepts. Without a check, every T is accepted.
+// Returns true if one of the colliders belongs to an object with a T. If there is a `check`, it must also return true
+// for this T.
 template <class T>
 bool ComponentHitCheck(std::span<Platform::Collider* const> colliders, const std::function<bool(T&)>& check = {}) {
     for (const Platform::Collider* collider : colliders) {
@@ -41,8 +42,8 @@ bool AheadOther2D(const Platform::Engine& engine, Platform::Vector2 position, Pl
     return ComponentHitCheck<T>(Platform::PhysicsWorld::Of(engine)->RaycastFlat(position, direction, distance));
 }
 
-// Returns a random point on the ground of a box that is at least `radius` away from every T except the box itself.
-// After 31 failed attempts, returns a point that may be closer.
+// Returns a random point on the ground of the box. The point is at least `radius` away from every T, except the box
+// itself. After 31 failed attempts, the result might be closer.
 template <class T>
 Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, Platform::BoxCollider& box,
                                                      float radius) {
@@ -59,8 +60,8 @@ Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, P
     return point;
 }
 
-// Returns a random point of a box in the x-y plane that is at least `radius` away from every T. If the box itself
-// belongs to a T, that one counts, too. After 31 failed attempts, returns a point that may be closer.
+// Returns a random point of the box in the x-y plane. The point is at least `radius` away from every T. If the box
+// itself belongs to a T, no point is far enough away from it. After 31 failed attempts, the result might be closer.
 template <class T>
 Platform::Vector2 RandomPosition2DInBoxExceptCollision(Platform::Engine& engine, Platform::Collider& box,
                                                        float radius) {

@@ -5,21 +5,22 @@
 
 #include "platform/scene/SceneObject.h"
 
-// Functions that search or change an object and all its descendants, including inactive ones.
+// Functions that search or change scene objects. They also process inactive objects.
 namespace Utils {
 
-// Returns the object that is closest to the target, or null if none is closer than `range`. Ignores the target itself.
+// Returns the object that is closest to the target, or null if no object is closer than `range`. Ignores the target
+// itself.
 Platform::SceneObject* FindNearestObject(std::span<Platform::SceneObject* const> objects,
                                          const Platform::SceneObject& target, float range);
 
-// These functions return the first descendant whose name contains the text, or equals the name. They search an object
-// before its children, and its children before its next sibling.
+// The next two functions return the first descendant whose name contains the text, or is equal to it. An object is
+// searched before its children, and its children before its next sibling.
 Platform::SceneObject* FindSceneObjectNameIndex(const Platform::SceneObject& parent, std::string_view text);
 Platform::SceneObject* FindSceneObjectNameEquals(const Platform::SceneObject& parent, std::string_view name);
 
 void SetLayerRecursively(Platform::SceneObject& object, int layer);
 void SetTagRecursively(Platform::SceneObject& object, const std::string& tag);
-// Sets the drawing order of all renderers.
+// Sets the drawing order of all renderers on this object and below it.
 void SetSpriteOrderinLayer(Platform::SceneObject& root, int order);
 
 }  // namespace Utils

@@ -10,7 +10,7 @@ namespace Utils {
 
 namespace {
 
-// Returns a random value that is at most `reach` away from the middle.
+// Returns a random number whose distance from `middle` is at most `reach`.
 float Around(std::mt19937& random, float middle, float reach) {
     return RandomRange(random, middle - reach, middle + reach);
 }

@@ -7,21 +7,23 @@
 #include "stage/assets/ReadAsset.h"
 #include "stage/ui/Ui.h"
 
-// Functions that load resources whose names are put together at runtime.
+// Functions that load resources whose names are known only at runtime.
 namespace Utils {
 
-// Creates an object from the template with this name, in the active scene. Awaiting the task throws if that fails.
+// Creates an object from the template with this name, and adds it to the active scene. If this fails, awaiting the task
+// throws an exception.
 inline Platform::Task<Platform::SceneObject*> GetResource(Platform::Engine& engine, std::string path) {
     co_return &Platform::Ui::Of(engine).views.Get(Platform::AssetName(path)).Create(engine.scenes.Active());
 }
-// Creates an object from the template with this name, and returns its behaviour T, or null if it has none.
+// Creates an object from the template with this name, and returns the object's behaviour T. Returns null if it has
+// none.
 template <class T>
 Platform::Task<T*> GetResource(Platform::Engine& engine, std::string path) {
     Platform::SceneObject* object = co_await GetResource(engine, std::move(path));
     co_return object->Get<T>();
 }
 
-// These functions return a picture at once and load it in the background.
+// The next functions return a picture immediately, but load its content in the background.
 inline std::shared_ptr<const Platform::Sprite> GetItemBGAsync(Platform::Engine& engine, int grade) {
     return Platform::Ui::Of(engine).sprites.Load("BG/Img_ItemBg_Grade_" + std::to_string(grade));
 }

@@ -9,16 +9,16 @@
 #include "platform/scene/Scene.h"
 #include "stage/rendering/Rendering.h"
 
-// Functions for tools that render pictures and save them as assets.
+// Functions for developer tools that render pictures and save them as assets.
 namespace Marrowvale::Rendering {
 
-// Returns the absolute path for a path that begins with "Assets", which stands for the folder of all assets.
+// Converts a path that begins with "Assets" to an absolute path. "Assets" stands for the folder of all assets.
 inline std::filesystem::path MakeAbsolutePath(const std::string& path) {
     constexpr size_t Assets = 6;
     return std::filesystem::path(Platform::AssetsFolder().string() + path.substr(std::min(path.size(), Assets)));
 }
 
-// Returns the path of the folder that is next to a scene's file and has the scene's name.
+// Returns the path of a scene's data folder. It is next to the scene's file, and has the scene's name.
 inline std::string GetSceneDataFolderPath(const Platform::Scene& scene, bool autoCreate) {
     const std::string& file = scene.AssetPath();
     const std::string folder = file.substr(0, std::min(file.rfind('/'), file.size())) + "/" + scene.Name();
@@ -26,7 +26,7 @@ inline std::string GetSceneDataFolderPath(const Platform::Scene& scene, bool aut
     return folder;
 }
 
-// Copies a render texture to a texture whose pixels can be read.
+// Copies a render texture to a normal texture, whose pixels can be read.
 inline std::shared_ptr<Platform::Texture> ToTexture2D(Platform::Rendering& rendering,
                                                       const Platform::RenderTexture& drawn) {
     return std::make_shared<Platform::Texture>(drawn.name,

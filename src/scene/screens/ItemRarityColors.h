@@ -7,8 +7,8 @@
 #include "platform/math/Gradient.h"
 #include "ui/data/UIConstants.h"
 
-// The colours of cards, depending on their rarity. Unique cards have the colours of epic ones. The colours of an
-// unknown rarity are black.
+// Functions that return the colours of a card, depending on its rarity. Unique cards have the same colours as epic
+// ones. If the rarity is unknown, the colours are black.
 namespace Metagame::ItemRarityExtensions {
 
 constexpr Platform::Color ColorOf(ItemRarity rarity, Platform::Color common, Platform::Color rare,
@@ -42,7 +42,7 @@ inline Platform::Gradient GetUiGradient(ItemRarity rarity) {
     return {GetUIBorderColor(rarity), isKnown ? GetUIStrongColor(rarity) : Platform::Color::White};
 }
 
-// Returns a colour as text, such as "#1761a5ff".
+// Returns a colour in hexadecimal form, such as "#1761a5ff".
 inline std::string ColorToHex(Platform::Color32 color) {
     char text[10];
     std::snprintf(text, sizeof text, "#%02x%02x%02x%02x", color.r, color.g, color.b, color.a);

@@ -5,7 +5,7 @@
 
 namespace Utils {
 
-// Returns true if an element of a canvas is under the mouse or the first finger.
+// Returns true if the mouse or the first finger is over an element of a canvas.
 inline bool IsPointerOverUIObject(Platform::Engine& engine) {
     std::vector<Platform::UiHit> hits;
     Platform::Ui& ui = Platform::Ui::Of(engine);

@@ -5,8 +5,8 @@
 
 namespace Utils {
 
-// Shows what a camera sees as a picture on a canvas. The camera renders into the given texture, which others may share,
-// or into a new texture with the same properties.
+// Shows a camera's picture in an element of a canvas. The camera renders into the given texture, or, if cloneTexture is
+// set, into a new texture with the same properties.
 class RenderTextureBuilderUtil final : public Platform::Behaviour {
 public:
     RenderTextureBuilderUtil(Platform::RawPicture& picture, Platform::Camera& camera,

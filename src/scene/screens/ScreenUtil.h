@@ -4,13 +4,13 @@
 
 namespace Utils {
 
-// Returns the display's dots per inch, as the mean of both directions.
+// Returns the display's dots per inch, as the average of its horizontal and vertical resolution.
 inline float GetScreenDpi(const Platform::Engine& engine) {
     const auto* stage = Platform::Stage::Of(engine);
     return stage ? stage->screen.Dpi() : Platform::Screen::UsualDpi;
 }
 
-// These functions convert shares of the screen's size to pixels, and pixels to shares.
+// The next functions convert fractions of the screen's size to pixels, and pixels to fractions.
 inline float GetRelativeScreenX(const Platform::Screen& screen, float rate) {
     return static_cast<float>(screen.Width()) * rate;
 }
@@ -24,8 +24,8 @@ inline float GetRelativeYValue(const Platform::Screen& screen, float value) {
     return value / static_cast<float>(screen.Height());
 }
 
-// Returns where a point in the world, as seen by the camera `from`, would be in the part of the screen that the camera
-// `to` uses. The result's z is the distance from the camera `from`.
+// Converts a point's position in the picture of the camera `from` to the corresponding position in the picture of the
+// camera `to`, in pixels. The result's z is the point's distance from the camera `from`.
 inline Platform::Vector3 CameraViewportToCameraScreenPoint(const Platform::Camera& from, const Platform::Camera& to,
                                                            Platform::Vector3 target) {
     const Platform::Vector3 point = from.WorldToScreenPoint(target);

@@ -10,8 +10,8 @@ inline void SetRectSize(Platform::RectTransform& rect, float width, float height
     rect.SetSizeDelta({width, height});
 }
 
-// These functions set the distance between an edge of the rectangle and the same edge of its parent. The rectangle must
-// be anchored to that edge.
+// The next four functions set the distance between one edge of the rectangle and the same edge of its parent. The
+// rectangle must be anchored to this edge.
 inline void SetRectLeft(Platform::RectTransform& rect, float left) {
     rect.SetOffsets({left, rect.OffsetMin().y}, rect.OffsetMax());
 }
@@ -36,7 +36,7 @@ inline void SetPivot(Platform::RectTransform& rect, Platform::Vector2 pivot) {
     transform.localPosition = position;
 }
 
-// These functions convert shares of a rectangle's size to lengths, and lengths to shares.
+// The next functions convert fractions of a rectangle's size to lengths, and lengths to fractions.
 inline float GetRelativeScreenX(const Platform::RectTransform& canvas, float rate) { return canvas.Size().x * rate; }
 inline float GetRelativeScreenY(const Platform::RectTransform& canvas, float rate) { return canvas.Size().y * rate; }
 inline float GetRelativeXValue(const Platform::RectTransform& canvas, float value) { return value / canvas.Size().x; }

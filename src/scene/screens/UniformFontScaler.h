@@ -5,13 +5,12 @@
 
 #include "stage/ui/text/Text.h"
 
-// Gives several texts that shrink to fit the same font size, which is the smallest that any of them needs.
+// Gives several texts the same font size. This is the smallest size that one of the texts needs to fit into its box.
 class UniformFontScaler final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::Text>> targets;
 
-    // Call this again after the texts have changed. Texts that have already got their size here no longer shrink to
-    // fit.
+    // Call this again after the texts have changed. After the first call, the texts no longer shrink automatically.
     void SetupFontSize() {
         float size = std::numeric_limits<float>::infinity();
         for (const auto& text : targets) {

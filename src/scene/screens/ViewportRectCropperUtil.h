@@ -5,8 +5,8 @@
 
 namespace Utils {
 
-// Reduces a camera's picture to its middle. The share of the width that remains is the container's width divided by
-// this rectangle's width.
+// Crops a camera's picture on the left and right if this rectangle is wider than its container. The remaining part of
+// the picture's width is the container's width divided by this rectangle's width.
 class ViewportRectCropperUtil final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Camera> targetCamera;

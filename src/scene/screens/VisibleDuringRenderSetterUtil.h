@@ -7,12 +7,12 @@
 
 namespace Utils {
 
-// Makes something visible only to the camera on its object.
+// Makes something visible only to the camera on this behaviour's object.
 class VisibleDuringRenderSetterUtil final : public Platform::Behaviour {
 public:
     using SetVisible = std::function<void(bool)>;
 
-    // Sets the function that shows and hides the target, and hides the target at once.
+    // Sets the function that shows or hides the target. Hides the target immediately.
     void SetTargetVisibleCallback(SetVisible callback) {
         setTargetVisible = std::move(callback);
         setTargetVisible(false);
