@@ -9,15 +9,16 @@
 
 namespace Platform {
 
-// A binary file: the length of its JSON header (32 bits), the header, and the data that the header describes.
+// Reads a binary asset file. The file consists of the length of its JSON header (32 bits), the header, and the data
+// that the header describes.
 class BinaryAsset {
 public:
     explicit BinaryAsset(std::string bytes);
 
     const boost::json::object& Header() const { return header.as_object(); }
 
-    // Returns the list that an object {"offset", "count"} in the header refers to. Throws a DataError if the list
-    // reaches beyond the end of the file.
+    // Returns a list from the file's data. `place` is the object {"offset", "count"} in the header that describes where
+    // the list is. Throws a DataError if the list reaches beyond the end of the file.
     template <class T>
     std::vector<T> List(const boost::json::value& place) const {
         const size_t offset = place.at("offset").to_number<size_t>(), count = place.at("count").to_number<size_t>();

@@ -64,8 +64,8 @@ void Stage::OnCreated() {
     Object().Add<PhysicsWorld>();
     ReadBundles();
     if (window) {
-        // Load in the background only if there is a window. Without one, no player would notice a slow frame, and tests
-        // find every asset loaded at once.
+        // Without a window, load assets at once instead of in the background: no player would notice a slow frame, and
+        // tests can rely on every asset being loaded.
         assets.background.perform = [&engine](std::function<void()> job) {
             if (!BackgroundWork::Instance(engine)) return job();
             static_cast<void>(BackgroundWork::Run(engine, std::move(job)));

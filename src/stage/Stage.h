@@ -18,29 +18,32 @@ namespace Platform {
 
 struct StageSettings {
     enum class Display {
-        Window,  // a window with OpenGL ES; SDL_VIDEODRIVER=offscreen renders without a display
-        None     // draws nothing, but records the draw calls: see RecordedGraphics
+        Window,  // uses OpenGL ES; SDL_VIDEODRIVER=offscreen renders without a display
+        None     // draws nothing, but records all draw calls (see RecordedGraphics)
     };
 
     Display display = Display::Window;
     std::string title = "Tennis";
-    int width = 540;  // in pixels; 0 picks a size that suits the desktop
+    int width = 540;  // in pixels; 0 selects a suitable size for the desktop
     int height = 1170;
     Smoothing smoothing = Smoothing::Auto;
     bool audible = true;
     std::filesystem::path assets = AssetsFolder();  // the folder with the assets
-    StageAssets::Files files{};                     // used instead of the folder if set, e.g. OpenShippedAssets()
+    StageAssets::Files files{};                     // if set, assets are read from here, e.g. OpenShippedAssets()
 };
 
-// The engine's window, input, graphics and sound. It reads the input at the start of each frame and draws at its end.
+// Manages an engine's window, input, graphics and sound. It reads the input at the start of each frame and draws at the
+// end.
 class Stage final : public Behaviour {
-    // Null without a display. Declared first, so that it is destroyed after everything that draws.
+    // Null if there is no display. This is the first member, so that the window is destroyed after everything that
+    // draws.
     std::unique_ptr<Window> window;
 
 public:
-    // Creates the stage in the persistent scene. Call this before you create anything visible.
+    // Creates the engine's stage, which stays when other scenes are loaded. Call this before you create anything
+    // visible.
     static Stage& Create(Engine& engine, const StageSettings& settings = {});
-    // Returns null for a program without a stage, such as a match server.
+    // Returns the engine's stage, or null if the program has none, such as a match server.
     static Stage* Of(const Engine& engine);
 
     explicit Stage(const StageSettings& settings);
@@ -51,17 +54,17 @@ public:
     StageAssets assets;
     Rendering rendering;
     AudioManager audio;
-    bool isDrawing = true;           // false skips drawing, so that frames pass quickly
-    std::vector<CameraShot*> shots;  // all running camera shots
+    bool isDrawing = true;           // if false, nothing is drawn, so that frames take less time
+    std::vector<CameraShot*> shots;  // all camera shots that are currently enabled
     std::vector<CameraImpulse> impulses;
 
-    // The name of the graphics device, as its driver reports it. Empty without a display.
+    // Returns the name of the graphics device, as reported by its driver, or an empty text if there is no display.
     std::string GraphicsDevice() const { return window ? window->GraphicsDevice() : ""; }
     void SetVerticalSync(bool on) {
         if (window) window->SetVerticalSync(on);
     }
 
-    // Sets the window's icon to a picture from the assets.
+    // Uses a picture from the assets as the window's icon.
     void SetSign(const std::string& picture);
 
     void OnCreated() override;
@@ -71,7 +74,7 @@ public:
     }
 
 private:
-    // Adds the files of all bundles that the program has opened, and of those that it opens later.
+    // Makes the files of all open bundles available as assets, and does the same for each bundle that is opened later.
     void ReadBundles();
 
     Subscription begin, render, bundles;

@@ -8,7 +8,7 @@ namespace Platform {
 
 namespace {
 
-// A magenta chequerboard that replaces a missing texture.
+// Returns a magenta chequerboard, which is shown instead of a missing texture.
 Image MissingImage() {
     Image image(8, 8, Color32(20, 20, 20));
     for (int y = 0; y < 8; ++y) {
@@ -29,7 +29,7 @@ void main() { fragment = vec4(1.0, 0.0, 1.0, 1.0); }
 #endif
 )";
 
-// A magenta cube with edges of half a metre that replaces a missing model.
+// Returns a magenta cube with edges of half a metre, which is shown instead of a missing model.
 std::shared_ptr<Model> MissingModel(const std::string& name) {
     auto mesh = std::make_shared<Mesh>("Missing");
     for (int corner = 0; corner < 8; ++corner) {
@@ -102,7 +102,7 @@ std::shared_ptr<const Model> StageAssets::LoadModel(const std::string& name) {
 void StageAssets::FetchModel(const std::string& name, std::function<void(std::shared_ptr<const Model>)> done) {
     if (auto known = cache.Find<Model>(name)) return done(std::move(known));
     struct Parts {
-        std::shared_ptr<const ModelFile> file;  // null if it can't be read; LoadModel then logs why
+        std::shared_ptr<const ModelFile> file;  // null if the file can't be read; then LoadModel logs the reason
         std::map<std::string, Image> pictures;
     };
     const auto read = [name, files = files] {
@@ -117,7 +117,7 @@ void StageAssets::FetchModel(const std::string& name, std::function<void(std::sh
         return parts;
     };
     background.Load(read, [this, name, done = std::move(done)](Parts parts) {
-        // Keep the new textures alive until the model refers to them.
+        // Keep references to the new textures, because they would count as unused until the model refers to them.
         std::vector<std::shared_ptr<const Texture>> textures;
         for (auto& [path, image] : parts.pictures) {
             if (cache.Find<Texture>(path)) continue;

@@ -16,22 +16,22 @@
 
 namespace Platform {
 
-// Loads assets from a folder or from bundles, and caches them, so that everyone shares the same copy. Files are found
-// by name; folders in a path are ignored. If a texture, shader, model or particle file is missing or broken, this is
-// logged, and a magenta placeholder is used.
+// Loads assets from a folder or from bundles, and caches them so that they can be shared. Files are found by their
+// name; folders in a path are ignored. If a texture, shader, model or particle file is missing or damaged, logs an
+// error and uses a magenta placeholder instead.
 class StageAssets {
 public:
     using Files = std::shared_ptr<const Marrowvale::IAssetFiles>;
 
     explicit StageAssets(Files files) : files(std::move(files)) {}
 
-    // The files that assets are loaded from, for code that reads them on a background thread.
+    // Returns the files from which assets are loaded. Unlike this class, they can be read on a background thread.
     const Files& GetFiles() const { return files; }
-    // Adds files, such as a downloaded bundle. If a file exists in several places, the one that was added last is used.
+    // Adds files, such as those of a downloaded bundle. If several files have the same name, the latest one is used.
     void AddFiles(Files more);
 
     bool Contains(std::string_view path) const { return files->Contains(AssetName(path)); }
-    // Throws a DataError that names the file if it is missing or can't be read.
+    // Returns a file's content. If the file is missing or can't be read, throws a DataError with the file's name.
     std::string Read(std::string_view path) const { return ReadAsset(*files, path); }
     template <class T>
     T ReadData(std::string_view path) const {
@@ -42,18 +42,20 @@ public:
     std::shared_ptr<const Texture> LoadTexture(const std::string& path,
                                                Texture::Filter filter = Texture::Filter::Trilinear,
                                                Texture::Wrap wrap = Texture::Wrap::Clamp);
-    // Loads NAME.glsl. Shaders are never unloaded, because there are few and they take long to compile.
+    // Loads the shader NAME.glsl. Shaders are never unloaded, because there are only a few and compiling them takes
+    // long.
     std::shared_ptr<const Shader> LoadShader(const std::string& name);
-    // Loads NAME.model.
+    // Loads the model NAME.model.
     std::shared_ptr<const Model> LoadModel(const std::string& name);
-    // Loads NAME.model and its textures in the background, to avoid a visible stutter. Calls `done` on the main thread.
+    // Loads the model NAME.model and its textures in the background, so that the picture doesn't stutter. Calls `done`
+    // on the main thread.
     void FetchModel(const std::string& name, std::function<void(std::shared_ptr<const Model>)> done);
-    // Loads NAME.json. Throws a DataError if it is missing or broken, because a character that doesn't move could go
-    // unnoticed.
+    // Loads the animator NAME.json. Throws a DataError if it is missing or damaged, because a placeholder, with which a
+    // character just wouldn't move, could be overlooked.
     std::shared_ptr<const AnimatorController> LoadAnimator(const std::string& name);
-    // Loads NAME.clips or NAME.clips.json. Throws a DataError if it is missing or broken.
+    // Loads the animation clips in NAME.clips or NAME.clips.json. Throws a DataError if the file is missing or damaged.
     std::shared_ptr<const AnimationClips> LoadClips(const std::string& name);
-    // Loads NAME.json.
+    // Loads the description of particles in NAME.json.
     std::shared_ptr<const ParticleSettings> LoadParticles(const std::string& name);
     std::shared_ptr<Material> ParticleMaterial(const ParticleSettings& settings);
     std::shared_ptr<Material> CreateMaterial(const std::string& shader) {
@@ -62,12 +64,14 @@ public:
 
     AssetCache cache;
     BackgroundLoading background;
-    // Unused assets of up to this many bytes stay cached, in case they are needed again.
+    // Assets that are no longer used stay cached until they take up more bytes than this, because they might be needed
+    // again.
     size_t spareBytes = 32 << 20;
     // Frees all unused assets. Call this when the scene changes.
     void DropUnused() { cache.DropUnused(); }
 
-    // Called once per frame. Finishes assets that were loaded in the background, and regularly frees unused ones.
+    // Call this once per frame. It finishes assets that were loaded in the background, and regularly frees unused
+    // assets.
     void Update();
 
 private:

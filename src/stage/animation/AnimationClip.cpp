@@ -14,7 +14,7 @@ namespace Platform {
 
 namespace {
 
-// Interpolates linearly and normalizes the result, which is accurate enough for poses that are close together.
+// Interpolates linearly between two rotations. This is accurate enough for poses that are close together.
 Quaternion Mix(Quaternion a, Quaternion b, float t) {
     const float sign = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w < 0.0f ? -1.0f : 1.0f;
     const float s = 1.0f - t, u = t * sign;
@@ -88,7 +88,7 @@ AnimationClip ReadClip(const BinaryAsset& file, const boost::json::object& json,
     return clip;
 }
 
-// A clip as written by hand in a .clips.json file.
+// A clip in a .clips.json file, which is written by hand.
 struct WrittenClip {
     float length = 0.0f;
     std::optional<bool> loop;

@@ -13,12 +13,13 @@
 
 namespace Platform {
 
-// A pose of a skeleton: the rotation of each bone relative to its parent, and the position of the first bone.
+// A pose of a skeleton. It consists of the rotation of each bone, relative to the bone's parent, and the position of
+// the first bone.
 struct SkeletonPose {
     std::vector<Quaternion> rotations;
     Vector3 position;
 
-    // Blends this pose towards another one. A share of 1 gives the other pose.
+    // Changes this pose towards another one. If `share` is 1, the result is the other pose.
     void Blend(const SkeletonPose& other, float share);
 };
 
@@ -29,7 +30,8 @@ struct ClipEvent {
     FIELDS(time, name)
 };
 
-// An animation, either of a skeleton, stored as poses at equal intervals, or of any properties of objects.
+// An animation. It can move a skeleton, whose poses (`frames`) are stored at equal intervals, or change properties of
+// objects (`tracks`).
 struct AnimationClip {
     std::string name;
     float length = 0.0f;
@@ -37,26 +39,29 @@ struct AnimationClip {
     std::vector<SkeletonPose> frames;
     std::vector<PropertyTrack> tracks;
     std::vector<ClipEvent> events;  // sorted by time
-    // Curves by parameter name. While the clip plays, they replace the values of the animator's float parameters.
+    // Curves that replace the values of the animator's float parameters while the clip plays. The keys are the
+    // parameters' names.
     std::map<std::string, AnimationCurve> curves;
-    float travel = 0.0f;  // for walking and running: speed over the ground in m/s
+    float travel = 0.0f;  // for walking and running: the speed over the ground, in m/s
 
-    // Calculates the pose at this time. Beyond the clip's end, a loop starts over; other clips keep their last pose.
+    // Returns the pose at this time. After the clip's end, a loop starts again, and other clips keep their last pose.
     void Sample(float time, SkeletonPose& pose) const;
     float Wrap(float time) const;
-    // Calls back for each event at or after `from` and before `to`. The events of a loop occur in each round.
+    // Calls the callback for each event from the time `from` until shortly before the time `to`. The events of a loop
+    // occur in each repetition.
     void ForEachEvent(float from, float to, const std::function<void(const ClipEvent&)>& callback) const;
 };
 
-// The animations of one kind of character or widget. They are stored in NAME.clips, which tools/assets/clips.py
-// generates for skeletons, or in NAME.clips.json, which is written by hand:
+// The animations of one kind of character or widget. They are stored in one of two kinds of files. For skeletons,
+// tools/assets/clips.py generates NAME.clips. All others are written by hand, in NAME.clips.json:
 //
 //   { "Open": { "length": 0.3, "tracks": [{ "path": "Panel", "property": "scale", "curve": [[0, 0], [0.3, 1]] }] } }
 struct AnimationClips {
     std::vector<std::string> bones;
     std::map<std::string, AnimationClip, std::less<>> clips;
 
-    // Loads a file, given its name without the extension. Throws a DataError if the file is missing or invalid.
+    // Loads the file with this name, which is given without its extension. Throws a DataError if the file is missing or
+    // invalid.
     static std::shared_ptr<const AnimationClips> Load(const Marrowvale::IAssetFiles& files, const std::string& name);
 
     const AnimationClip* Find(std::string_view name) const {

@@ -11,7 +11,7 @@ namespace {
 
 constexpr float UsualChangeSeconds = 0.15f, UsualBlendSeconds = 0.08f;
 
-// The two clips of a blend on either side of the parameter's value, and the weight of the second one.
+// The two clips of a blend between which the parameter's value lies, and the weight of the second clip.
 struct Neighbours {
     const AnimationClip* before;
     const AnimationClip* after;
@@ -166,8 +166,8 @@ float Animator::Speed(const Playing& playing) const {
     const AnimatorState& state = *playing.state;
     const float told = state.speedBy ? GetFloat(AnimatorId(*state.speedBy)) : 1.0f;
     if (!state.paceBy) return told;
-    // Match the playback speed to the speed over the ground, so that the feet don't slide. The limits keep the legs'
-    // movements plausible.
+    // Play the animation at a speed that fits the speed over the ground, so that the feet don't slide. The limits
+    // prevent legs from moving unnaturally slowly or quickly.
     constexpr float Slowest = 0.5f, Fastest = 2.5f;
     const Neighbours near = FindNeighbours(state, playing.place);
     const float travel = Mathf::Lerp(near.before->travel, near.after->travel, near.share);
@@ -230,7 +230,7 @@ void Animator::Apply(const Layer& layer, SkeletonPose& pose) const {
     if (weight <= 0.0f) return;
     SkeletonPose target = layer.pose;
     if (layer.told->additive.value_or(false)) {
-        // Add only the difference between the state's pose and the first pose of its clip.
+        // An additive layer adds only the difference between its pose and the first pose of its clip.
         const SkeletonPose& rest = layer.current.state->motions.empty()
                                        ? layer.pose
                                        : layer.current.state->motions.front().first->frames.front();
@@ -260,7 +260,7 @@ void Animator::ReadCurves() {
         };
         add(layer.current, share);
         add(layer.previous, 1.0f - share);
-        // Blend the values of an upper layer over those of the layers below by the upper layer's visibility.
+        // An upper layer replaces the values of the layers below it, as far as the upper layer is visible.
         for (const auto& [id, value] : told) {
             float& shown = curves[id];
             shown = &layer == &layers.front() ? value : Mathf::Lerp(shown, value, layer.weight * layer.shown);

@@ -8,25 +8,26 @@
 
 namespace Platform {
 
-// Animates the skeleton, or the properties of the objects, below its own object. A controller defines the states and
-// the transitions between them. Parameters and states are identified by the AnimatorId of their name. The animator runs
+// Animates a skeleton, or properties of objects, below its own object. Its controller defines the animation's states
+// and the transitions between them. The ids of parameters and states are the AnimatorId of their names. Animators run
 // before other OnLateFrame callbacks, so that these can still correct the pose.
 class Animator : public Behaviour {
 public:
     explicit Animator(std::shared_ptr<const AnimatorController> controller = nullptr);
 
-    float speed = 1.0f;  // 0 pauses the animation
+    float speed = 1.0f;  // if 0, the animation is paused
 
-    // Fired with the name of a clip's event, such as a footstep, when the clip reaches it.
+    // Raised when a clip reaches one of its events, such as a footstep. The argument is the event's name.
     Event<const std::string&> onClipEvent;
-    // Fired with a state's id when the animator leaves that state.
+    // Raised when the animator leaves a state. The argument is the state's id.
     Event<int32_t> onStateExit;
 
-    // Replaces the controller. The states and parameters start at their defaults.
+    // Replaces the controller. Its states and parameters begin with their defaults.
     void SetController(std::shared_ptr<const AnimatorController> newController);
-    // Returns to the first states, and resets the parameters to their defaults.
+    // Returns to the initial states, and resets all parameters to their defaults.
     void Rebind();
-    // Resets the parameters to their defaults, but keeps the current states. These end by their normal transitions.
+    // Resets all parameters to their defaults, but doesn't change the states. They end through their normal
+    // transitions.
     void ResetParameters();
 
     void SetBool(int32_t id, bool value) { parameters[id] = value ? 1.0f : 0.0f; }
@@ -34,8 +35,8 @@ public:
     void SetFloat(int32_t id, float value) { parameters[id] = value; }
     void SetTrigger(int32_t id) { SetBool(id, true); }
     void ResetTrigger(int32_t id) { SetBool(id, false); }
-    // Returns a parameter's value. If a playing clip has a curve for the parameter, this is the curve's value after the
-    // latest update.
+    // Returns a parameter's value. If a clip that is playing has a curve for this parameter, returns the curve's value
+    // in the latest update.
     float GetFloat(int32_t id) const;
     bool GetBool(int32_t id) const { return GetFloat(id) != 0.0f; }
     int GetInteger(int32_t id) const { return Mathf::RoundToInt(GetFloat(id)); }
@@ -43,18 +44,21 @@ public:
     float GetLayerWeight(size_t layer) const { return layers.at(layer).weight; }
     void SetLayerWeight(size_t layer, float weight) { layers.at(layer).weight = weight; }
 
-    // Switches to a state at once. 0 starts at the beginning of its animation, 1 at the end.
+    // Changes to a state immediately. normalizedTime is where its animation starts: 0 is the beginning, and 1 is the
+    // end.
     void Play(int32_t state, size_t layer = 0, float normalizedTime = 0.0f);
-    // Returns the clip with the greatest weight in the layer's current state, or null if the state has no clip.
+    // Returns the clip in the layer's current state that has the greatest weight, or null if the state has no clip.
     const AnimationClip* CurrentClip(size_t layer = 0) const;
-    // Returns all clips that are blended in the layer's current state, with their weights.
+    // Returns the clips that are blended in the layer's current state, and their weights.
     std::vector<std::pair<const AnimationClip*, float>> CurrentClips(size_t layer) const;
     size_t LayerCount() const { return layers.size(); }
     int32_t CurrentState(size_t layer = 0) const;
-    // Returns where a part of the character is at a certain time of a clip, relative to this object.
+    // Returns the position of a part of the character at a certain time in a clip. The position is relative to this
+    // object.
     Vector3 PlaceAt(const SceneObject& part, const AnimationClip& clip, float time) const;
 
-    // Advances the animation by this many seconds, which may be 0, and applies the pose at once.
+    // Advances the animation by this many seconds, and shows the new pose at once. With 0 seconds, applies only what
+    // has changed.
     void Update(float seconds);
 
     void OnCreated() override;
@@ -65,18 +69,19 @@ private:
     struct Playing {
         const AnimatorState* state = nullptr;
         float normalizedTime = 0.0f;
-        float place = 0.0f;  // position in the blend; follows the parameter smoothly, so that limbs don't jump
+        float place = 0.0f;  // the blend parameter's value, smoothed so that limbs don't jump
     };
     struct Layer {
         const AnimatorLayer* told = nullptr;
         float weight = 1.0f;
-        std::vector<bool> moves;  // for each bone: whether the layer moves it
+        std::vector<bool> moves;  // for each bone, true if the layer moves it
         Playing current, previous;
-        float faded = 0.0f, fadeSeconds = 0.0f;  // progress and length of the transition, in seconds
-        // If a transition is interrupted, the next one starts from the pose of that moment, which is kept in `frozen`.
+        float faded = 0.0f, fadeSeconds = 0.0f;  // the transition's progress and length, in seconds
+        // When a transition is interrupted, `frozen` keeps the pose of that moment, from which the next transition
+        // starts.
         SkeletonPose pose, frozen;
         bool fromFrozen = false;
-        float shown = 1.0f, shownBefore = 1.0f;  // opacity: 0 in a state without a clip, fades in transitions
+        float shown = 1.0f, shownBefore = 1.0f;  // the layer's opacity, which is 0 in a state without a clip
     };
 
     void BindSkeleton();
@@ -101,7 +106,7 @@ private:
     std::unordered_map<int32_t, float> parameters, curves;
     std::vector<Layer> layers;
     std::vector<Ref<SceneObject>> bones;
-    std::vector<size_t> partners;  // each bone's counterpart on the other side, or the bone itself
+    std::vector<size_t> partners;  // for each bone, the same bone on the other side of the body, or the bone itself
     SkeletonPose result;
     PropertyWriter writer;
 };

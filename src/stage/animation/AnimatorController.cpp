@@ -28,7 +28,7 @@ AnimatorCondition AnimatorCondition::Parse(const std::string& text) {
 
 namespace {
 
-// Resolves the names of clips, states and parameters in a controller.
+// Finds the clips, states and parameters that a controller refers to by name.
 class Linker {
 public:
     explicit Linker(AnimatorController& controller) : controller(controller) {}

@@ -14,7 +14,8 @@
 
 namespace Platform {
 
-// A condition on one parameter, written as "Moving", "!Moving", "RunSpeed > 0.3", "RunSpeed < 0.3" or "IdleIndex = 2".
+// A condition that a parameter must meet. It is written as "Moving", "!Moving", "RunSpeed > 0.3", "RunSpeed < 0.3" or
+// "IdleIndex = 2".
 struct AnimatorCondition {
     enum class Test { Above, Below, Equal, On, Off };
     int32_t parameter = 0;
@@ -27,17 +28,18 @@ struct AnimatorCondition {
 struct AnimatorTransition {
     std::optional<std::string> from;  // a state or a group of states; if missing, any state
     std::string to;
-    std::optional<std::vector<std::string>> when;  // conditions that must all be true; resets triggers
-    std::optional<float> after;                    // share of the state's length that must have played
-    std::optional<float> seconds;                  // duration of the blend; 0.15 by default
+    std::optional<std::vector<std::string>> when;  // all of these conditions must be true
+    std::optional<float> after;                    // how much of the state must have played; 1 is its whole length
+    std::optional<float> seconds;                  // how long the poses are blended; 0.15 by default
 
     FIELDS(from, to, when, after, seconds)
 
-    size_t target = 0;  // index in the layer's states
+    size_t target = 0;  // the index of the state `to` in the layer
     std::vector<AnimatorCondition> conditions;
 };
 
-// A clip in a blend. The closer the parameter is to `at`, the greater the clip's weight.
+// One of several clips that are blended, depending on a parameter. The closer the parameter is to `at`, the greater is
+// this clip's weight.
 struct AnimatorBlend {
     std::string clip;
     float at = 0.0f;
@@ -48,17 +50,17 @@ struct AnimatorBlend {
 struct AnimatorState {
     std::string name;
     std::optional<std::vector<std::string>> groups;
-    std::optional<std::string> clip;  // without clip and blend, the layer shows nothing
+    std::optional<std::string> clip;  // without a clip or a blend, the layer is invisible in this state
     std::optional<std::vector<AnimatorBlend>> blend;
     std::optional<std::string> blendBy;
-    std::optional<float> blendSeconds;   // how quickly the blend follows blendBy; 0.08 by default
-    std::optional<std::string> speedBy;  // a parameter that multiplies the speed
-    std::optional<std::string> timeBy;   // a parameter that sets the position in the clip, from 0 to 1
-    std::optional<std::string> paceBy;   // for walking and running: a parameter with the speed in m/s
+    std::optional<float> blendSeconds;   // how quickly the blend follows the parameter blendBy; 0.08 by default
+    std::optional<std::string> speedBy;  // the name of a parameter by which the speed is multiplied
+    std::optional<std::string> timeBy;   // the name of a parameter that sets the position in the clip, from 0 to 1
+    std::optional<std::string> paceBy;   // for walking and running: the name of a parameter with the speed in m/s
 
     FIELDS(name, groups, clip, blend, blendBy, blendSeconds, speedBy, timeBy, paceBy)
 
-    std::vector<std::pair<const AnimationClip*, float>> motions;  // sorted by their position in the blend
+    std::vector<std::pair<const AnimationClip*, float>> motions;  // the clips, sorted by their `at`
     std::vector<AnimatorTransition> transitions;
 };
 
@@ -67,25 +69,26 @@ struct AnimatorLayer {
     std::optional<bool> additive;
     std::optional<float> weight;
     std::optional<std::vector<std::string>> bones;  // the layer moves only these bones and their descendants
-    std::vector<AnimatorState> states;              // the layer starts in the first state
-    std::vector<AnimatorTransition> transitions;    // the first one whose conditions are true is used
+    std::vector<AnimatorState> states;              // the layer starts in the first of these states
+    std::vector<AnimatorTransition> transitions;    // the first transition whose conditions are true is used
 
     FIELDS(name, additive, weight, bones, states, transitions)
 };
 
-// The states of one kind of character or widget, and the transitions between them. Its file is written by hand.
+// Defines the states of one kind of character or widget, and the transitions between them. It is read from a file that
+// is written by hand.
 struct AnimatorController {
-    std::string clips;                                 // name of the clips file, without its extension
-    std::map<std::string, float> parameters;           // default values; 1 and 0 for true and false
-    std::optional<std::vector<std::string>> triggers;  // parameters that are reset by the transition they cause
-    std::optional<std::string> mirrorBy;               // a parameter that swaps left and right
+    std::string clips;                                 // the name of the clips file, without its extension
+    std::map<std::string, float> parameters;           // their default values; 1 means true, and 0 means false
+    std::optional<std::vector<std::string>> triggers;  // these parameters are reset after they have caused a transition
+    std::optional<std::string> mirrorBy;               // while this parameter is true, left and right are swapped
     std::vector<AnimatorLayer> layers;
 
     FIELDS(clips, parameters, triggers, mirrorBy, layers)
 
     using ClipLoader = std::function<std::shared_ptr<const AnimationClips>(const std::string& name)>;
-    // Throws a DataError that says which name in the file is unknown. Without `loadClips`, the clips are read from
-    // `files` and aren't shared with other controllers.
+    // Loads a controller. Throws a DataError if the file contains an unknown name. `loadClips` can return clips that
+    // are shared with other controllers. Without it, the clips are read from `files`.
     static std::shared_ptr<const AnimatorController> Load(const Marrowvale::IAssetFiles& files, const std::string& name,
                                                           const ClipLoader& loadClips = nullptr);
 

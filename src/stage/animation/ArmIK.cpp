@@ -9,14 +9,15 @@ namespace {
 
 Vector3 PlaceOf(const Ref<SceneObject>& object) { return object->transform.Position(); }
 
-// Rotates a bone so that a point below it moves from one direction, as seen from the bone, towards another.
+// Rotates a bone, so that a point that was in the direction `from` moves towards the direction `to`. With a `share`
+// below 1, the bone turns only part of the way.
 void Swing(SceneObject& bone, Vector3 from, Vector3 to, float share = 1.0f) {
     const Quaternion turn = Quaternion::Slerp({}, Quaternion::FromToRotation(from, to), share);
     bone.transform.SetRotation(turn * bone.transform.Rotation());
 }
 
-// Rotates a bone towards a direction, first around the root's up axis, then up or down, so that the shoulder doesn't
-// roll.
+// Like Swing, but first rotates the bone around the root's up axis, and then up or down. This keeps the shoulder from
+// rolling.
 void SwingWithoutRoll(SceneObject& bone, const SceneObject* root, Vector3 from, Vector3 to, float share) {
     const Vector3 up = root ? root->transform.Up() : Vector3::Up;
     const auto level = [&](Vector3 v) { return v - up * Dot(v, up); };
@@ -56,7 +57,7 @@ void ArmIK::Reach() {
     if (along == Vector3{} || upper <= 0.0f || lower <= 0.0f) return;
     const float distance = Mathf::Clamp(reach.Magnitude(), std::abs(upper - lower) + 1e-3f, (upper + lower) * 0.999f);
 
-    // Keep the elbow on the side where the animation has put it, unless there is a bend goal.
+    // Keep the elbow on the side where the animation has placed it, unless there is a bendGoal.
     const auto across = [&](Vector3 point) { return (point - start - along * Dot(point - start, along)).Normalized(); };
     Vector3 side = across(elbow);
     if (side == Vector3{}) side = across(start + (isLeft ? Vector3::Left : Vector3::Right) + Vector3::Down);

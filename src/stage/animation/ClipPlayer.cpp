@@ -22,7 +22,8 @@ bool ClipPlayer::Blend(std::string_view name, Share share) {
     Stop(name);
     const auto above = std::ranges::find_if(playing, [&](const Playing& one) { return one.share.layer > share.layer; });
     playing.insert(above, {clip, share});
-    // Apply the clip at once, because an object that has just been activated may be drawn before its first OnLateFrame.
+    // Show the clip's first values at once, because an object that was just activated might be drawn before its first
+    // OnLateFrame.
     Write();
     return true;
 }
@@ -47,7 +48,7 @@ void ClipPlayer::Write() {
     const auto timeOf = [](const Playing& one) { return one.clip->loop ? one.clip->Wrap(one.time) : one.time; };
     if (playing.size() == 1) return writer.Write(Object(), playing[0].clip->tracks, timeOf(playing[0]));
 
-    // A property that several clips change at the same time.
+    // A property that several clips are changing at the same time.
     struct Mixed {
         const PropertyTrack* track;
         int layer;
@@ -81,7 +82,7 @@ void ClipPlayer::OnLateFrame() {
         one.time += GetEngine().time.deltaTime * (speed == speeds.end() ? 1.0f : speed->second);
     }
     Write();
-    // Event handlers may start, stop or replace clips, so iterate over a copy and keep the current clips alive.
+    // Event handlers might start, stop or replace clips. So iterate over a copy, and keep the current clips alive.
     const std::vector<Playing> told = playing;
     const auto held = clips;
     std::erase_if(playing, [](const Playing& one) { return !one.clip->loop && one.time >= one.clip->length; });

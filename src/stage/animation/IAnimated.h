@@ -4,16 +4,16 @@
 
 namespace Platform {
 
-// A behaviour with properties that animation clips can change.
+// An interface for behaviours with properties that animation clips can change.
 class IAnimated {
 public:
     virtual ~IAnimated() = default;
-    // Returns false if the behaviour doesn't have this property.
+    // Changes a property. Returns false if the behaviour doesn't have this property.
     virtual bool SetAnimated(std::string_view property, float value) = 0;
 
 protected:
-    // Returns the index of the component that a property's suffix names, for example 1 for ".y" and ".g". Returns -1 if
-    // the property has no such suffix.
+    // Returns the index of the vector or colour component that ends a property's name: ".y" and ".g" give 1. Returns -1
+    // if the name has no such ending.
     static int PartOf(std::string_view property) {
         if (property.size() < 2 || property[property.size() - 2] != '.') return -1;
         const size_t part = std::string_view("xyzwrgba").find(property.back());

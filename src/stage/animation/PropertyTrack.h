@@ -14,21 +14,21 @@ namespace Platform {
 class Behaviour;
 class SceneObject;
 
-// How one property of an object changes while a clip plays. Every object has "position.x", "rotation.z" (in degrees),
-// "scale.y", "scale" (all three axes) and "active". All other properties belong to behaviours that implement IAnimated:
+// Defines how one property of an object changes while a clip plays. All objects have the properties "position.x",
+// "rotation.z" (in degrees), "scale.y", "scale" (all three axes) and "active". Others belong to behaviours that
+// implement IAnimated:
 //
 //   on a canvas   "alpha", "color.r", "fill" of a picture, "offset.x" from its position, "width", "height"
 //   in the world  "alpha", and values of the renderer's shader, such as "_Fill" or "_Color.a"
 struct PropertyTrack {
-    std::string path;  // below the animated object; empty for the object itself
+    std::string path;  // the path below the animated object; empty for this object itself
     std::string property;
     AnimationCurve curve;
 
     FIELDS(path, property, curve)
 };
 
-// Writes the values of tracks to the objects below a root. If a track's object or property doesn't exist, this is
-// logged once.
+// Applies the values of tracks to the objects below `root`. If an object or a property doesn't exist, logs this once.
 class PropertyWriter {
 public:
     void Write(SceneObject& root, const std::vector<PropertyTrack>& tracks, float time);

@@ -13,7 +13,8 @@ void SwingBones::OnEnabled() {
 
 void SwingBones::Collect(SceneObject& object) {
     const auto& children = object.Children();
-    // The last bone has no child to mark its end, so give it the length of the bone before it.
+    // The end of a bone is where its child starts. The last bone has no child, so assume that it is as long as the bone
+    // before it.
     Vector3 tip = children.empty() ? object.transform.localPosition : children.front()->transform.localPosition;
     if (tip == Vector3{}) tip = Vector3::Up * 0.1f;
     const Quaternion rest = object.transform.localRotation;
@@ -28,8 +29,8 @@ void SwingBones::OnLateFrame() {
     for (Bone& bone : bones) {
         if (!bone.object) continue;
         Transform& transform = bone.object->transform;
-        // If no clip has posed the bone since the last frame, it still has the rotation that was written then. Undo
-        // that.
+        // If no clip has posed the bone since the last frame, the bone still has the rotation that this behaviour gave
+        // it. In this case, start again from its original rotation.
         if (transform.localRotation == bone.written) transform.localRotation = bone.rest;
         const Vector3 joint = transform.Position(), wanted = transform.ToWorld(bone.tip);
         if (!settled) bone.position = wanted;

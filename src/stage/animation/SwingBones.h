@@ -6,31 +6,31 @@
 
 namespace Platform {
 
-// Lets hair, ribbons and skirts lag behind the character's movements and swing back. Moves a bone and its descendants
-// after the animation has posed them.
+// Makes hair, ribbons and skirts swing when the character moves. To do so, rotates a bone and its descendants after an
+// animation has posed them.
 class SwingBones final : public Behaviour {
 public:
-    Ref<SceneObject> root;     // the first bone; by default this behaviour's own object
-    float stiffness = 120.0f;  // how strongly bones are pulled back to their pose
-    float damping = 9.0f;      // how quickly the swinging stops
+    Ref<SceneObject> root;     // the first bone that swings; by default, this behaviour's own object
+    float stiffness = 120.0f;  // how strongly the bones are pulled back to their animated pose
+    float damping = 9.0f;      // how quickly the bones stop swinging
     float gravity = 0.0f;
-    float largestAngle = 60.0f;  // in degrees from the animated pose
+    float largestAngle = 60.0f;  // the largest angle to the animated pose, in degrees
 
     void OnEnabled() override;
     void OnLateFrame() override;
-    int Order() const override { return 600; }  // after ArmIK has moved the hands
+    int Order() const override { return 600; }  // runs after ArmIK has moved the hands
 
 private:
     struct Bone {
         Ref<SceneObject> object;
-        Vector3 tip;  // the bone's end, in the bone's local space
+        Vector3 tip;  // where the bone ends, in the bone's local space
         Quaternion rest, written;
-        Vector3 position, velocity;  // of the tip, in world space
+        Vector3 position, velocity;  // the position and velocity of the bone's end, in world space
     };
 
     void Collect(SceneObject& object);
 
-    std::vector<Bone> bones;  // parents before their children
+    std::vector<Bone> bones;  // sorted, so that parents come before their children
     bool settled = false;
 };
 

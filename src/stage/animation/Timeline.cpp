@@ -41,9 +41,9 @@ void TimelineDirector::Stop() {
 
 void TimelineDirector::OnLateFrame() {
     if (!timeline) return;
-    // Don't advance in the first frame, so that it shows the timeline's start.
+    // In the first frame, don't advance the time, so that the start of the timeline is visible.
     if (!std::exchange(justStarted, false)) time += GetEngine().time.deltaTime;
-    const auto playing = timeline;  // a clip may stop the director or start another timeline
+    const auto playing = timeline;  // keep the timeline alive, because a clip might stop it or start another one
     for (size_t i = 0; i < playing->entries.size() && timeline == playing; ++i) {
         const Timeline::Entry& entry = playing->entries[i];
         if (time < entry.start) continue;

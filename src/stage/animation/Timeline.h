@@ -10,15 +10,16 @@ namespace Platform {
 
 struct TimelineAsset;
 
-// Something that happens during a part of a timeline. The director calls these functions in this order.
+// Something that happens during a part of a timeline. The functions are called in the order in which they are declared.
 class ITimelineClip {
 public:
     virtual ~ITimelineClip() = default;
     virtual void OnTimelineStart() {}
     virtual void OnClipStart() {}
-    // Called in each frame with the seconds since the clip's start, and with the clip's length in seconds.
+    // Called in each frame. `time` is the number of seconds since the clip's start, and `duration` is the clip's
+    // length.
     virtual void OnClipFrame(double time, double duration) = 0;
-    // Called when the clip ends, or when the timeline is stopped during the clip.
+    // Called when the clip ends, or when the timeline is stopped while the clip is running.
     virtual void OnClipStop() {}
     virtual void OnTimelineStop() {}
 };
@@ -34,13 +35,13 @@ struct Timeline {
     double Duration() const;
 };
 
-// Plays a timeline once. If a jump in time skips a whole clip, its OnClipStart, OnClipFrame and OnClipStop aren't
-// called.
+// Plays a timeline once. A clip that is skipped completely, because the time jumps past it, doesn't receive
+// OnClipStart, OnClipFrame and OnClipStop.
 class TimelineDirector final : public Behaviour {
 public:
-    Event<> onStopped;  // fired at the end, and when the timeline is stopped
+    Event<> onStopped;  // raised when the timeline ends or is stopped
 
-    // The timeline that Play() starts if no other is given.
+    // The timeline that Play() starts if it is called without an argument.
     std::shared_ptr<const TimelineAsset> timelineAsset;
 
     void Play(std::shared_ptr<const Timeline> newTimeline);

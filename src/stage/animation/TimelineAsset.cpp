@@ -31,7 +31,7 @@ public:
         : object(&object), clips(std::move(clips)), clip(clip) {}
 
     void OnClipFrame(double time, double duration) override { Show(static_cast<float>(time)); }
-    // Show the clip's end, because the last frame may have been drawn before it.
+    // Show the end of the clip, because the last frame was probably drawn shortly before it.
     void OnClipStop() override {
         if (!clip.loop) Show(clip.length);
     }

@@ -12,9 +12,9 @@ namespace Platform {
 class SceneObject;
 struct Timeline;
 
-// A timeline file, timelines/NAME.json. Each entry names an object by its path below the director's object. An entry
-// without a clip activates the object for its duration, for example to make a camera shot live. An entry with a clip,
-// written as FILE/CLIP, animates the object; a looping clip repeats until the entry ends.
+// A timeline that is stored in timelines/NAME.json. Each entry contains the path of an object below the director's
+// object. If an entry has no clip, the object is active while the entry runs; for example, this shows a camera shot. If
+// an entry has a clip, written as FILE/CLIP, the clip animates the object. A looping clip repeats until the entry ends.
 //
 //   { "entries": [
 //       { "start": 0, "duration": 3, "object": "CloseUp" },
@@ -32,8 +32,7 @@ struct TimelineAsset {
 
     FIELDS(entries)
 
-    // Creates a timeline that animates the objects below `root`. Throws a DataError if an object or a clip doesn't
-    // exist.
+    // Creates a timeline for the objects below `root`. Throws a DataError if one of its objects or clips doesn't exist.
     std::shared_ptr<const Timeline> Bind(SceneObject& root) const;
 };
 

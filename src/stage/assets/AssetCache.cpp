@@ -6,7 +6,8 @@
 namespace Platform {
 
 void AssetCache::DropUnused(size_t rest) {
-    // Repeat this until nothing more is freed, because a freed asset may have been the last user of others.
+    // Repeat this until nothing more is freed. An asset that was just freed might have used other assets, which can now
+    // be freed, too.
     for (bool again = true; again;) {
         again = false;
         std::vector<std::map<std::pair<std::type_index, std::string>, Entry>::iterator> unused;

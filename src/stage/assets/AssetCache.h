@@ -9,8 +9,8 @@
 
 namespace Platform {
 
-// Caches assets by type and name, so that everyone who needs an asset shares the same copy. Unused assets stay cached
-// for a while.
+// Caches assets by type and name, so that all users of an asset share one instance. Unused assets stay cached for a
+// while.
 class AssetCache {
 public:
     // Returns null if the asset isn't cached.
@@ -26,13 +26,14 @@ public:
         entries[{typeid(T), name}] = {asset, bytes, ++uses, false};
         return asset;
     }
-    // Caches a placeholder for an asset that is missing at the moment.
+    // Caches a placeholder for an asset that is currently missing.
     template <class T>
     std::shared_ptr<const T> KeepStandIn(const std::string& name, std::shared_ptr<const T> asset) {
         entries[{typeid(T), name}] = {asset, 0, ++uses, true};
         return asset;
     }
-    // Sets the size of an asset that was cached before its file had been read. A size of 0 marks it as a placeholder.
+    // Sets the size of an asset that was already cached before its file was read. If the size is 0, the asset counts as
+    // a placeholder.
     template <class T>
     void SetSize(const std::string& name, size_t bytes) {
         const auto known = entries.find({typeid(T), name});
@@ -41,10 +42,10 @@ public:
         known->second.isStandIn = bytes == 0;
     }
 
-    // Frees unused assets, starting with the least recently requested, until those that are left take up at most `rest`
-    // bytes. 0 frees all unused assets.
+    // Frees unused assets, beginning with those that weren't requested for the longest time. Stops when the remaining
+    // unused assets take up at most `rest` bytes. If `rest` is 0, frees all unused assets.
     void DropUnused(size_t rest = 0);
-    // Removes the placeholders, so that the next request tries to load the real assets.
+    // Removes all placeholders, so that the real assets are loaded when they are next requested.
     void DropStandIns();
 
 private:

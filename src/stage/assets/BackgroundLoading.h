@@ -9,14 +9,15 @@
 
 namespace Platform {
 
-// Loads data on other threads and passes the results to the main thread, a few in each frame to keep frames short.
+// Loads data on other threads. Passes the results to the main thread, but only a few in each frame, so that no frame
+// takes too long.
 class BackgroundLoading {
 public:
-    // Runs a job on another thread. If this isn't set, Load does all its work at once.
+    // A function that runs a job on another thread. If it isn't set, Load does all its work at once.
     std::function<void(std::function<void()>)> perform;
 
-    // Runs `work` on another thread, then `take` with the result on the main thread. `work` must own all data that it
-    // uses.
+    // Runs `work` on another thread, and then `take` on the main thread with the result. `work` must own all data that
+    // it uses.
     template <class Work, class Take>
     void Load(Work work, Take take) {
         using Result = std::invoke_result_t<Work>;
@@ -34,9 +35,9 @@ public:
         });
     }
 
-    // Passes on results for at most this many seconds, but always at least one of them.
+    // Passes on results until this many seconds are over, but at least one result if there is any.
     void HandOver(double seconds);
-    // Waits for all work that is in progress, and passes on its results.
+    // Waits until all work is done, and passes on all results.
     void Finish();
     bool IsBusy() const;
 

@@ -4,7 +4,8 @@
 
 namespace Platform {
 
-// Confines the camera before it is aimed, and again at the end, because aiming may have moved it.
+// Moves the camera into the box before the camera is aimed. Does so again at the end, because aiming might have moved
+// the camera.
 void CameraConfiner::OnCameraStage(CameraStage stage, CameraState& state, float) {
     if ((stage != CameraStage::Body && stage != CameraStage::Finalize) || !volume) return;
     const Transform& box = volume->Object().transform;

@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// Keeps a camera shot inside a box.
+// Keeps the camera of a camera shot inside a box.
 class CameraConfiner final : public CameraExtension {
 public:
     Ref<BoxCollider> volume;

@@ -13,7 +13,7 @@ void CameraDirector::Update(float delta) {
     if (!camera || !stage || stage->shots.empty()) return;
     const std::vector<CameraShot*>& shots = stage->shots;
 
-    // If several shots have the highest priority, use the one that was enabled last.
+    // If several camera shots have the highest priority, use the one that was enabled last.
     CameraShot* best = shots.front();
     for (CameraShot* shot : shots) best = shot->priority >= best->priority ? shot : best;
     if (live != best) {
@@ -35,7 +35,7 @@ void CameraDirector::Update(float delta) {
     blended = std::min(blended + delta, blendSeconds);
     const float share = blendSeconds > 0.0f ? blended / blendSeconds : 1.0f;
     const float smooth = share * share * (3.0f - 2.0f * share);
-    // If the previous shot no longer exists, blend from the last view that was shown.
+    // If the previous camera shot no longer exists, start from the view that was last shown.
     const CameraState from = previous ? previous->State() : shown;
     const CameraState to = CameraState::Blend(from, best->State(), smooth);
     if (!IsBlending()) previous = nullptr;

@@ -5,18 +5,18 @@
 
 namespace Platform {
 
-// Moves the camera on the same object to the shot with the highest priority. Blends smoothly when another shot takes
-// over.
+// Lets the camera on the same object show the camera shot with the highest priority. When another shot takes over, the
+// view changes smoothly.
 class CameraDirector final : public Behaviour {
 public:
     float blendSeconds = 0.8f;
 
     CameraShot* Live() const { return live.Get(); }
     bool IsBlending() const { return blended < blendSeconds; }
-    // Ends a blend at once, so that only the new shot is shown.
+    // Ends a smooth change between two camera shots at once, so that only the new one is shown.
     void Cut() { blended = blendSeconds; }
 
-    // Updates the shots and then the camera.
+    // Updates the camera shots, and then the camera.
     void Update(float delta);
 
     void OnLateFrame() override { Update(GetEngine().time.deltaTime); }
@@ -26,7 +26,7 @@ private:
     Ref<CameraShot> live, previous;
     CameraState shown;
     float blended = 0.0f;
-    size_t turn = 0;  // counts frames, to update RoundRobin shots in turn
+    size_t turn = 0;  // counts the frames; decides which RoundRobin shot is updated
     bool hasShown = false;
 };
 

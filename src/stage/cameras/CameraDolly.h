@@ -4,28 +4,28 @@
 
 namespace Platform {
 
-// A smooth path through the positions of its child objects.
+// A smooth path for a camera. It leads through the positions of this object's children.
 class CameraPath final : public Behaviour {
 public:
     bool looped = false;
 
-    // Returns the point at a share of the path, from 0 to 1. All segments between two points take the same share,
-    // whatever their length.
+    // Returns a point of the path. `share` is between 0 (start) and 1 (end). Each segment between two children is an
+    // equal part of this range, even if the segments' lengths differ.
     Vector3 At(float share) const;
 };
 
-// Moves its shot along a path, instead of letting it follow an object.
+// Moves the camera of a camera shot along a path, instead of letting it follow an object.
 class CameraDolly final : public CameraExtension, public IAnimated {
 public:
     Ref<CameraPath> path;
-    float position = 0.0f;  // share of the path, from 0 to 1; clips can animate it as "position"
-    float speed = 0.0f;     // share of the path per second; stops at the end
+    float position = 0.0f;  // 0 at the path's start, 1 at its end; clips can animate it
+    float speed = 0.0f;     // change of the position per second, until the end is reached
 
     void OnCameraStage(CameraStage stage, CameraState& state, float delta) override;
     bool SetAnimated(std::string_view property, float value) override;
 };
 
-// Replaces its shot's view with a weighted mix of other shots.
+// Shows a weighted mix of other camera shots instead of the shot's own view.
 class CameraMix final : public CameraExtension {
 public:
     struct Part {

@@ -4,15 +4,15 @@
 
 namespace Platform {
 
-// A short shock that shakes the camera shots near it.
+// A short shock that shakes nearby cameras.
 struct CameraImpulse {
     Vector3 origin;
-    Vector3 push;          // displacement of a camera at the start
-    float reach = 100.0f;  // has no effect beyond this distance
+    Vector3 push;          // how far a camera is displaced at the start
+    float reach = 100.0f;  // in metres; cameras that are farther away aren't shaken
     float seconds = 0.3f;
     double start = 0.0;
 
-    // Returns how far the impulse displaces a camera at this place.
+    // Returns how far the impulse displaces a camera at the position `place`.
     Vector3 At(Vector3 place, double now) const;
 };
 
@@ -25,7 +25,7 @@ public:
     void GenerateImpulseAt(Vector3 position, Vector3 velocity);
 };
 
-// Makes its shot react to impulses.
+// Lets impulses shake the camera of its camera shot.
 class CameraImpulseListener final : public CameraExtension {
 public:
     float gain = 1.0f;

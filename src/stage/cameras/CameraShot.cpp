@@ -64,7 +64,7 @@ void CameraShot::Follow(float delta) {
         const Vector3 middle = space * rail.middle;
         place = middle + Scale(place - middle, rail.share);
     }
-    // The distance that is still to cover, in the target's space, because each axis has its own damping.
+    // Calculate the remaining distance in the target's space, because each axis has its own damping.
     const Vector3 wanted = place + space * followOffset;
     const Vector3 left = space.Inverse() * (followed - wanted);
     followed = wanted + space * Vector3{Damped(left.x, followDamping.x, delta), Damped(left.y, followDamping.y, delta),
@@ -87,7 +87,7 @@ void CameraShot::LookAt(float delta) {
         state.orientation = aim;
         return;
     }
-    // Turn the camera up or down, so that the group's middle appears at the height `screenY`.
+    // Turn the camera up or down, so that the middle of the group appears at the height `screenY` of the picture.
     aim = aim * Quaternion::AngleAxis((0.5f - groupAim.screenY) * lens.fieldOfView, Vector3::Right);
     const Vector3 wanted = aim.ToEuler(), now = state.orientation.ToEuler();
     const float pitch = Damped(Mathf::DeltaAngle(wanted.x, now.x), groupAim.verticalDamping, delta);
@@ -96,7 +96,7 @@ void CameraShot::LookAt(float delta) {
     FrameGroup(*group, delta);
 }
 
-// Moves the camera back or forward until the group fills its share of the picture.
+// Moves the camera back or forward, so that the group fills the picture as far as framingSize allows.
 void CameraShot::FrameGroup(const TargetGroup& group, float delta) {
     const Quaternion toView = state.orientation.Inverse();
     const float up = std::tan(lens.fieldOfView * 0.5f * Mathf::Deg2Rad) * groupAim.framingSize,

@@ -9,25 +9,27 @@ namespace Platform {
 
 class CameraExtension;
 
-// A camera position and what it looks at. The CameraDirector shows the running shot with the highest priority.
+// A camera shot: where the camera is, and what it looks at. The CameraDirector shows the enabled shot with the highest
+// priority.
 class CameraShot final : public Behaviour, public IAnimated {
 public:
-    enum class Standby { Never, Always, RoundRobin };  // how often a shot is updated while it isn't live
+    enum class Standby { Never, Always, RoundRobin };  // how often a shot is updated while it isn't shown
 
     int priority = 10;
     Standby standby = Standby::RoundRobin;
     CameraLens lens;
 
-    // The camera stays at an offset from this object, in the object's space. The damping is the time in seconds that
-    // the camera needs to catch up on each axis. Without an object to follow, the camera is where the shot's own object
-    // is.
+    // The object that the camera follows. The camera keeps followOffset from it, in the object's space. followDamping
+    // is how many seconds the camera needs to catch up, for each axis. If `follow` is null, the camera is at the
+    // position of the shot's own object.
     Ref<SceneObject> follow;
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
-    float heading = 0.0f;  // rotation around the followed object, in degrees
-    // Makes the camera film along the scene's z axis, in the direction that the followed object faces, without turning
-    // with it. The camera moves only by a share of the object's distance from `middle`. If the object faces the other
-    // way, `middle` is rotated to that side of the scene.
+    float heading = 0.0f;  // turns the camera around the followed object, in degrees
+    // If enabled, the camera films along the scene's z axis. It looks in the direction that the followed object roughly
+    // faces, but doesn't turn with the object. When the object moves away from `middle`, the camera moves only by a
+    // part of this distance, which is `share`. If the object faces the other way, `middle` is on the other side of the
+    // scene.
     struct Rail {
         bool enabled = false;
         Vector3 middle;
@@ -35,14 +37,14 @@ public:
     };
     Rail rail;
 
-    // The object that the camera looks at. Without one, the camera keeps the rotation of the shot's own object.
+    // The object that the camera looks at. If this is null, the camera has the rotation of the shot's own object.
     Ref<SceneObject> lookAt;
-    // How the camera frames a TargetGroup, if it looks at one. It keeps all members in view.
+    // These settings apply if the camera looks at a TargetGroup. The camera keeps all members of the group in view.
     struct GroupAim {
-        float framingSize = 0.8f;       // share of the picture that the group may fill
-        float screenY = 0.5f;           // height of the group's middle: 0 at the top, 1 at the bottom
-        float minimumDistance = 1.0f;   // smallest distance from the group
-        float maximumDistance = 50.0f;  // how far the camera may move back to show the whole group
+        float framingSize = 0.8f;       // how much of the picture the group can fill, from 0 to 1
+        float screenY = 0.5f;           // where the group's middle is: 0 at the top, 1 at the bottom
+        float minimumDistance = 1.0f;   // the smallest distance between the camera and the group
+        float maximumDistance = 50.0f;  // how far the camera can move back to show the whole group
         float frameDamping = 2.0f;
         float horizontalDamping = 0.5f;
         float verticalDamping = 0.5f;
@@ -51,10 +53,10 @@ public:
 
     const CameraState& State() const { return state; }
     void UpdateState(float aspect, float delta);
-    // Makes the next update move the camera to its final position at once, without damping.
+    // The next update moves the camera to its final position immediately, without damping.
     void Snap() { settled = false; }
 
-    // The properties are "fieldOfView" and "heading".
+    // Animation clips can change the properties "fieldOfView" and "heading".
     bool SetAnimated(std::string_view property, float value) override;
 
     void OnEnabled() override;
@@ -63,7 +65,7 @@ public:
 private:
     friend class CameraExtension;
 
-    // Returns the rotation of the space in which offsets and damping apply.
+    // Returns the rotation of the coordinate system that followOffset and followDamping use.
     Quaternion Space() const;
     void Follow(float delta);
     void LookAt(float delta);
@@ -72,18 +74,19 @@ private:
     CameraState state;
     std::vector<CameraExtension*> extensions;
     float distanceBack = 0.0f;
-    Vector3 followed;  // the camera's position before it moves back to frame a group
+    Vector3 followed;  // the camera's position, before it moves back to show a whole group
     bool settled = false;
 };
 
 enum class CameraStage { Body, Aim, Noise, Finalize };
 
-// A behaviour on a shot's object that changes the shot's view after any of the stages.
+// A behaviour that changes the view of the camera shot on the same object. It is called after each stage of the shot's
+// update.
 class CameraExtension : public Behaviour {
 public:
     virtual void OnCameraStage(CameraStage stage, CameraState& state, float delta) = 0;
 
-    // A derived class that overrides these functions must call them first.
+    // Subclasses that override these functions must call them first.
     void OnEnabled() override;
     void OnDisabled() override;
 

@@ -17,7 +17,7 @@ CameraState CameraState::Blend(const CameraState& from, const CameraState& to, f
 }
 
 float Damped(float distance, float dampSeconds, float delta) {
-    constexpr float NearlyAll = -4.60517f;  // ln(0.01), because 1 % of the distance remains after dampSeconds
+    constexpr float NearlyAll = -4.60517f;  // ln(0.01), so that 1 % of the distance remains after dampSeconds
     return dampSeconds > 0.0f ? distance * std::exp(NearlyAll * delta / dampSeconds) : 0.0f;
 }
 

@@ -10,8 +10,8 @@ struct CameraLens {
     float farClip = 200.0f;
 };
 
-// A shot's view of the scene. Corrections are stored separately, because they would otherwise add up from frame to
-// frame.
+// A camera shot's view of the scene. Corrections, such as shaking, are stored separately. Otherwise, they would add up
+// from frame to frame.
 struct CameraState {
     Vector3 position;
     Vector3 positionCorrection;
@@ -27,7 +27,8 @@ struct CameraState {
     static CameraState Blend(const CameraState& from, const CameraState& to, float share);
 };
 
-// Returns what remains of a distance after `delta` seconds, if 99 % of it is covered in `dampSeconds`.
+// Returns the distance that remains after `delta` seconds. After `dampSeconds`, 99 % of the original distance is
+// covered.
 float Damped(float distance, float dampSeconds, float delta);
 
 }  // namespace Platform

@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// Keeps its object at the weighted average position of other objects, plus an offset.
+// Keeps its object at the average position of other objects, which can have different weights, plus an offset.
 class PositionConstraint final : public Behaviour {
 public:
     struct Source {
@@ -15,12 +15,12 @@ public:
     };
     std::vector<Source> sources;
     Vector3 translationOffset;
-    Vector3 translationAtRest;  // position relative to the parent if there are no sources
+    Vector3 translationAtRest;  // the position relative to the parent if there are no sources
 
     void UpdatePosition();
 
     void OnLateFrame() override { UpdatePosition(); }
-    int Order() const override { return 930; }  // before target groups, which may contain this object
+    int Order() const override { return 930; }  // runs before target groups, because they might contain this object
 };
 
 }  // namespace Platform

@@ -7,12 +7,12 @@
 
 namespace Platform {
 
-// A group of objects that a camera keeps in view together. The group's own object is at their weighted average
-// position.
+// A group of objects that a camera keeps in view together. Moves its own object to the average position of the members,
+// which can have different weights.
 class TargetGroup : public Behaviour {
 public:
     struct Member {
-        Ref<SceneObject> target;  // if null, the member is ignored
+        Ref<SceneObject> target;  // a member without a target is ignored
         float weight = 1.0f;
         float radius = 0.0f;
     };

@@ -51,7 +51,7 @@ void LoadField(StageAssets& assets, const std::string& text, std::vector<std::sh
         }
         if (!material) {
             material = field.emplace_back(assets.CreateMaterial(word.text));
-            // Start with white, because shaders multiply by this colour.
+            // Set the colour to white, because shaders multiply by it.
             material->SetColor(Color::White);
             continue;
         }

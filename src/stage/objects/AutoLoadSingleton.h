@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// A singleton that is created from the object template with the name of its type, without the namespace. If there is no
-// such template, or it doesn't contain a T, there is no instance.
+// A singleton that is created from an object template. The template has the name of the type, without the namespace. If
+// there is no such template, or it doesn't contain a T, there is no instance.
 template <class T>
 class AutoLoadSingleton : public Singleton<T> {
 public:
@@ -18,7 +18,7 @@ public:
     static void Create(Platform::Engine& engine) {
         if (!Singleton<T>::Instance(engine) && !engine.IsQuitting()) Load(engine);
     }
-    // Creates an instance in the next frame, even if there is one already.
+    // Creates an instance in the next frame, even if there is already one.
     static Platform::Task<> CreateAsync(Platform::Engine& engine) {
         co_await engine.NextFrame();
         if (!engine.IsQuitting()) Load(engine);

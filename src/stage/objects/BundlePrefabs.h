@@ -11,8 +11,7 @@ struct AssetFormat<Platform::ViewTemplate> {
     static constexpr const char* Extension = ".object";
 };
 
-// Returns an object template from a bundle. If the bundle has no template with this name, reports an error and returns
-// null.
+// Returns an object template from a bundle. If the bundle doesn't contain it, reports an error and returns null.
 inline const Platform::ViewTemplate* LoadPrefab(const AssetBundleWrapper& bundle, Platform::Engine& engine,
                                                 const std::string& name) {
     if (bundle.ContainsAsset<Platform::ViewTemplate>(name)) return &Platform::ObjectTemplates::Of(engine).Get(name);
@@ -20,8 +19,8 @@ inline const Platform::ViewTemplate* LoadPrefab(const AssetBundleWrapper& bundle
     return nullptr;
 }
 
-// Creates an object from a bundle's template and returns the behaviour T at its root. Returns null if there is no such
-// template or behaviour.
+// Creates an object from a bundle's template, and returns the behaviour T of this object. Returns null if there is no
+// such template or behaviour.
 template <class T>
 T* Instantiate(const AssetBundleWrapper& bundle, Platform::Engine& engine, const std::string& name) {
     const Platform::ViewTemplate* prefab = LoadPrefab(bundle, engine, name);

@@ -5,7 +5,7 @@
 
 namespace Marrowvale::Core {
 
-// Creates and destroys scene objects. An interface, so that callers can replace how this is done.
+// Creates and destroys scene objects. This is an interface, so that callers can replace the implementation.
 class IEngineObjectManager {
 public:
     virtual ~IEngineObjectManager() = default;
@@ -14,7 +14,7 @@ public:
     virtual Platform::SceneObject& Instantiate(const Platform::ViewTemplate& source, Platform::Scene& scene,
                                                const Platform::Vector3& position,
                                                const Platform::Quaternion& rotation) = 0;
-    // Destroys the object after a delay in seconds.
+    // Destroys the object after this many seconds.
     virtual void Destroy(Platform::SceneObject& object, float delay = 0.0f) = 0;
     virtual void DestroyImmediate(Platform::SceneObject& object) = 0;
 };

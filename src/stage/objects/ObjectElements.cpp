@@ -30,8 +30,8 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
     });
 }
 
-// Adds a model to an object. If the model has only one part, the object itself renders it; otherwise the parts become
-// its children.
+// Adds a model to an object. If the model has only one part, it is rendered by the object itself. Otherwise, each part
+// becomes a child object.
 void AddModel(SceneObject& object, ElementAttributes& attributes) {
     std::string name;
     attributes.Read("text", name);
@@ -45,7 +45,8 @@ void AddModel(SceneObject& object, ElementAttributes& attributes) {
     renderer.materials = model->nodes.front().materials;
 }
 
-// Adds a rectangle that is visible to a camera looking along the object's forward axis or, if it is flat, from above.
+// Adds a rectangle to an object. It can be seen by a camera that looks along the object's forward axis, or, if `flat`
+// is set, by one that looks down from above.
 void AddQuad(SceneObject& object, ElementAttributes& attributes) {
     Vector2 size{1.0f, 1.0f};
     bool flat = false;
@@ -71,7 +72,7 @@ void AddQuad(SceneObject& object, ElementAttributes& attributes) {
     object.Add<MeshRenderer>(std::move(mesh), std::move(material));
 }
 
-// Adds a canvas to the world. By default, 100 of its units are one metre.
+// Adds a canvas that is an object in the world. By default, 100 canvas units are one metre.
 void AddWorldCanvas(SceneObject& object, ElementAttributes& attributes) {
     float units = 100.0f;
     Vector2 size{1.0f, 1.0f};
@@ -92,7 +93,7 @@ void Paint(SceneObject& object, ElementAttributes& attributes) {
         std::vector<std::shared_ptr<Material>> materials;
         LoadField(Stage::Of(object.GetEngine())->assets, std::string(text), materials);
         for (Renderer* renderer : renderers) {
-            // A quad keeps its picture, unless the new material has one.
+            // If the new material has no picture, keep the picture that the rectangle already shows.
             const Material* before = renderer->materials.empty() ? nullptr : renderer->materials.front().get();
             const ShaderValue* picture = before ? before->values.Find(Properties::MainTexture) : nullptr;
             if (picture && !materials.front()->values.Find(Properties::MainTexture)) {

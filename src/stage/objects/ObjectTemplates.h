@@ -4,8 +4,8 @@
 
 namespace Platform {
 
-// The templates in the folder objects/: text files for the objects that code adds to a scene by name. They are written
-// like views and may contain them; see docs/object-templates.md.
+// The object templates: text files in the folder objects/ that describe objects which code adds to a scene. They have
+// the same format as views, and can contain views. See docs/object-templates.md.
 //
 //   auto& camera = ObjectTemplates::Of(engine).Get("GameplayCamera").Create<GameCamera>(scene);
 class ObjectTemplates final : public Views {

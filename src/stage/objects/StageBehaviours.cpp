@@ -34,7 +34,7 @@ namespace Platform {
 
 namespace {
 
-// Reads a mask of layers, written as "Default,UI" or "all".
+// Reads a mask of layers, which is written as "Default,UI" or "all".
 void ReadLayers(FieldReader& read, const char* name, uint32_t& mask) {
     std::string names;
     read(name, names);

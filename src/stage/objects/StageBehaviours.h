@@ -4,7 +4,7 @@ namespace Platform {
 
 class BehaviourTypes;
 
-// Registers the stage's own behaviours for use in templates: cameras, animators, particles, colliders and so on. See
+// Makes the stage's own behaviours, such as cameras, animators, particles and colliders, available in templates. See
 // docs/object-templates.md for their fields.
 void AddStageBehaviours(BehaviourTypes& types);
 

@@ -10,26 +10,26 @@
 
 namespace Platform {
 
-// Emits and moves particles as its settings describe. Derived classes draw them.
+// Creates and moves particles as described by its settings. Subclasses draw them.
 class ParticleEmitter {
 public:
     explicit ParticleEmitter(std::shared_ptr<const ParticleSettings> settings = nullptr)
         : settings(std::move(settings)) {}
     virtual ~ParticleEmitter() = default;
-    // Call this before the emitter runs.
+    // Call this before the emitter starts.
     void SetSettings(std::shared_ptr<const ParticleSettings> value) { settings = std::move(value); }
 
     bool playOnStart = false;
-    bool emission = true;  // false emits nothing new, but keeps playing
+    bool emission = true;  // if false, no new particles are emitted, but the effect goes on
     float rateFactor = 1.0f;
     float sizeFactor = 1.0f;
-    Color startColor = Color::White;  // multiplied with the colour from the settings
+    Color startColor = Color::White;  // multiplied by the particle's colour from the settings
 
     Event<> onStarted;
-    Event<> onFinished;  // fired when the last particle is gone
+    Event<> onFinished;  // raised when the last particle has disappeared
 
     void Play();
-    // Stops emitting. Existing particles continue until the end of their life.
+    // Stops emitting particles. Existing particles continue until the end of their life.
     void Stop() { playing = false; }
     void Clear() { particles.clear(); }
     void Restart();
@@ -39,13 +39,13 @@ public:
 protected:
     struct Origin {
         Vector3 position;
-        Quaternion rotation;  // particles fly along its forward axis
-        float unit = 1.0f;    // length of one metre of the settings
+        Quaternion rotation;  // particles fly in the direction of its forward axis
+        float unit = 1.0f;    // how many units one metre in the settings is
     };
     virtual Origin GetOrigin() const = 0;
     void Advance(float seconds);
 
-    // Calls back with each particle's position, size, rotation in degrees, and colour.
+    // Calls the callback for each particle, with its position, size, rotation in degrees, and colour.
     template <class Callback>
     void ForEachParticle(Callback callback) const {
         for (const Particle& particle : particles) {
@@ -70,7 +70,7 @@ private:
     std::vector<Particle> particles;
     bool playing = false;
     float time = 0.0f;
-    float due = 0.0f;  // fraction of a particle that is left over from earlier steps
+    float due = 0.0f;  // a fraction of a particle that is still to be emitted
     std::minstd_rand random;
 };
 

@@ -5,13 +5,13 @@
 
 namespace Platform {
 
-// Particles on a canvas, drawn in order with its other graphics. They start at the pivot of the object's rectangle and
-// fly upwards, or in another direction if the object is rotated.
+// Shows particles on a canvas. They are drawn in the same order as other graphics. They start at the pivot of the
+// object's rectangle and fly upwards. If the object is rotated, they fly in another direction.
 class ParticleGraphic final : public Graphic, public ParticleEmitter {
 public:
     explicit ParticleGraphic(std::shared_ptr<const ParticleSettings> settings);
 
-    float unit = 100.0f;  // canvas units for each metre of the settings
+    float unit = 100.0f;  // how many canvas units one metre in the settings is
 
     const std::shared_ptr<const Texture>& GetTexture() const override { return texture; }
 
@@ -25,7 +25,7 @@ protected:
 private:
     Origin GetOrigin() const override;
 
-    std::shared_ptr<const Texture> texture;  // null draws soft dots
+    std::shared_ptr<const Texture> texture;  // if null, soft dots are drawn
 };
 
 }  // namespace Platform

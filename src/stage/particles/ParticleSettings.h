@@ -19,25 +19,26 @@ struct ParticleRange {
     FIELDS(min, max)
 };
 
-// Describes one kind of particle, in particles/NAME.json. Uses metres and seconds, and colours as [r, g, b, a].
+// Describes one kind of particle. It is read from the file particles/NAME.json. Units are metres and seconds, and
+// colours are written as [r, g, b, a].
 struct ParticleSettings {
-    std::optional<std::string> texture;  // a soft dot by default
-    std::optional<float> hollow;         // makes the dot a ring: the share of it that is empty
+    std::optional<std::string> texture;  // if missing, a soft dot
+    std::optional<float> hollow;         // turns the dot into a ring; the empty part of its radius, from 0 to 1
     std::optional<bool> additive;
-    std::optional<bool> loop;  // emits until it is stopped
-    float duration = 1.0f;     // of the emission, unless it loops
+    std::optional<bool> loop;  // if true, emits until it is stopped
+    float duration = 1.0f;     // how long particles are emitted, unless it loops
     float rate = 0.0f;         // particles per second
-    int burst = 0;             // particles that are emitted together at the start
+    int burst = 0;             // how many particles are emitted at once at the start
     ParticleRange life{1.0f, 1.0f};
     ParticleRange speed;
     ParticleRange size{0.1f, 0.1f};
-    float spread = 0.0f;  // in degrees from the object's forward direction; 180 for all directions
-    float radius = 0.0f;  // of the sphere in which particles start
+    float spread = 0.0f;  // largest angle to the object's forward direction; 180 for all directions
+    float radius = 0.0f;  // radius of the sphere in which particles start
     float gravity = 0.0f;
     float drag = 0.0f;
-    std::optional<ParticleRange> spin;  // degrees per second
+    std::optional<ParticleRange> spin;  // in degrees per second
     std::optional<AnimationCurve> sizeOverLife;
-    std::vector<std::vector<float>> colors;  // at equal intervals over a particle's life
+    std::vector<std::vector<float>> colors;  // the colours during a particle's life, at equal intervals
 
     FIELDS(texture, hollow, additive, loop, duration, rate, burst, life, speed, size, spread, radius, gravity, drag,
            spin, sizeOverLife, colors)

@@ -5,8 +5,8 @@
 
 namespace Platform {
 
-// Emits small pictures that face the camera. Particles in flight don't move with the object. To show particles on a
-// canvas, use ParticleGraphic.
+// Shows particles in the world, as small pictures that face the camera. When the object moves, particles that are
+// already flying don't move with it. For particles on a canvas, use ParticleGraphic.
 class ParticleSystem final : public Renderer, public ParticleEmitter {
 public:
     using ParticleEmitter::ParticleEmitter;

@@ -9,8 +9,8 @@ namespace Platform {
 
 namespace {
 
-// Divides each triangle of a mesh into smaller ones, with edges no longer than longestEdge, so that the surface can
-// bend.
+// Divides the triangles of a mesh into smaller ones, so that the surface can bend. No edge is longer than longestEdge
+// afterwards.
 std::shared_ptr<const Mesh> Refine(const Mesh& mesh, float longestEdge) {
     float longest = 0.0f;
     for (size_t i = 0; i < mesh.indices.size(); ++i) {
@@ -75,12 +75,12 @@ void Cloth::Press(const Collider& collider) {
     const float radius = around.extents.x, side = last.z > 0.0f ? 1.0f : -1.0f;
     const bool within = std::abs(now.x - cloth.center.x) < cloth.extents.x &&
                         std::abs(now.y - cloth.center.y) < cloth.extents.y + radius;
-    // Ignore the collider unless it touches the net or has passed through it since the last frame.
+    // Ignore the collider if it neither touches the net nor has passed through it since the last frame.
     if (!within || now.z * side >= radius) return;
     pressed = true;
     place = {now.x, now.y, side * std::max(now.z * side - radius, -give)};
     velocity = 0.0f;
-    // Remember the side from which the collider came, even if it is on the other side by now.
+    // Remember from which side the collider came, because it might already be on the other side.
     before.z = side * std::max(std::abs(now.z), 1e-4f);
     if (now.z * side < -give) hasBefore = false;
 }

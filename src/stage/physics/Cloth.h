@@ -7,26 +7,26 @@
 
 namespace Platform {
 
-// Makes a net bulge where an object flies into it, and swing back afterwards. The net hangs in the plane of its
-// object's x and y axes. The shader "Net" bends it.
+// Makes a net bulge where an object flies into it, and swing back afterwards. The shader "Net" bends the net, which is
+// in the plane of its object's x and y axes.
 class Cloth final : public Behaviour {
 public:
-    // The colliders that can push the net while they are running.
+    // The colliders that can push the net. Disabled ones are ignored.
     std::vector<Ref<Collider>> colliders;
-    float give = 0.45f;  // maximum depth of the bulge
-    float reach = 0.8f;  // radius of the bulge
+    float give = 0.45f;  // the greatest depth of the bulge, in metres
+    float reach = 0.8f;  // the radius of the bulge, in metres
 
     void OnEnabled() override;
     void OnDisabled() override;
     void OnLateFrame() override;
-    int Order() const override { return 910; }  // after the ball has been positioned
+    int Order() const override { return 910; }  // runs after the ball was moved
 
 private:
     void Press(const Collider& collider);
 
-    Vector3 place;  // position of the bulge; z is its depth
+    Vector3 place;  // the position of the bulge, and as z its depth
     float velocity = 0.0f;
-    Vector3 before;  // position of the collider in the previous frame
+    Vector3 before;  // the collider's position in the previous frame
     bool refined = false, hasBefore = false, pressed = false;
 };
 

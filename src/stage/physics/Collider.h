@@ -17,15 +17,16 @@ class Collider;
 class PhysicsWorld;
 class RigidBody;
 
-// A contact between two colliders, from the point of view of one of them.
+// Describes how two colliders have touched, from the point of view of one of them.
 struct Collision {
     Collider& other;
-    Vector3 normal;            // points away from the other collider
-    Vector3 relativeVelocity;  // velocity of this collider relative to the other one
+    Vector3 normal;            // points away from the other collider, towards this one
+    Vector3 relativeVelocity;  // this collider's velocity, relative to the other one
 };
 
-// A shape that other colliders can touch. Without a RigidBody on the same object, it moves only when its object is
-// moved. A trigger lets everything pass through and only fires events.
+// A shape that can collide with others. If its object also has a RigidBody, physics moves the object. Otherwise, the
+// collider only follows the object's position. If isTrigger is set, nothing bounces off this collider; it only raises
+// events.
 class Collider : public Behaviour {
 public:
     Collider();
@@ -35,12 +36,12 @@ public:
     float friction = 0.5f;
     float restitution = 0.0f;
 
-    // Fired when this collider and another one start or stop overlapping, if either of them is a trigger. The events
-    // come after the fixed step in which this happened. They are also fired for objects that are moved by setting their
-    // position, however far.
+    // These events are raised when this collider and another one start or stop overlapping, if at least one of them is
+    // a trigger. They are raised after the fixed step in which this happened. This also works for objects that are
+    // moved by setting their position, even over long distances.
     Event<Collider&> onTriggerEnter;
     Event<Collider&> onTriggerExit;
-    // Fired when this collider and another one start to touch, if neither is a trigger.
+    // Raised when this collider and another one start to touch, if neither of them is a trigger.
     Event<const Collision&> onCollision;
 
     void OnEnabled() override;
@@ -55,7 +56,7 @@ public:
         visit("restitution", self.restitution);
         visit("center", self.center);
     }
-    // Returns the collider's bounding box in world space. Empty unless the collider is running.
+    // Returns a box around the collider, in world space. The box is empty while the collider is disabled.
     Bounds WorldBounds() const;
 
 protected:
@@ -64,14 +65,14 @@ protected:
 
 private:
     friend class PhysicsWorld;
-    std::unique_ptr<btCollisionShape> inner, shape;  // the shape itself, and a compound that moves it to `center`
+    std::unique_ptr<btCollisionShape> inner, shape;  // `shape` contains `inner`, moved to `center`
     std::unique_ptr<btCollisionObject> object;
 };
 
 class BoxCollider final : public Collider {
 public:
     explicit BoxCollider(Vector3 size = Vector3::One, Vector3 boxCenter = {}) : size(size) { center = boxCenter; }
-    // Takes effect at once, even while the collider is running.
+    // Changes the size. This takes effect at once, even while the collider is enabled.
     void SetSize(Vector3 newSize);
     Vector3 Size() const { return size; }
 
@@ -93,7 +94,7 @@ private:
     float radius;
 };
 
-// An upright capsule. The height includes its round ends.
+// A collider with the shape of an upright capsule. The height includes the round ends.
 class CapsuleCollider final : public Collider {
 public:
     explicit CapsuleCollider(float radius = 0.5f, float height = 2.0f, Vector3 capsuleCenter = {})
@@ -108,13 +109,13 @@ private:
     float radius, height;
 };
 
-// A collider with the shape of a mesh, for objects without a RigidBody.
+// A collider with the shape of a mesh. It can't be used together with a RigidBody.
 class MeshCollider final : public Collider {
 public:
     explicit MeshCollider(std::shared_ptr<const Mesh> mesh);
     ~MeshCollider() override;
 
-    // Returns the texture coordinates of a point in world space that is on the given triangle.
+    // Returns the texture coordinates at a point of the given triangle. The point is in world space.
     Vector2 TextureAt(int triangle, Vector3 point) const;
 
 private:

@@ -19,7 +19,7 @@ btTransform Place(const Transform& transform) {
 
 Collider* ColliderOf(const btCollisionObject* object) { return static_cast<Collider*>(object->getUserPointer()); }
 
-// Collects all colliders that a shape touches on its way.
+// Collects all colliders that a moving shape touches on its way.
 struct AllSweepHits : btCollisionWorld::ConvexResultCallback {
     const btCollisionObject* self;
     std::vector<std::pair<Collider*, Vector3>> found;
@@ -51,7 +51,8 @@ bool IsOnLayer(const btBroadphaseProxy* proxy, uint32_t layers) {
     return (layers & (1u << collider->Object().layer)) != 0;
 }
 
-// Collects the closest hit on each collider along a ray, or only the closest of all hits.
+// Collects the hits of a ray. If `all` is set, this is the closest hit on each collider; otherwise, it is only the
+// closest hit of all.
 struct LayerRay : btCollisionWorld::RayResultCallback {
     const Ray& ray;
     const float length;
@@ -183,7 +184,8 @@ Vector3 PhysicsWorld::VelocityOf(const Collider& collider) const {
     return entry == entries.end() ? Vector3{} : entry->velocity;
 }
 
-// Applies the settings of a collider and its body before each step, because they may change at any time.
+// Passes the current settings of a collider and its rigid body to the physics engine. Called before each step, because
+// the settings can change at any time.
 void PhysicsWorld::TakeSettings(const Entry& entry) {
     auto& object = static_cast<btRigidBody&>(*entry.collider->object);
     object.setFriction(entry.collider->friction);
@@ -195,7 +197,7 @@ void PhysicsWorld::TakeSettings(const Entry& entry) {
     object.setGravity(entry.body->useGravity ? world->getGravity() : btVector3(0.0f, 0.0f, 0.0f));
 }
 
-// Moves colliders without a rigid body to where their objects are now, and detects what they hit on the way.
+// Moves all colliders without a rigid body to the positions of their objects, and detects what they hit on the way.
 void PhysicsWorld::FollowObjects() {
     const float step = GetEngine().time.fixedDeltaTime;
     for (Entry& entry : entries) {
@@ -233,7 +235,8 @@ void PhysicsWorld::CollectContacts() {
         const btPersistentManifold& manifold = *dispatcher->getManifoldByIndexInternal(i);
         for (int j = 0; j < manifold.getNumContacts(); ++j) {
             const btManifoldPoint& point = manifold.getContactPoint(j);
-            // An object that has just bounced off is already slightly apart, but still counts as touching.
+            // Allow a small distance, because two objects that have just bounced off each other are already slightly
+            // apart.
             if (point.getDistance() > 0.01f) continue;
             Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()), FromBullet(point.m_normalWorldOnB));
             break;
@@ -242,8 +245,8 @@ void PhysicsWorld::CollectContacts() {
 }
 
 void PhysicsWorld::CollectTriggered() {
-    // The physics engine doesn't compare objects that stand still, such as a trigger and an object that was put into
-    // it.
+    // Check triggers separately. The physics engine doesn't compare objects that don't move, such as a trigger and an
+    // object that was placed inside it.
     for (const Entry& entry : entries) {
         if (entry.body || !entry.collider->isTrigger) continue;
         AllContacts contacts;
@@ -254,7 +257,7 @@ void PhysicsWorld::CollectTriggered() {
 }
 
 void PhysicsWorld::TellMeetings() {
-    // Event handlers may destroy any collider, so keep only weak references.
+    // Use weak references, because event handlers might destroy any of the colliders.
     struct Told {
         Ref<Collider> a, b;
         Vector3 normal, velocity;
@@ -287,7 +290,7 @@ std::vector<Collider*> PhysicsWorld::RaycastFlat(Vector2 origin, Vector2 directi
     std::vector<Collider*> met;
     for (const Entry& entry : entries) {
         const Bounds box = entry.collider->WorldBounds();
-        // The part of the ray that is inside the box, as shares of the ray's length.
+        // The part of the ray that is inside the box: 0 is the ray's start, and 1 is its end.
         float first = 0.0f, last = 1.0f;
         const auto narrow = [&](float from, float along, float middle, float reach) {
             const float low = middle - reach - from, high = middle + reach - from;
@@ -319,7 +322,8 @@ std::vector<Collider*> PhysicsWorld::OverlapCircle(Vector2 center, float radius)
 void PhysicsWorld::OnFixedStep() {
     if (entries.empty()) return;
     FollowObjects();
-    // Divide the step, which is long in a match. Otherwise small, fast balls could fly through a wall.
+    // Divide the step into shorter ones. Otherwise, small and fast balls could fly through walls, because a match has
+    // long steps.
     constexpr int Parts = 8;
     const float step = GetEngine().time.fixedDeltaTime;
     world->stepSimulation(step, Parts, step / Parts);

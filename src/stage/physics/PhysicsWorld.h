@@ -22,27 +22,28 @@ struct RaycastHit {
     Vector3 point;
     Vector3 normal;
     float distance = 0.0f;
-    Vector2 uv;  // texture coordinates of the point, only for a MeshCollider
+    Vector2 uv;  // texture coordinates of the point, if the collider is a MeshCollider
 };
 
-// Moves the rigid bodies after the OnFixedStep callbacks of other behaviours, and fires the events of colliders that
-// touch. Used only for visuals; it doesn't affect the outcome of a match.
+// Moves rigid bodies, and raises events when colliders touch. Runs after the OnFixedStep callbacks of other behaviours.
+// Used only for visual effects, so it doesn't influence the outcome of a match.
 class PhysicsWorld final : public Behaviour {
 public:
     PhysicsWorld();
     ~PhysicsWorld() override;
 
-    // Returns null for a program without a stage.
+    // Returns null if the program has no stage.
     static PhysicsWorld* Of(const Engine& engine);
 
-    // Returns the closest hit of a ray on a collider, or nothing. `layers` is a mask with one bit per layer.
+    // Returns the closest hit of a ray on a collider. Returns nothing if the ray hits no collider. `layers` is a mask
+    // with one bit for each layer that is included.
     std::optional<RaycastHit> Raycast(const Ray& ray, float maxDistance, uint32_t layers = ~0u) const;
-    // Returns one hit for each collider on the ray, closest first.
+    // Returns the closest hit on each collider that the ray hits. The hits are sorted by distance.
     std::vector<RaycastHit> RaycastAll(const Ray& ray, float maxDistance, uint32_t layers = ~0u) const;
     // Returns all colliders that overlap a sphere.
     std::vector<Collider*> OverlapSphere(Vector3 center, float radius, uint32_t layers = ~0u) const;
 
-    // These two functions work in two dimensions: they ignore z and treat every collider as a box.
+    // The next two functions work in two dimensions: they ignore z, and treat every collider as a box.
     std::vector<Collider*> RaycastFlat(Vector2 origin, Vector2 direction, float maxDistance) const;
     std::vector<Collider*> OverlapCircle(Vector2 center, float radius) const;
 
@@ -56,14 +57,14 @@ private:
     struct Meeting {
         Collider* a;
         Collider* b;
-        Vector3 normal;    // from b to a
-        Vector3 velocity;  // of a relative to b, before the contact
+        Vector3 normal;    // points from b to a
+        Vector3 velocity;  // a's velocity relative to b, before the contact
         friend bool operator<(const Meeting& x, const Meeting& y) { return std::pair(x.a, x.b) < std::pair(y.a, y.b); }
     };
     struct Entry {
         Collider* collider;
         RigidBody* body;
-        Vector3 velocity;  // before the latest step
+        Vector3 velocity;  // the velocity before the latest step
     };
 
     void Add(Collider& collider);

@@ -5,27 +5,27 @@
 
 namespace Platform {
 
-// Lets its object fall, bounce and roll. The object also needs a collider. Add the RigidBody first, because the
-// collider looks for it when it is enabled.
+// Lets its object fall, bounce and roll. The object also needs a collider. Add the RigidBody before the collider,
+// because the collider searches for it when it is enabled.
 class RigidBody final : public Behaviour {
 public:
     explicit RigidBody(float mass = 1.0f) : mass(mass) {}
 
-    float mass;         // applied when the collider is enabled
-    float drag = 0.0f;  // share of its speed that it loses per second
+    float mass;         // changes take effect when the collider is enabled
+    float drag = 0.0f;  // how much of its speed it loses per second, from 0 to 1
     float angularDrag = 0.05f;
     bool useGravity = true;
 
-    // Setting the position moves the body at once, without touching anything on the way.
+    // Returns or sets the body's position. When the position is set, the body doesn't touch anything on the way there.
     Vector3 Position() const;
     void SetPosition(Vector3 position);
     Vector3 Velocity() const;
     void SetVelocity(Vector3 velocity);
-    void AddForce(Vector3 force);  // acts during one fixed step
+    void AddForce(Vector3 force);  // the force acts only during the next fixed step
 
 private:
     friend class PhysicsWorld;
-    void* body = nullptr;  // null unless the collider is running
+    void* body = nullptr;  // null while the collider is disabled
     Vector3 waitingVelocity;
 };
 

@@ -11,7 +11,7 @@ namespace Platform {
 
 namespace {
 
-// Joins pictures in a row, and shrinks them so that the whole row fits on a screen.
+// Joins pictures to a row. The pictures are made smaller, so that the whole row fits on a screen.
 Image JoinPictures(const std::vector<Image>& pictures) {
     constexpr int WidestRow = 2200;
     const int width = pictures[0].width, height = pictures[0].height;
@@ -81,7 +81,7 @@ void Photographer::Take(const Filmstrip& strip, double begin) {
     for (int i = 0; i < strip.count; ++i) {
         const double share = strip.count > 1 ? i / (strip.count - 1.0) : 0.0;
         while (engine.time.time < begin + strip.from + (strip.to - strip.from) * share) PassFrame();
-        PassFrame(true);  // draw twice, because a popup appears only after it has captured its background
+        PassFrame(true);  // draw twice: a popup captures its background first, and appears afterwards
         Stage::Of(engine)->assets.background.Finish();
         PassFrame(true);
         pictures.push_back(Stage::Of(engine)->rendering.Capture());

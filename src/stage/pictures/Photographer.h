@@ -6,19 +6,20 @@
 
 namespace Platform {
 
-// Runs an engine and takes pictures of what it shows. The engine's time passes as fast as the machine allows.
+// Runs an engine and saves pictures of what it shows. The engine's time passes as fast as the machine allows.
 class Photographer {
 public:
-    // Makes the program render offscreen from now on, so that it needs no display.
+    // From now on, the program renders offscreen, so that it doesn't need a display.
     explicit Photographer(PictureSettings settings);
 
-    // Runs one frame, which is fast if it isn't drawn. Throws a std::runtime_error if anything fails in the frame, or
-    // if the program ends.
+    // Runs one frame. If isDrawn is false, the frame isn't drawn, which is faster. Throws a std::runtime_error if an
+    // error occurs in the frame, or if the program ends.
     void PassFrame(bool isDrawn = false);
-    // Runs frames until the condition is true. Sleeps between them, because files and responses take real time to
-    // arrive. Returns false if the condition isn't true after this many seconds of engine time.
+    // Runs frames until the condition is true. Returns false if this takes more than the given number of seconds of
+    // engine time. Sleeps briefly after each frame, because reading files and receiving responses take real time.
     bool PassUntil(const std::function<bool()>& condition, double seconds);
-    // Takes all pictures and recordings that the settings ask for. Their times count from this call.
+    // Takes all pictures and sound recordings that are requested in the settings. Their times are counted from this
+    // call.
     void TakePictures();
 
 private:

@@ -10,36 +10,36 @@ namespace Platform {
 
 class Arguments;
 
-// A picture of one moment, or a row of pictures between two moments. Times are in seconds, counted from when there is
-// something to see.
+// One picture, or a row of pictures that are taken between two times. The times are in seconds, counted from the moment
+// when there is something to see.
 struct Filmstrip {
     std::string file;
     double from = 0.0, to = 0.0;
     int count = 1;
 };
 
-// A recording of the sound between two moments.
+// A sound recording between two times, in seconds.
 struct Recording {
     std::string file;
     double from = 0.0, to = 0.0;
 };
 
-// Options for how to show something: in a window, or as picture and sound files. All programs that show something
-// accept these options.
+// Command-line options for programs that show something. They can show it in a window, or save it as pictures and sound
+// files.
 struct PictureSettings {
     StageSettings stage;
-    std::vector<Filmstrip> pictures;  // sorted by start time
+    std::vector<Filmstrip> pictures;  // sorted by their start times
     std::optional<Recording> recording;
-    // Returns true if a window is used, false if pictures or sounds are saved.
+    // Returns true if the program uses a window. Returns false if it saves pictures or sounds.
     bool IsLive() const { return pictures.empty() && !recording; }
 
-    // Reads a command-line option and its values. Returns false if the option isn't one of these. Throws a DataError if
-    // a value is invalid.
+    // Reads a command-line option and its values. Returns false if this class doesn't have the option. Throws a
+    // DataError if a value is invalid.
     bool Read(std::string_view option, Arguments& arguments);
-    // Keeps text and controls out of the notch. Call this once the stage exists.
+    // Keeps text and controls away from the screen's notch. Call this after the stage was created.
     void KeepNotchFree(Screen& screen) const;
-    // Returns the settings for each requested size. Call this after all options have been read. Several sizes are
-    // possible only for pictures, and each size then gets its own files.
+    // Returns separate settings for each requested picture size. The name of each picture file then includes the size.
+    // Call this after all options have been read. A window always has a single size.
     std::vector<PictureSettings> BySize() const;
 
 private:

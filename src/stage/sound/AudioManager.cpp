@@ -13,10 +13,11 @@ namespace Platform {
 namespace {
 
 constexpr int UsualAtOnce = 8;
-// Sounds beyond this distance in metres get quieter. It is long enough for the match camera to hear the players well.
+// In metres. Sounds that are farther away get quieter. The distance is large enough that players can be heard well from
+// the camera of a match.
 constexpr float ClearDistance = 25.0f;
 
-// A beep that replaces a missing sound.
+// Returns a beep, which is played instead of a missing sound.
 std::shared_ptr<const SoundData> Beep() {
     auto sound = std::make_shared<SoundData>();
     constexpr int Length = SoundData::Rate / 8;
@@ -92,7 +93,7 @@ void AudioManager::Prepare() {
                 try {
                     return SoundData::Decode(ReadAsset(*files, file), isLoop);
                 } catch (const DataError&) {
-                    return nullptr;  // PlaySound logs the error
+                    return nullptr;  // the error is logged when the sound is played
                 }
             };
             assets.background.Load(decode, [this, file](std::shared_ptr<const SoundData> sound) {
@@ -108,7 +109,7 @@ AudioManager::Volumes AudioManager::Hear(const SceneObject& source, float volume
     const Vector3 place = listener->transform.ToLocal(source.transform.Position());
     const float distance = place.Magnitude();
     volume *= distance > ClearDistance ? ClearDistance / distance : 1.0f;
-    // Keep half of each sound in the middle, because on a narrow screen nothing is far to the side.
+    // Move sounds only halfway to the side, because on a narrow screen nothing is far to the side.
     const float side = distance > 0.1f ? 0.5f * place.x / distance : 0.0f;
     return {volume * std::sqrt(1.0f - side), volume * std::sqrt(1.0f + side)};
 }
@@ -172,7 +173,8 @@ void AudioManager::Update(float seconds) {
         mixer.SetVolume(source.voice, heard.left, heard.right);
     }
     if (device && !isPaused) return;
-    // Let sounds continue while nothing can be heard. Otherwise they would all play at once when the device resumes.
+    // Advance all sounds while the audio device is missing or paused. Otherwise, they would all be played at once when
+    // the device resumes.
     const int frames = Mathf::RoundToInt(std::min(seconds, 0.5f) * SoundData::Rate);
     unheard.resize(static_cast<size_t>(frames) * 2);
     mixer.Mix(unheard.data(), frames);

@@ -16,33 +16,35 @@ namespace Platform {
 class SceneObject;
 class StageAssets;
 
-// Plays sounds from named groups, with or without a position in the scene, and one playlist at a time. Without an audio
-// device, everything works the same but is silent, so that callers needn't check.
+// Plays sounds and music. Sounds belong to named groups, and can have a position in the scene. Music belongs to
+// playlists, of which one is played at a time. Without an audio device, everything works in the same way, but can't be
+// heard.
 class AudioManager {
 public:
-    // Starting this playlist stops the music.
+    // To stop the music, start this playlist.
     static constexpr const char* NoPlaylist = "[No Playlist]";
 
-    // If useDevice is false, no sound can be heard.
+    // If useDevice is false, sounds are played silently.
     AudioManager(StageAssets& assets, bool useDevice);
     AudioManager(const AudioManager&) = delete;
     ~AudioManager();
 
-    // Plays a random sound of a group, and returns 0 if too many of them are already playing. If there is a source, the
-    // sound comes from its position and follows it. An unknown group is logged once, and a beep is played instead.
+    // Plays a random sound of a group. If there is a source, the sound comes from the source's position, even when it
+    // moves. Returns 0 if too many sounds of the group are already playing. If the group is unknown, logs this once and
+    // plays a beep.
     SoundMixer::Voice PlaySound(const std::string& group, float volume = 1.0f, SceneObject* source = nullptr,
                                 float pitch = 1.0f);
     void StopGroup(const std::string& group);
     bool IsPlaying(SoundMixer::Voice voice) const { return mixer.IsPlaying(voice); }
 
-    // These functions affect all sounds except the music. Muted sounds continue silently.
+    // The next three functions affect all sounds, but not the music. Muted sounds continue silently.
     void MuteSounds() { mixer.SetSoundsMuted(true); }
     void UnmuteSounds() { mixer.SetSoundsMuted(false); }
     void StopSounds() { mixer.StopSounds(); }
 
     void StartPlaylist(const std::string& name);
     void StopAllPlaylists();
-    // Plays the latest playlist from its start.
+    // Plays the playlist that was started last from its beginning.
     void RestartAllPlaylists();
     void MuteAllPlaylists() { mixer.SetMusicMuted(true); }
     void UnmuteAllPlaylists() { mixer.SetMusicMuted(false); }
@@ -51,16 +53,16 @@ public:
     const std::string& CurrentPlaylist() const { return playlist; }
 
     void Pause(bool paused);
-    // Decodes all sounds in the background, so that none is delayed when it is first played.
+    // Decodes all sounds in the background, so that a sound isn't delayed when it is played for the first time.
     void Prepare();
 
-    // The object that hears the sounds. If null, the positions of sounds are ignored.
+    // The object from whose position the sounds are heard. If this is null, the positions of sounds are ignored.
     Ref<SceneObject> listener;
 
-    // Called once per frame. Adjusts the volumes of sounds to the positions of their sources.
+    // Call this once per frame. It adjusts the volumes of sounds to the current positions of their sources.
     void Update(float seconds);
-    // Fired in each frame while there is no audio device, or while it is paused. Passes the stereo sound that would
-    // have been heard since the last frame.
+    // Raised in each frame while there is no audio device or while it is paused. The argument contains the stereo sound
+    // that a device would have played since the last frame.
     Event<std::span<const int16_t>> onUnheard;
 
     SoundMixer& Mixer() { return mixer; }
@@ -85,7 +87,7 @@ private:
     uint32_t device = 0;
     bool isPaused = false;
     std::map<std::string, std::shared_ptr<const SoundData>> loaded;
-    std::set<std::string> unknown;  // names that have already been logged
+    std::set<std::string> unknown;  // the unknown names that were already logged
     std::vector<Source> sources;
     std::string playlist = NoPlaylist;
     float playlistVolume = 1.0f;

@@ -4,14 +4,14 @@
 
 namespace Platform {
 
-// Plays the sounds of one group from the position of its object.
+// Plays sounds of one group. They come from the position of this behaviour's object.
 class AudioSource final : public Behaviour {
 public:
     explicit AudioSource(std::string group = {}) : group(std::move(group)) {}
 
     std::string group;
 
-    // Starts a sound, and stops the previous one.
+    // Plays a sound of the group, and stops the previous one.
     void Play() {
         Stop();
         voice = Manager().PlaySound(group, 1.0f, &Object(), pitch);

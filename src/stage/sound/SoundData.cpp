@@ -25,8 +25,8 @@ void Convert(SoundData& sound, SDL_AudioFormat format, int rate, const uint8_t* 
     SDL_FreeAudioStream(stream);
 }
 
-// Adjusts the last 5 ms of a loop so that they lead back to its start. Compressed sounds don't end exactly where they
-// begin, which would make a click in each round.
+// Changes the last 5 ms of a loop, so that its end leads smoothly back to its start. Otherwise, there would be a click
+// at each repetition, because a compressed sound doesn't end exactly where it began.
 void CloseCircle(SoundData& sound) {
     const auto channels = static_cast<size_t>(sound.channels);
     const size_t frames = std::min<size_t>(sound.Frames(), SoundData::Rate / 200);

@@ -9,13 +9,13 @@
 
 namespace Platform {
 
-// A sound in several variations. Each time it is played, one of them is picked at random.
+// Several variations of a sound. Each time the sound is played, one of them is chosen at random.
 struct SoundGroup {
     std::string name;
     std::vector<std::string> files;
     std::optional<float> volume;
-    std::optional<float> pitchSpread;  // largest random change of the pitch, as a share
-    std::optional<int> atOnce;         // how many may play at the same time; 8 by default
+    std::optional<float> pitchSpread;  // largest random change of the pitch; 0.1 means 10 %
+    std::optional<int> atOnce;         // how many of these sounds can play at the same time; 8 by default
     std::optional<bool> loop;
 
     FIELDS(name, files, volume, pitchSpread, atOnce, loop)
@@ -29,7 +29,7 @@ struct Playlist {
     FIELDS(name, file, volume)
 };
 
-// All sounds and playlists by name, from sounds/Sounds.json.
+// A list of all sounds and playlists. It is read from the file sounds/Sounds.json.
 struct SoundLibrary {
     std::vector<SoundGroup> groups;
     std::vector<Playlist> playlists;

@@ -8,13 +8,13 @@ namespace Platform {
 namespace {
 
 constexpr float CrossFadeSeconds = 0.8f;
-constexpr float VolumeStep = 1.0f / 256.0f;  // per audio frame, so that a change takes a few milliseconds
+constexpr float VolumeStep = 1.0f / 256.0f;  // per audio frame, so that a new volume is reached within milliseconds
 
 float MoveTo(float value, float target, float step) {
     return value < target ? std::min(value + step, target) : std::max(value - step, target);
 }
 
-// Compresses loud peaks smoothly instead of cutting them off.
+// Makes loud peaks quieter, instead of cutting them off, which would distort the sound.
 int16_t Limit(float sample) {
     constexpr float Knee = 24000.0f, Room = 32767.0f - Knee;
     const float size = std::abs(sample);

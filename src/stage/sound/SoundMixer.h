@@ -8,15 +8,15 @@
 
 namespace Platform {
 
-// Mixes all sounds and music that are playing. The audio device calls Mix on its own thread.
+// Mixes all sounds and music that are currently playing. The audio device calls Mix on a thread of its own.
 class SoundMixer {
 public:
-    using Voice = uint32_t;  // 0 means no sound
+    using Voice = uint32_t;  // identifies a playing sound; 0 means none
 
     struct Playing {
         std::shared_ptr<const SoundData> data;
         int group = 0;
-        float left = 1.0f, right = 1.0f;  // volumes of the two channels
+        float left = 1.0f, right = 1.0f;  // the volumes of the left and the right channel
         float pitch = 1.0f;
         bool loop = false;
     };
@@ -30,27 +30,27 @@ public:
     int Count(int group) const;
     bool IsPlaying(Voice voice) const;
 
-    // Cross-fades to another piece of music, or to silence if the stream is null.
+    // Fades over to another piece of music, or to silence if the stream is null.
     void PlayMusic(std::shared_ptr<SoundStream> stream, float volume);
     void FadeMusic(float volume, float seconds);
 
     void SetSoundsMuted(bool muted);
     void SetMusicMuted(bool muted);
 
-    // Writes the next `count` stereo frames of the mix.
+    // Mixes the next `count` stereo frames, and writes them to `frames`.
     void Mix(int16_t* frames, int count);
 
 private:
     struct ActiveVoice : Playing {
         Voice id = 0;
         double position = 0.0;
-        float shownLeft = 0.0f, shownRight = 0.0f;  // current volumes, which change gradually to avoid clicks
+        float shownLeft = 0.0f, shownRight = 0.0f;  // the current volumes; they change gradually, to avoid clicks
     };
     struct Music {
         std::shared_ptr<SoundStream> stream;
         float volume = 0.0f;
         float target = 1.0f;
-        float step = 0.0f;  // change of the volume per audio frame
+        float step = 0.0f;  // how much the volume changes per audio frame
         bool leaving = false;
     };
 
