@@ -52,7 +52,7 @@ Ui::Ui(Stage& stage)
 
 void Ui::OnCreated() {
     GetEngine().singletons[typeid(Ui)] = this;
-    // The stage subscribed to onBegin earlier, so it has already updated its input when this runs.
+    // Pass the input to the canvases. The stage has already updated it, because it subscribed to onBegin earlier.
     begin = GetEngine().onBegin.Add([this] { events.Handle(stage.input); });
 }
 
@@ -63,7 +63,7 @@ void Ui::OnLateFrame() {
 }
 
 void Ui::RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) {
-    // Graphics that are drawn last are hit first.
+    // Sort the canvases by the order in which they are drawn, because a touch hits the topmost one first.
     struct Place {
         float depth;
         size_t camera;

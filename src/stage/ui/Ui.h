@@ -17,17 +17,17 @@ namespace Platform {
 class Canvas;
 class Stage;
 
-// The materials of graphics that have none of their own. `colors` can draw only plain shapes, `glyphs` also text, and
-// `all` also pictures. The simpler ones draw faster.
+// The default materials of a canvas. `colors` can only draw plain shapes, `glyphs` can also draw text, and `all` can
+// also draw pictures. The simpler ones are faster.
 struct UiMaterials {
     std::shared_ptr<Material> colors, glyphs, all;
 };
 
-// Everything that the canvases of a stage share. It's created with the first canvas, and updates all canvases in each
-// frame after all other late callbacks.
+// Manages everything that the canvases of a stage share. It is created together with the first canvas. In each frame,
+// it updates all canvases after all other late callbacks.
 class Ui final : public Behaviour {
 public:
-    // Returns the engine's Ui, which is created on the first call. Throws a logic_error if the engine has no Stage.
+    // Returns the engine's Ui, and creates it on the first call. Throws a logic_error if the engine has no Stage.
     static Ui& Of(Engine& engine);
 
     explicit Ui(Stage& stage);
@@ -43,7 +43,8 @@ public:
 
     void Add(Canvas& canvas) { canvases.push_back(&canvas); }
     void Remove(Canvas& canvas) { std::erase(canvases, &canvas); }
-    // Appends the graphics under a point of the screen, from all canvases, topmost first.
+    // Finds the graphics under a point of the screen, on all canvases, and appends them to `hits`. The topmost graphic
+    // comes first.
     void RayCast(Vector2 screenPoint, std::vector<UiHit>& hits);
 
     void OnCreated() override;

@@ -15,7 +15,8 @@ namespace Platform {
 
 namespace {
 
-// A graphic that covers more than this share of the canvas gets a batch of its own if a faster material can draw it.
+// If a graphic covers more than this fraction of the canvas, it is drawn separately from others when this allows a
+// faster material.
 constexpr float LargeShare = 0.05f;
 
 constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};
@@ -38,7 +39,7 @@ Matrix4x4 Place(const Matrix4x4& parent, const Transform& transform) {
     return placed;
 }
 
-// Returns the axis-aligned bounds of a transformed rectangle.
+// Returns the smallest upright rectangle around a rectangle that is transformed by the matrix.
 Rect BoundsOf(const Rect& rect, const Matrix4x4& matrix) {
     const auto& [x, y, z, w] = matrix.columns;
     const Vector2 center = rect.Center(), half = rect.Size() * 0.5f;
@@ -48,7 +49,7 @@ Rect BoundsOf(const Rect& rect, const Matrix4x4& matrix) {
     return Rect::MinMax(middle - reach, middle + reach);
 }
 
-// Converts a point of the canvas to a rectangle's own coordinates, where its pivot is the origin.
+// Converts a point on the canvas to the coordinates of a rectangle, in which the rectangle's pivot is the origin.
 Vector2 FromCanvas(Vector2 point, const Matrix4x4& matrix) {
     const auto& [x, y, z, w] = matrix.columns;
     const Vector2 offset{point.x - w.x, point.y - w.y};
@@ -103,7 +104,7 @@ void Canvas::FitScreen() {
     rect->SetPivot({0.5f, 0.5f});
     rect->SetSize(size);
 
-    // Scale the canvas so that it exactly fills the camera's view at its distance.
+    // Scale the canvas so that it exactly fills the camera's view at this distance.
     const float seen = camera->orthographic
                            ? 2.0f * camera->orthographicSize
                            : 2.0f * planeDistance * std::tan(camera->fieldOfView * std::numbers::pi_v<float> / 360.0f);
@@ -173,7 +174,7 @@ void Canvas::Add(const Node& node) {
 bool Canvas::IsLargeAndPlain(const Node& node) const {
     Graphic& graphic = *node.graphic;
     const bool plain = !graphic.GetTexture() && !graphic.IsAdditive();
-    // Check the last vertex, because a text's mesh may begin with the plain rectangle of the selection.
+    // Check the last vertex, because the mesh of a text might begin with the selection, which is a plain rectangle.
     if (!plain || graphic.GetMesh(*this).vertices.back().normal.z < 0.0f) return false;
     const Rect shown = Intersection(BoundsOf(graphic.MeshBounds(), node.toCanvas), node.clip);
     const Vector2 all = rect->Size();
@@ -187,7 +188,7 @@ Canvas::Batch& Canvas::BatchFor(const Node& node) {
     if (!material) material = (IsLargeAndPlain(node) ? Materials().colors : Materials().all).get();
     const std::shared_ptr<const Texture>& texture = node.graphic->GetTexture();
     Batch* batch = batchCount > 0 ? &batches[batchCount - 1] : nullptr;
-    // A graphic without a texture fits into any batch.
+    // A graphic without a texture can be drawn together with any others.
     const bool together = batch && batch->material == material && batch->clip == node.clip &&
                           batch->additive == additive &&
                           (!texture || !batch->texture || batch->texture == texture.get());
@@ -234,7 +235,7 @@ void Canvas::BuildMesh() {
         for (const uint32_t index : drawn.indices) mesh.indices.push_back(first + index);
         batch.part.indexCount += static_cast<uint32_t>(drawn.indices.size());
     }
-    // Unused batches must not keep their textures alive.
+    // Clear the values of unused batches, so that they don't keep textures alive.
     for (size_t i = batchCount; i < batches.size(); ++i) batches[i].values.Clear();
     for (size_t i = 0; i < batchCount; ++i) {
         Batch& batch = batches[i];

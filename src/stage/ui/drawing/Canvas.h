@@ -15,29 +15,30 @@ namespace Platform {
 class Ui;
 struct UiMaterials;
 
-// Draws the graphics of its object and all descendants in tree order, and fills its camera's picture. If no camera is
-// set, the canvas creates a child with a camera that shows only this canvas.
+// Draws the graphics on its object and all descendants, in the order of the object tree. The canvas fills the picture
+// of its camera. If no camera is set, it creates one that shows only this canvas.
 class Canvas final : public Renderer {
 public:
-    static constexpr int Layer = Layers::UI;  // the layer that the cameras of canvases show
+    static constexpr int Layer = Layers::UI;  // the layer that is visible to the cameras of canvases
 
     Ref<Camera> camera;
-    // Whether the canvas stays at its object's place in the world, where every camera that shows its layer sees it.
+    // If true, the canvas is an object in the world, which can be seen by all cameras that show its layer. If false, it
+    // fills the picture of its own camera.
     bool inWorld = false;
-    float planeDistance = 100.0f;  // from the camera, if the canvas didn't create it
+    float planeDistance = 100.0f;  // distance to the camera, unless the canvas has created it
 
-    // The number of screen pixels per canvas unit.
+    // Returns how many screen pixels a canvas unit has.
     float ScaleFactor() const { return scaleFactor; }
     RectTransform& GetRect() const { return *rect; }
     Ui& GetUi() const { return *ui; }
 
-    // Fits the canvas to the screen, updates its layout and rebuilds its mesh if necessary. Called in every frame after
-    // all callbacks.
+    // Fits the canvas to the screen, updates its layout, and rebuilds its mesh if necessary. Called in each frame,
+    // after all callbacks.
     void Update();
 
-    // Appends the graphics under a point of the screen, topmost first.
+    // Finds the graphics under a point of the screen, and appends them to `hits`. The topmost graphic comes first.
     void RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) const;
-    // Converts a point of the screen to a rectangle's own coordinates, where its pivot is the origin.
+    // Converts a point on the screen to the coordinates of a rectangle, in which the rectangle's pivot is the origin.
     Vector2 ToLocal(Vector2 screenPoint, const RectTransform& rectangle) const;
 
     void Draw(DrawList& list, const Camera& camera) override;
@@ -48,19 +49,19 @@ public:
     void OnDisabled() override;
 
 private:
-    // How a graphic was last drawn. The canvas keeps its mesh as long as all nodes stay the same.
+    // Remembers how a graphic was last drawn. As long as all nodes stay the same, the canvas doesn't rebuild its mesh.
     struct Node {
-        Ref<Graphic> graphic;  // a Ref, because the graphic may be destroyed before the next ray cast
+        Ref<Graphic> graphic;  // a weak reference, because the graphic might be destroyed before the next ray cast
         uint64_t meshVersion = 0;
         Matrix4x4 toCanvas;
         Rect clip;
         Color tint = Color::White;
-        bool visible = true;  // whether any part of it is in view
+        bool visible = true;  // false if the graphic is completely out of view
         bool touchable = true;
 
         friend bool operator==(const Node&, const Node&) = default;
     };
-    // What a rectangle inherits from its ancestors.
+    // The settings that a rectangle inherits from its ancestors.
     struct State {
         Matrix4x4 toCanvas;
         Rect clip;

@@ -5,13 +5,13 @@
 
 namespace Platform {
 
-// Settings that apply to its object and all descendants.
+// Settings that apply to its object and to everything below it.
 class CanvasGroup final : public UiBehaviour, public IAnimated {
 public:
     float alpha = 1.0f;
-    bool interactable = true;     // whether buttons and other widgets react
-    bool blocksPointer = true;    // whether these graphics can be touched
-    bool ignoresParents = false;  // ignores the groups of ancestors
+    bool interactable = true;     // if false, buttons and other widgets are disabled
+    bool blocksPointer = true;    // if false, touches pass through the graphics
+    bool ignoresParents = false;  // if true, the groups of ancestors have no effect here
 
     bool SetAnimated(std::string_view property, float value) override {
         if (property != "alpha") return false;

@@ -5,19 +5,20 @@
 
 namespace Platform {
 
-// Determines how many screen pixels a canvas unit has. Screens are designed for the reference size.
+// Determines how many screen pixels a canvas unit has. It compares the screen with the reference size, for which the
+// canvas was designed.
 class CanvasScaler : public Behaviour {
 public:
     enum class Match {
-        Phone,          // by the width; a screen wider than 9:16 counts as 9:16
-        WidthOrHeight,  // between both scales, by heightWeight
-        Expand,         // the canvas is at least as large as the reference size
-        Shrink          // the canvas is at most as large as the reference size
+        Phone,          // scales by the width, but treats screens wider than 9:16 as 9:16
+        WidthOrHeight,  // scales by the width and the height, depending on heightWeight
+        Expand,         // makes the canvas at least as large as the reference size
+        Shrink          // makes the canvas at most as large as the reference size
     };
 
     Vector2 referenceSize{1125.0f, 2436.0f};
     Match match = Match::Phone;
-    float heightWeight = 0.0f;  // 0 scales by the width, 1 by the height
+    float heightWeight = 0.0f;  // 0: scale only by the width; 1: only by the height
 
     virtual float ScaleFactor(Vector2 screen) const;
 };

@@ -4,8 +4,8 @@
 
 namespace Platform {
 
-// A vertical gradient with two optional overlays: `light` is strongest at the top and fades out towards the bottom,
-// `shade` is strongest at the bottom and fades out towards the top.
+// A vertical colour gradient with two optional overlays. `light` is strongest at the top and fades out towards the
+// bottom. `shade` is strongest at the bottom and fades out towards the top.
 struct ColorFlow {
     Color upper = Color::White, lower = Color::White;
     Color light = Color::Clear, shade = Color::Clear;

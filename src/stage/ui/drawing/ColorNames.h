@@ -9,12 +9,12 @@
 
 namespace Platform {
 
-// The game's colour palette, by name, for texts and view templates. The style sheet fills it.
+// The named colours of the game, which can be used in texts and view templates. They are defined in the style sheet.
 class ColorNames {
 public:
     static void Set(const std::string& name, Color color) { names[name] = color; }
-    // Parses a colour: a name, #RGB, #RRGGBB or #RRGGBBAA, optionally followed by an opacity in percent, such as
-    // "navy/60". Returns nullopt if the text is invalid or the name unknown.
+    // Parses a colour. It can be a name, #RGB, #RRGGBB or #RRGGBBAA, and can end with an opacity in percent, such as
+    // "navy/60". Returns nullopt if the text is invalid or the name is unknown.
     static std::optional<Color> Find(std::string_view text);
 
 private:

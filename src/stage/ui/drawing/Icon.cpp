@@ -23,7 +23,7 @@ void Icon::Fill(UiMesh& mesh, const Canvas& canvas) {
     atlasGeneration = ui.glyphs.Generation();
     if (glyph == 0) return;
     const GlyphAtlas::Glyph& drawn = ui.glyphs.Get(ui.fonts.Icons(), glyph);
-    // Draw all icons at the same scale, centred in their rectangles.
+    // Draw all icons at the same scale, in the middle of their rectangles.
     const Rect room = GetRect().LocalRect();
     const float size = std::min(room.width, room.height);
     const Vector2 drawnSize = drawn.place.Size() * size, corner = room.Center() - drawnSize * 0.5f;

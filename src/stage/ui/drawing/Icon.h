@@ -6,7 +6,8 @@
 
 namespace Platform {
 
-// Shows a symbol of the icon font in a single colour. It's as large as the rectangle allows, and sharp at any size.
+// Shows a symbol of the icon font in a single colour. The symbol is as large as the rectangle allows, and sharp at any
+// size.
 class Icon final : public Graphic {
 public:
     Icon() { SetTouchable(false); }

@@ -5,10 +5,11 @@
 
 namespace Platform {
 
-// Clips its object and all descendants to its rectangle, which must not be rotated. Clipped parts can't be touched.
+// Hides all parts of its object and descendants that are outside of its rectangle. Hidden parts can't be touched. The
+// rectangle must not be rotated.
 class Mask final : public UiBehaviour {
 public:
-    Padding inset;  // a negative inset lets contents stick out
+    Padding inset;  // if negative, contents are visible beyond the rectangle
 };
 
 }  // namespace Platform

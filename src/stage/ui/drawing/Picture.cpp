@@ -53,7 +53,7 @@ void Picture::FillBehind(UiMesh& mesh, const Canvas& canvas) {
 void Picture::Fill(UiMesh& mesh, const Canvas&) {
     if (shown != GetTexture().get()) GetRect().MarkLayout();
     shown = GetTexture().get();
-    if (sprite && !shown) return;  // the texture is still loading
+    if (sprite && !shown) return;  // don't draw anything while the texture is loading
     const Rect place = Place();
     if (sprite && border != Padding{}) {
         AddSliced(mesh, place);
@@ -72,7 +72,7 @@ void Picture::Fill(UiMesh& mesh, const Canvas&) {
 }
 
 void Picture::AddSliced(UiMesh& mesh, const Rect& place) const {
-    // If the borders don't fit, shrink them all by the same factor.
+    // If the borders don't fit into the rectangle, shrink all of them by the same factor.
     const float shrink = std::min({1.0f, place.width / std::max(border.left + border.right, 0.01f),
                                    place.height / std::max(border.top + border.bottom, 0.01f)});
     const Rect& part = sprite->part;
@@ -105,8 +105,8 @@ void Picture::CutToAmount(UiMesh& mesh, const Rect& place) const {
         mesh.Cut(across ? Vector2{side, 0.0f} : Vector2{0.0f, side}, side * limit);
         return;
     }
-    // The filled part is what a clock's hand has passed over: up to half a turn, a part of the first half; after that,
-    // all of the first half and a part of the second.
+    // Fill the picture as the hand of a clock would. Up to half a turn, a part of the first half is filled. After that,
+    // the whole first half and a part of the second half are filled.
     const Vector2 center = place.Center();
     const float angle = fillAmount * 2.0f * std::numbers::pi_v<float>;
     const auto cut = [&](UiMesh& piece, Vector2 beyond) { piece.Cut(beyond, Dot(beyond, center)); };

@@ -17,7 +17,7 @@ struct ShapeShadow {
     friend bool operator==(const ShapeShadow&, const ShapeShadow&) = default;
 };
 
-// A second, lower copy of the shape behind it, which makes buttons look raised.
+// A copy of a shape that is drawn behind it and a bit lower, so that a button looks raised.
 struct ShapeEdge {
     float height = 0.0f;
     Color color = Color::Clear;
@@ -25,41 +25,44 @@ struct ShapeEdge {
     friend bool operator==(const ShapeEdge&, const ShapeEdge&) = default;
 };
 
-// Shows a sprite, or a plain shape if it has none. Its corners can be rounded.
+// Shows a sprite. Without a sprite, shows a plain shape. The corners can be rounded.
 class Picture final : public Graphic, public ILayoutElement {
 public:
     const std::shared_ptr<const Sprite>& GetSprite() const { return sprite; }
     void SetSprite(std::shared_ptr<const Sprite> value);
 
-    // Fits the whole picture into the rectangle without distorting it.
+    // If set, the whole picture fits into the rectangle without being distorted.
     void SetPreservesAspect(bool value) { Change(preservesAspect, value); }
-    // Enlarges the picture by this factor and shows only its middle.
+    // Enlarges the picture by this factor, and hides everything but its middle.
     void SetZoom(float value) { Change(zoom, value); }
-    // Sets the width of the edges that aren't stretched with the middle of the picture, in pixels of the picture.
+    // Sets how wide the picture's edges are, in pixels of the picture. When the picture is stretched, its edges keep
+    // this width.
     void SetBorder(const Padding& value) { Change(border, value); }
 
     float Radius() const { return radius; }
-    // A radius of more than half of the shorter side gives a circle or a capsule.
+    // Sets the radius of the rounded corners. If it is larger than half of the shorter side, the shape becomes a circle
+    // or a capsule.
     void SetRadius(float value) { Change(radius, value); }
     const ShapeShadow& Shadow() const { return shadow; }
     void SetShadow(const ShapeShadow& value) { Change(shadow, value); }
     const ShapeEdge& Edge() const { return edge; }
     void SetEdge(const ShapeEdge& value) { Change(edge, value); }
-    // Makes a shape without a sprite fade out towards its edge, like a glow. The fading part is this wide.
+    // Lets a shape without a sprite fade out towards its edge, like a glow. `value` is the width of the fading part.
     void SetFade(float value) { Change(fade, value); }
-    // Reduces a shape without a sprite to a band of this width along its edge. With 0, the shape is filled.
+    // Fills only the border of a shape without a sprite. `value` is the border's width. If it is 0, the whole shape is
+    // filled.
     void SetRim(float value) { Change(rim, value); }
 
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value) { Change(fillAmount, Mathf::Clamp01(value)); }
-    // Fills horizontally from the left, vertically from the bottom, or radially clockwise from the top; if reversed,
-    // the other way round.
+    // Sets in which direction the picture is filled: from the left, from the bottom, or clockwise from the top. If
+    // `reversed` is set, the direction is the opposite one.
     void SetFillMethod(FillMethod method, bool reversed = false) {
         Change(fillMethod, method);
         Change(fillReversed, reversed);
     }
 
-    // Touches on the raised edge below the shape count, too.
+    // The raised edge below the shape can be touched, too.
     bool IsHitBy(Vector2 point) const override {
         return Graphic::IsHitBy(point) || Graphic::IsHitBy({point.x, point.y + edge.height});
     }
@@ -76,7 +79,7 @@ public:
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
     void FillBehind(UiMesh& mesh, const Canvas& canvas) override;
-    // Also returns true if the sprite's texture has arrived or the canvas has another scale.
+    // Also returns true if the sprite's texture has just been loaded, or if the canvas's scale has changed.
     bool IsStale(const Canvas& canvas) const override;
 
 private:
@@ -92,7 +95,7 @@ private:
 
     std::shared_ptr<const Sprite> sprite;
     const Texture* shown = nullptr;
-    float pixel = 0.0f;  // size of a screen pixel in canvas units
+    float pixel = 0.0f;  // the size of a screen pixel, in canvas units
     bool preservesAspect = false;
     float zoom = 1.0f;
     Padding border;

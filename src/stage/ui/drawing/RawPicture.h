@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// Shows a texture directly, such as a camera's picture or a pattern that scrolls.
+// Shows a texture that isn't a sprite, such as a camera's picture or a scrolling pattern.
 class RawPicture final : public Graphic {
 public:
     void SetTexture(std::shared_ptr<const Texture> value) {
@@ -12,8 +12,8 @@ public:
         MarkMesh();
     }
     const std::shared_ptr<const Texture>& GetTexture() const override { return texture; }
-    // The part of the texture that is shown, as fractions of its size. Beyond 1, the texture repeats if its settings
-    // allow it.
+    // The visible part of the texture, as fractions of its size. If the part extends beyond 1, the texture is repeated,
+    // provided that its settings allow this.
     const Rect& Part() const { return part; }
     void SetPart(const Rect& value) {
         part = value;

@@ -5,7 +5,7 @@
 namespace Platform {
 
 void RoundedShape::AddPlain(UiMesh& mesh) const {
-    // Light and shade together don't change linearly, so approximate them with four bands.
+    // If there is both a light and a shade, the colour doesn't change linearly. Approximate it with four bands.
     const int rows = colors.light.a > 0.0f && colors.shade.a > 0.0f ? 4 : 1;
     for (int row = 0; row < rows; ++row) {
         const float low = static_cast<float>(row) / static_cast<float>(rows);
@@ -20,15 +20,15 @@ void RoundedShape::AddTo(UiMesh& mesh) const {
     const Vector2 half = place.Size() * 0.5f;
     const float halfSide = std::min(half.x, half.y);
     if (halfSide <= 0.0f) return;
-    Rect edge = place;  // where the shape has half its opacity
+    Rect edge = place;  // the outline at which the shape has half of its opacity
     Vector2 corner, beyond;
-    float soft = 0.0f;  // width of the soft edge relative to the corner
+    float soft = 0.0f;  // width of the soft edge, as a fraction of the corner's size
     if (fade > 0.0f) {
         corner = beyond = {std::min(fade, half.x) / 2.0f, std::min(fade, half.y) / 2.0f};
         edge = Rect::MinMax(place.Min() + corner, place.Max() - corner);
         soft = 2.0f;
     } else {
-        // The soft edge must fit into the corner, so enlarge the radius if necessary.
+        // Enlarge the radius if necessary, because the soft edge must fit into the corner.
         const float round = std::min(std::max({radius, softness, rim}), halfSide);
         if (round <= 0.0f) return AddPlain(mesh);
         corner = {round, round};
@@ -36,7 +36,8 @@ void RoundedShape::AddTo(UiMesh& mesh) const {
         soft = softness / round;
     }
     const Vector2 ring = UiMesh::Rim(1.0f - std::min(rim / corner.x, 1.0f));
-    // Build the shape from nine quads. The outer ones reach slightly beyond the edge, where the shader fades them out.
+    // Build the shape from nine rectangles. The outer ones reach slightly beyond the edge, where the shader fades them
+    // out.
     const float reach = 1.0f + beyond.x / corner.x;
     const float columns[] = {edge.XMin() - beyond.x, edge.XMin() + corner.x, edge.XMax() - corner.x,
                              edge.XMax() + beyond.x};
@@ -55,7 +56,7 @@ void RoundedShape::AddTo(UiMesh& mesh) const {
     }
     for (uint32_t row = 0; row < 3; ++row) {
         for (uint32_t column = 0; column < 3; ++column) {
-            if (rim > 0.0f && row == 1 && column == 1) continue;  // a band has no middle
+            if (rim > 0.0f && row == 1 && column == 1) continue;  // if only the border is filled, leave out the middle
             const uint32_t at = first + row * 4 + column;
             mesh.AddQuadIndices(at, at + 4, at + 5, at + 1);
         }

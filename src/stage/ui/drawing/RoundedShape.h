@@ -9,15 +9,15 @@ namespace Platform {
 struct RoundedShape {
     Rect place;
     float radius = 0.0f;
-    // `softness` is the width of the soft edge, `pixel` the size of a screen pixel for antialiasing. Both are in canvas
-    // units.
+    // `softness` is the width of the shape's soft edge. `pixel` is the size of a screen pixel, which is needed for
+    // antialiasing. Both are in canvas units.
     float softness = 0.0f;
     float pixel = 1.0f;
-    // If set, the shape fades out towards its edge, like a glow. The fading part is this wide.
+    // If greater than 0, the shape fades out towards its edge, like a glow. This is the width of the fading part.
     float fade = 0.0f;
-    // If set, only a band of this width along the edge is filled.
+    // If greater than 0, only a border of this width is filled.
     float rim = 0.0f;
-    Rect part = Rect::MinMax(UiMesh::NoPicture, UiMesh::NoPicture);  // the part of a texture to show
+    Rect part = Rect::MinMax(UiMesh::NoPicture, UiMesh::NoPicture);  // the visible part of the texture
     ColorFlow colors{};
 
     void AddTo(UiMesh& mesh) const;

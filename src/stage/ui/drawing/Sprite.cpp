@@ -11,11 +11,11 @@ namespace Platform {
 
 namespace {
 
-// Small pictures are framed by a rim that repeats their edge pixels, because texture filtering reads slightly beyond a
-// picture. The rim is one pixel wide in the smallest mipmap.
+// Repeat the edge pixels of small pictures in a rim around them, because texture filtering also reads pixels just
+// outside of a picture. In the smallest mipmap, the rim is one pixel wide.
 constexpr int LargestPacked = 256, SmallerCopies = 3, Rim = 1 << SmallerCopies;
-// Keep pages small: the first frame that shows a page uploads all of it to the graphics card, and a large one would
-// delay that frame.
+// Pages are small, because a whole page is uploaded to the graphics card in the first frame that shows it. A large page
+// would delay this frame.
 constexpr int PageWidth = 2048, PageHeight = 512;
 
 Image AddRim(const Image& image) {
@@ -32,11 +32,11 @@ Image AddRim(const Image& image) {
 
 }  // namespace
 
-// A texture that small pictures share. It's freed together with its last picture.
+// A texture that contains many small pictures. It is freed when its last picture is no longer used.
 struct Sprites::Page {
     std::shared_ptr<Texture> texture = std::make_shared<Texture>("Pictures", PageWidth, PageHeight, SmallerCopies);
     AtlasPacker packer{PageWidth, PageHeight};
-    // The next page, which is created in the background before this one is full.
+    // The next page. It is created in the background, before this page is full.
     std::shared_ptr<Page> next;
     bool isFollowed = false;
 };
@@ -48,7 +48,7 @@ std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
     assets.cache.Keep<Sprite>(name, sprite);
     struct Result {
         Picture picture;
-        std::shared_ptr<const Texture> texture;  // only for large pictures
+        std::shared_ptr<const Texture> texture;  // set only for large pictures
     };
     const auto read = [name, files = assets.GetFiles()] {
         Result result{Read(*files, name + ".png"), nullptr};
@@ -59,7 +59,7 @@ std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
     };
     assets.background.Load(read, [this, waiting = std::weak_ptr(sprite)](Result result) {
         const auto shown = waiting.lock();
-        if (!shown) return;  // the sprite is no longer used
+        if (!shown) return;  // the sprite is no longer needed
         shown->texture = std::move(result.texture);
         Show(*shown, std::move(result.picture));
     });
@@ -91,7 +91,7 @@ void Sprites::Show(Sprite& sprite, Picture picture) {
     if (picture.isPacked) {
         Pack(sprite, picture);
     } else if (!sprite.texture) {
-        // LoadTexture logs the error and returns the replacement.
+        // The file can't be read. LoadTexture logs the error and returns a placeholder.
         sprite.texture = assets.LoadTexture(sprite.name + ".png");
         sprite.size = {static_cast<float>(sprite.texture->Width()), static_cast<float>(sprite.texture->Height())};
     }

@@ -16,36 +16,36 @@ namespace Platform {
 
 class StageAssets;
 
-// A picture for canvases. It may be only a part of its texture.
+// A picture that canvases can show. It can be a part of a larger texture.
 struct Sprite {
     std::string name;
-    std::shared_ptr<const Texture> texture;  // null while it's loading; nothing is drawn until then
+    std::shared_ptr<const Texture> texture;  // null while the texture is loading; then nothing is drawn
     Rect part{0.0f, 0.0f, 1.0f, 1.0f};
     Vector2 size;                       // in pixels
-    std::shared_ptr<const void> place;  // keeps its place on a shared page reserved
+    std::shared_ptr<const void> place;  // reserves the picture's place on a shared page
 };
 
-// Loads the PNG files of assets/pictures/, each once and in the background. Small pictures share a texture, so that
-// they can be drawn together.
+// Loads the PNG files in assets/pictures/ in the background, each of them only once. Small pictures share a texture, so
+// that they can be drawn together.
 class Sprites {
 public:
     explicit Sprites(StageAssets& assets) : assets(assets) {}
 
     StageAssets& Assets() const { return assets; }
 
-    // Loads NAME.png. If the file is missing, logs that once and shows a conspicuous replacement.
+    // Loads NAME.png. If the file is missing, logs this once and shows a placeholder.
     std::shared_ptr<const Sprite> Load(const std::string& name);
 
-    // The number of shared textures that currently contain small pictures.
+    // Returns how many shared textures currently contain small pictures.
     size_t PageCount() const;
 
 private:
     struct Page;
-    // A decoded picture with its mipmaps.
+    // A decoded picture and its mipmaps.
     struct Picture {
         Vector2 size;
-        std::vector<Image> levels;  // empty if it can't be read
-        bool isPacked = false;      // small, and framed by a rim
+        std::vector<Image> levels;  // empty if the file can't be read
+        bool isPacked = false;      // true if the picture is small and has a rim
     };
 
     static Picture Read(const Marrowvale::IAssetFiles& files, const std::string& path);

@@ -12,18 +12,19 @@ namespace Platform {
 
 namespace {
 
-// A press becomes a drag once the pointer has moved 2.5 mm (in inches here), because fingers always tremble a little.
+// A press becomes a drag when the pointer has moved 2.5 mm. Smaller movements are ignored, because fingers always
+// tremble a little. The value is in inches.
 constexpr float DragDistance = 2.5f * 0.0393701f;
 
-// A click this close to the previous one counts only after a pause, see Clicks. The distance is in inches, the pause in
-// seconds.
+// If a click is closer than this to the previous one, it is accepted only after a pause; see Clicks. The distance is in
+// inches, and the pause is in seconds.
 constexpr float PlaceOfClick = 0.3f;
 double PauseBetween(Clicks first, Clicks second) {
     if (first == Clicks::None || (first == second && first == Clicks::Quick)) return 0.0;
     return first == second && first == Clicks::Closing ? 0.35 : 0.65;
 }
-// During a long frame, the player still sees the previous picture, so only this much of the frame counts towards the
-// pause. In seconds.
+// In seconds. If a frame takes longer, only this much of it counts towards the pause, because the player still sees the
+// previous picture during the frame.
 constexpr double LongestFrame = 0.1;
 
 template <class Handler>
@@ -36,7 +37,7 @@ Handler* HandlerOn(const SceneObject* object) {
     return nullptr;
 }
 
-// Returns the closest object, from this one up the tree, that has a handler of this type.
+// Returns the closest object that has a handler of this type: this object or one of its ancestors.
 template <class Handler>
 SceneObject* FindUpwards(SceneObject* object) {
     while (object && !HandlerOn<Handler>(object)) object = object->Parent();
@@ -81,12 +82,12 @@ void EventSystem::Handle(const Input& input) {
     const double time = ui.GetEngine().time.unscaledTime;
     using Kind = InputEvent::Kind;
     for (const InputEvent& event : input.Events()) {
-        // An exception in one handler must not keep others from getting their events.
+        // Catch exceptions, so that the other handlers still get their events.
         if (event.kind == Kind::KeyDown || event.kind == Kind::KeyUp || event.kind == Kind::Text) {
             ui.GetEngine().Guard([&] { SendKey(event); });
             continue;
         }
-        // Work on a copy, because a handler may cause pointers to be added or removed.
+        // Work on a copy, because a handler might cause pointers to be added or removed.
         Pointer pointer = Find(event.pointer);
         ui.GetEngine().Guard([&] {
             Move(pointer, event, time);
@@ -121,9 +122,9 @@ void EventSystem::Move(Pointer& pointer, const InputEvent& event, double time) {
     if (auto* handler = HandlerOn<IHoverHandler>(pointer.hovered.Get())) handler->OnPointerEnter(pointer.event);
 }
 
-// Returns the object under the pointer. Until a pressed pointer has moved far enough for a drag, this is the object
-// that it pressed, even if that has shrunk, as buttons do, or now shows another button there. If something else has
-// appeared in front, that is returned.
+// Returns the object that a pointer points at. This is normally the topmost object at its position. But while a pointer
+// is pressed and hasn't moved far enough for a drag, it is still the pressed object, even if this has become smaller,
+// as buttons do. Only if something new has appeared in front, that is returned.
 SceneObject* EventSystem::FindTarget(const Pointer& pointer) {
     if (!pointer.down || HasLeftItsPlace(pointer.event)) return Hit(pointer.event.position);
     SceneObject* object = Hit(pointer.event.pressPosition);
@@ -132,7 +133,7 @@ SceneObject* EventSystem::FindTarget(const Pointer& pointer) {
     return pointer.pressTarget && (around || object == pointer.behind.Get()) ? pointer.pressTarget.Get() : object;
 }
 
-// Returns the object that the pointer would hit if the pressed object weren't there.
+// Returns the object that the pointer would hit if the pressed object didn't exist.
 SceneObject* EventSystem::FindBehind(const Pointer& pointer) {
     Hit(pointer.event.position);
     const auto behind = std::ranges::find_if(
@@ -195,8 +196,8 @@ void EventSystem::Release(Pointer& pointer, bool canceled) {
     if (auto* still = HandlerOn<IPressHandler>(pressed.Get())) still->OnPointerClick(pointer.event);
 }
 
-// Returns false if a click follows another one too soon. An ignored click doesn't start a new pause; otherwise, nothing
-// would react to a player who keeps tapping.
+// Returns false if a click must be ignored, because it follows another one too soon. An ignored click doesn't start a
+// new pause. Otherwise, a player who taps again and again would never succeed.
 bool EventSystem::Counts(const PointerEvent& click, Clicks kind) {
     if (kind == Clicks::None) return false;
     const bool isNear = Distance(click.position, latestClick.position) < PlaceOfClick * ui.stage.screen.Dpi();
@@ -206,7 +207,7 @@ bool EventSystem::Counts(const PointerEvent& click, Clicks kind) {
 }
 
 void EventSystem::Forget(Pointer& finger) {
-    // A lifted finger no longer hovers over anything, and the next finger gets another number.
+    // Remove the finger, because it no longer hovers over anything. The next finger gets a new number.
     std::erase_if(pointers, [&](const Pointer& p) { return p.event.pointer == finger.event.pointer; });
     if (auto* handler = HandlerOn<IHoverHandler>(finger.hovered.Get())) handler->OnPointerExit(finger.event);
 }

@@ -8,25 +8,25 @@ namespace Platform {
 
 class Ui;
 
-// Passes the frame's input to the canvases.
+// Passes the input of each frame to the objects on the canvases.
 class EventSystem {
 public:
     explicit EventSystem(Ui& ui) : ui(ui) {}
 
-    // If false, canvases get no input.
+    // If false, no input is passed on.
     bool enabled = true;
 
     void Handle(const Input& input);
 
-    // Returns true while a pointer is down that was pressed on a canvas, and not on the scene behind.
+    // Returns true while a pointer is held down that was pressed on a canvas instead of on the scene behind it.
     bool IsUsed(int pointer) const;
-    // GetKeyDown and GetKeyUp return true if the key was pressed or released in this frame, unless a text field or
-    // another widget used the key press.
+    // The next two functions return true if the key was pressed or released in this frame. They ignore keys that a text
+    // field or another widget has used.
     bool GetKeyDown(Key key) const;
     bool GetKeyUp(Key key) const;
 
-    // Sets the object that gets key events, or null for none. It also loses the focus when a finger or the mouse
-    // presses something else.
+    // Sets the object that receives key events. Null means that no object does. The object loses the focus when the
+    // player presses something else with a finger or the mouse.
     void SetFocus(SceneObject* object);
 
 private:
@@ -35,7 +35,7 @@ private:
         Ref<SceneObject> pressTarget, pressed, behind, dragged, hovered;
         bool down = false, clickable = false;
     };
-    // The last click that wasn't ignored.
+    // The last click that was accepted.
     struct Click {
         Clicks kind = Clicks::None;
         Vector2 position;
@@ -59,7 +59,7 @@ private:
     Ui& ui;
     std::vector<Pointer> pointers;
     std::vector<UiHit> hits;
-    std::vector<Key> usedKeys;  // still down, or released in this frame
+    std::vector<Key> usedKeys;  // keys that widgets have used; still down, or released in this frame
     Click latestClick;
     const Input* latest = nullptr;
     Ref<SceneObject> focus;

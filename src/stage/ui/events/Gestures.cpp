@@ -62,7 +62,8 @@ void GestureHost::Begin(const Touch& touch) {
 }
 
 void GestureHost::OnFrame() {
-    // Don't count more than 0.1 seconds of a slow frame, otherwise a quick swipe during it would seem too slow.
+    // If a frame takes longer than 0.1 seconds, count only 0.1 seconds. Otherwise, a quick swipe during a slow frame
+    // would seem too slow.
     constexpr double LongestFrame = 0.1;
     began += std::max(GetEngine().time.unscaledDeltaTime - LongestFrame, 0.0);
     const Stage& stage = *Stage::Of(GetEngine());
@@ -72,7 +73,7 @@ void GestureHost::OnFrame() {
     const bool lifted =
         touch == touches.end() || touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Canceled;
     const auto seconds = static_cast<float>(GetEngine().time.unscaledTime - began);
-    // Listeners may remove gestures, so iterate over a copy.
+    // Iterate over a copy, because listeners might remove gestures.
     for (const Ref<Gesture>& gesture : std::vector(following)) {
         if (!gesture || !Contains(*gesture)) continue;
         const bool moved = touch != touches.end() && touch->position != gesture->position;

@@ -9,23 +9,23 @@
 
 namespace Platform {
 
-// Follows the first finger on the screen and notifies its listeners when the movement matches the gesture. Distances
-// are in inches on the player's screen.
+// Follows the first finger that touches the screen. Notifies its listeners if the finger's movement matches the
+// gesture. Distances are in inches on the player's screen.
 class Gesture : public Tracked {
 public:
     enum class State { Waiting, Began, Moving, Ended };
 
-    // Called when the gesture has begun, moved or ended.
+    // Raised when the gesture has begun, moved or ended.
     Event<const Gesture&> onChanged;
 
     State GetState() const { return state; }
-    Vector2 Position() const { return position; }     // in pixels, like the next two
-    Vector2 Delta() const { return delta; }           // since the last notification
-    Vector2 Way() const { return position - start; }  // since the finger went down
+    Vector2 Position() const { return position; }     // in pixels, like Delta() and Way()
+    Vector2 Delta() const { return delta; }           // movement since the last notification
+    Vector2 Way() const { return position - start; }  // movement since the finger went down
 
 protected:
-    // Called when the finger has moved or was lifted. Gets the distance from where it went down and the seconds since
-    // then.
+    // Called when the finger has moved or was lifted. `inches` is the distance from where the finger went down, and
+    // `seconds` is the time since then.
     virtual void Follow(bool lifted, float inches, float seconds) = 0;
     void Tell(State newState);
 
@@ -36,7 +36,8 @@ private:
     Vector2 start, position, told, delta;
 };
 
-// Reports every movement of the finger, once it has moved at least the threshold, until it's lifted.
+// Detects when a finger moves across the screen. Once the finger has moved farther than the threshold, reports every
+// movement until it is lifted.
 class PanGesture final : public Gesture {
 public:
     explicit PanGesture(float threshold = 0.01f) : threshold(threshold) {}
@@ -48,10 +49,10 @@ private:
     float threshold;
 };
 
-// Reports once, with State::Ended, that the finger has moved far enough and fast enough.
+// Detects swipes. Reports State::Ended once, as soon as the finger has moved far enough and fast enough.
 class SwipeGesture final : public Gesture {
 public:
-    // The distance is in inches, the speed in inches per second.
+    // The distance is in inches, and the speed is in inches per second.
     explicit SwipeGesture(float distance = 0.5f, float speed = 1.5f) : distance(distance), speed(speed) {}
 
 protected:
@@ -61,16 +62,16 @@ private:
     float distance, speed;
 };
 
-// Passes the player's touches to the gestures that were added.
+// Passes the player's touches to gestures.
 class GestureHost final : public Behaviour {
 public:
     static GestureHost& Of(Engine& engine);
 
-    // Returns true if gestures must ignore a finger that goes down on this object. The object is null if the finger
-    // hits no canvas.
+    // Decides which touches gestures must ignore. Receives the object on which the finger went down, or null if there
+    // is no canvas under the finger. Returns true if the touch must be ignored.
     std::function<bool(const SceneObject* touched)> isCaptured;
 
-    // Starts to pass touches to this gesture. It's removed automatically when it's destroyed.
+    // Adds a gesture that will receive touches. It is removed automatically when it is destroyed.
     void Add(Gesture& gesture);
     void Remove(Gesture& gesture) { std::erase(gestures, &gesture); }
     void RemoveAll() { gestures.clear(); }
@@ -82,7 +83,7 @@ private:
     void Begin(const Touch& touch);
 
     std::vector<Ref<Gesture>> gestures;
-    std::vector<Ref<Gesture>> following;  // gestures that follow the current finger
+    std::vector<Ref<Gesture>> following;  // the gestures that the current finger might match
     int finger = 0;
     double began = 0.0;
 };

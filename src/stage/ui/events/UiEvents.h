@@ -8,45 +8,46 @@ namespace Platform {
 class Graphic;
 class SceneObject;
 
-// A graphic under a point of the screen, with its object.
+// A graphic that is under a point of the screen, and the graphic's object.
 struct UiHit {
     Graphic* graphic = nullptr;
     SceneObject* object = nullptr;
 };
 
-// The state of a finger or the mouse, which handlers on canvases get.
+// The state of a finger or of the mouse. Event handlers on canvases receive it.
 struct PointerEvent {
-    int pointer = 0;          // the number from InputEvent
-    Vector2 position;         // in screen pixels, from the lower left corner
-    Vector2 delta;            // since the previous event
+    int pointer = 0;          // the finger's or the mouse's number, as in InputEvent
+    Vector2 position;         // in screen pixels, counted from the lower left corner
+    Vector2 delta;            // movement since the previous event
     Vector2 pressPosition;    // where the pointer went down
-    Vector2 scroll;           // of the mouse wheel, in notches
-    double time = 0.0;        // in unscaled seconds
+    Vector2 scroll;           // movement of the mouse wheel, in notches
+    double time = 0.0;        // in seconds of real time
     Ref<SceneObject> target;  // the topmost object under the pointer
-    // True if the pointer went down on a canvas, unless a handler clears it to let the pointer through to the scene.
-    // See EventSystem::IsUsed.
+    // True if the pointer went down on a canvas. A handler can set this to false, so that the scene behind the canvas
+    // gets the pointer, too. See EventSystem::IsUsed.
     bool used = true;
 };
 
-// Decides how soon a click may follow another one at the same place. A player who double-taps means what they touched
-// first, so whatever appears there after the first tap reacts only after a pause. Between two clicks of the same kind,
-// the pause is shorter or absent.
+// Defines how soon a click is accepted after another click at the same place. When players tap twice, the second tap is
+// meant for what they tapped first. So if something else has appeared there, it doesn't react until a pause is over.
+// Between two clicks of the kind Closing, this pause is shorter, and between two of the kind Quick, there is none.
 enum class Clicks {
-    None,     // ignores clicks, for example while disabled
-    Single,   // for most widgets
-    Closing,  // a short pause, because players may close several popups in a row
-    Quick     // no pause, for arrows and chat phrases
+    None,     // doesn't accept clicks, for example because it is disabled
+    Single,   // the normal pause, for most widgets
+    Closing,  // for closing popups, because players might close several in a row
+    Quick     // for arrows and chat phrases, which players tap quickly
 };
 
-// Implement these interfaces in behaviours on a canvas. A pointer's events go to the topmost graphic under it, or to
-// the closest ancestor with a suitable handler if that object has none.
+// Implement the following interfaces in behaviours on a canvas. The events of a pointer go to the topmost object under
+// it. If this object has no suitable handler, they go to its closest ancestor that has one.
 class IPressHandler {
 public:
     virtual ~IPressHandler() = default;
     virtual void OnPointerDown(PointerEvent&) {}
-    // Called wherever the pointer is when it's lifted, and also when a drag takes over the pointer.
+    // Called when the pointer is lifted, even if it is no longer over the object. Also called when the press becomes a
+    // drag that another object handles.
     virtual void OnPointerUp(PointerEvent&) {}
-    // Called when a pointer is lifted over the object on which it went down. Returns the kind of click that the object
+    // Called when the pointer is lifted over the object on which it went down. Returns which kind of click the object
     // accepts.
     virtual Clicks TakesClicks() const { return Clicks::None; }
     virtual void OnPointerClick(PointerEvent&) {}
@@ -62,7 +63,7 @@ public:
 class IDragHandler {
 public:
     virtual ~IDragHandler() = default;
-    // Returns true to take the drag. Otherwise, the next handler up the tree is asked.
+    // Returns true if this object handles the drag. Otherwise, the closest ancestor with a drag handler is asked.
     virtual bool OnBeginDrag(PointerEvent&) { return true; }
     virtual void OnDrag(PointerEvent&) {}
     virtual void OnEndDrag(PointerEvent&) {}
@@ -71,18 +72,19 @@ public:
 class IScrollHandler {
 public:
     virtual ~IScrollHandler() = default;
-    // Returns true if the handler used the wheel. Otherwise, the next handler up the tree is asked.
+    // Returns true if this object has used the movement of the mouse wheel. Otherwise, the closest ancestor with a
+    // scroll handler is asked.
     virtual bool OnScroll(PointerEvent&) = 0;
-    // Called when a pointer goes down on the object or a descendant. Returns true if this only stops the scrolling: the
-    // content moved too fast for the player to aim at anything in it, so nothing in it is pressed.
+    // Called when a pointer goes down on the object or on one of its descendants. Returns true if the contents were
+    // scrolling so fast that the player can't have aimed at anything. The press then only stops the scrolling.
     virtual bool OnHeld() { return false; }
 };
 
-// Receives keys and typed text while its object has the focus.
+// Receives key presses and typed text while its object has the focus.
 class IKeyHandler {
 public:
     virtual ~IKeyHandler() = default;
-    // Returns true if the handler used the key, which then doesn't count for EventSystem::GetKeyDown and GetKeyUp.
+    // Returns true if the handler has used the key. EventSystem::GetKeyDown and GetKeyUp then ignore it.
     virtual bool OnKey(const InputEvent&) = 0;
     virtual void OnFocus(bool) {}
 };

@@ -5,7 +5,8 @@
 
 namespace Platform {
 
-// Resizes its rectangle to the preferred size of the contents, along one axis or both.
+// Resizes its rectangle, so that it has the preferred size of its contents. This can be limited to the width or the
+// height.
 class ContentSizeFitter final : public UiBehaviour, public ILayoutController {
 public:
     ContentSizeFitter(bool horizontal = true, bool vertical = true) : horizontal(horizontal), vertical(vertical) {}

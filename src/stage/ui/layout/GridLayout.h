@@ -8,10 +8,11 @@ namespace Platform {
 class GridLayout : public LayoutGroup {
 public:
     Vector2 CellSize() const { return cellSize; }
-    // If the width is 0, the columns share the grid's width equally. If the height is 0, the rows share its height.
+    // Sets the size of all cells. If the width is 0, the columns divide the grid's width equally. If the height is 0,
+    // the rows divide its height equally.
     void SetCellSize(Vector2 size);
     int Columns() const { return columns; }
-    // With 0, the grid has as many columns as fit.
+    // Sets the number of columns. If it is 0, the grid has as many columns as fit.
     void SetColumns(int count);
 
     void SetLayout(Axis axis) override;

@@ -9,7 +9,7 @@ namespace Platform::Layout {
 
 namespace {
 
-RectTransform* arranging = nullptr;  // the root of the current layout pass
+RectTransform* arranging = nullptr;  // the root of the tree that is being laid out now, or null
 
 float Ask(const RectTransform& rect, Axis axis, float (ILayoutElement::*question)(Axis) const) {
     float answer = -1.0f;
@@ -43,7 +43,7 @@ void Calculate(RectTransform& rect, Axis axis) {
 }
 
 void Set(RectTransform& rect, Axis axis) {
-    // Resize the rectangle itself first, because its children share that space.
+    // First resize this rectangle, and then its children, because they divide its space.
     for (const bool children : {false, true}) {
         for (ILayoutController* controller : rect.LayoutControllers()) {
             if (controller->ArrangesChildren() == children) controller->SetLayout(axis);

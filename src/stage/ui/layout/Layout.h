@@ -4,48 +4,48 @@
 
 namespace Platform {
 
-// Reports how much space an object needs in a layout. A negative size means no preference. If an object has several
-// layout elements, those with the highest priority count, and the largest of their sizes is used.
+// Tells a layout how much space an object needs. A negative size means that there is no preference. If an object has
+// several layout elements, only those with the highest priority are used. The largest of their sizes applies.
 class ILayoutElement {
 public:
     virtual ~ILayoutElement() = default;
 
-    // Computes the sizes for one axis, after those of the children. The horizontal layout is complete before the
-    // vertical sizes are computed.
+    // Calculates the sizes along one axis. The children's sizes have already been calculated. The horizontal layout is
+    // complete before this is called for the vertical axis.
     virtual void CalculateLayoutInput(Axis) {}
     virtual float MinSize(Axis) const { return -1.0f; }
     virtual float PreferredSize(Axis) const { return -1.0f; }
-    // The weight by which the object gets a share of the leftover space.
+    // Returns how large the object's share of the remaining space is, relative to the shares of others.
     virtual float FlexibleSize(Axis) const { return -1.0f; }
     virtual int LayoutPriority() const { return 0; }
 };
 
-// Sets positions and sizes, either of its object's children or of the object itself.
+// Sets the positions and sizes of its object's children, or the size of the object itself.
 class ILayoutController {
 public:
     virtual ~ILayoutController() = default;
     virtual void SetLayout(Axis axis) = 0;
-    // Returns false if the controller only resizes its own object.
+    // Returns false if the controller resizes only its own object.
     virtual bool ArrangesChildren() const { return true; }
 };
 
-// Lays out a tree of rectangles. For each axis, it computes the sizes from the leaves up, then places the rectangles
-// from the root down.
+// Functions that lay out a tree of rectangles. For each axis, the sizes are calculated first, from the leaves to the
+// root. Then the rectangles are placed, from the root to the leaves.
 namespace Layout {
 
 float MinSize(const RectTransform& rect, Axis axis);
 float PreferredSize(const RectTransform& rect, Axis axis);
 float FlexibleSize(const RectTransform& rect, Axis axis);
-// Returns true if the object specifies a flexible size, even if that is 0.
+// Returns true if the object has specified a flexible size, even if this size is 0.
 bool HasFlexibleSize(const RectTransform& rect, Axis axis);
-// Returns true if layout groups may place this rectangle: it's active and doesn't ignore layouts.
+// Returns true if layout groups can move this rectangle. This is the case if it is active and doesn't ignore layouts.
 bool IsPartOfLayout(const RectTransform& rect);
 
-// Returns the topmost rectangle whose layout depends on the layout of this one.
+// Returns the topmost rectangle whose layout can change when the layout of this rectangle changes.
 RectTransform& FindRoot(RectTransform& rect);
 void Arrange(RectTransform& root);
-// Marks a resized rectangle for a new layout, unless the current layout pass itself has resized it. Call this from
-// OnResized if a layout depends on the rectangle's size.
+// Call this from OnResized if a layout depends on the rectangle's size. Requests a new layout, unless the rectangle was
+// resized by the layout itself.
 void MarkResized(RectTransform& rect);
 
 }  // namespace Layout

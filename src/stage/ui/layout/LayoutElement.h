@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// Overrides how much space its object gets in a layout. A negative size leaves the decision to the contents.
+// Sets how much space its object gets in a layout. If a size is negative, it depends on the object's contents.
 class LayoutElement final : public UiBehaviour, public ILayoutElement {
 public:
     Vector2 Min() const { return min; }
@@ -14,10 +14,11 @@ public:
     void SetMin(Vector2 size) { Set(min, size); }
     void SetPreferred(Vector2 size) { Set(preferred, size); }
     void SetFlexible(Vector2 shares) { Set(flexible, shares); }
-    // Makes the object exactly this large. Where the size is negative, the contents decide.
+    // Gives the object exactly this size in a layout. If the width or the height is negative, it depends on the
+    // contents.
     void SetFixed(Vector2 size);
 
-    // If true, layout groups skip the object, and it keeps its position.
+    // If true, layout groups ignore the object, so that it keeps its position.
     bool IgnoresLayout() const { return ignored; }
     void SetIgnoresLayout(bool value);
 

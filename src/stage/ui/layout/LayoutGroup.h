@@ -6,15 +6,16 @@
 
 namespace Platform {
 
-// The base class of layouts that arrange their children. A derived class measures the children in Measure, reports the
-// result with SetInput, and places each child in SetLayout.
+// The base class of layouts that arrange their children. A subclass calculates the group's size in Measure and reports
+// it with SetInput. Then it places the children in SetLayout.
 class LayoutGroup : public UiBehaviour, public ILayoutElement, public ILayoutController {
 public:
     const Padding& GetPadding() const { return padding; }
     void SetPadding(const Padding& value);
     Vector2 Spacing() const { return spacing; }
     void SetSpacing(Vector2 value);
-    // How children are aligned if they don't fill the group: (0, 0) is top left, (1, 1) is bottom right.
+    // Where the children are if they don't fill the group: (0, 0) is at the top left, and (1, 1) is at the bottom
+    // right.
     Vector2 Alignment() const { return alignment; }
     void SetAlignment(Vector2 value);
 
@@ -26,14 +27,14 @@ public:
     void OnResized() override { Layout::MarkResized(GetRect()); }
 
 protected:
-    // Collects the children to lay out. A derived class may change their order.
+    // Collects the children that this group arranges. Subclasses can change their order.
     virtual void CollectChildren(std::vector<RectTransform*>& found) const;
     virtual void Measure(Axis axis) = 0;
 
     const std::vector<RectTransform*>& LaidOut() const { return laidOut; }
     void SetInput(Axis axis, float minimum, float wanted, float shares);
-    // Returns the distance from the group's left or top edge to the first child, if the children have this total
-    // length.
+    // Returns the distance from the group's left or top edge to the first child. `length` is the total length of all
+    // children.
     float StartOffset(Axis axis, float length) const;
     float InnerSize(Axis axis) const { return Along(GetRect().Size(), axis) - padding.Both(axis); }
 

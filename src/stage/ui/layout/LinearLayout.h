@@ -4,14 +4,15 @@
 
 namespace Platform {
 
-// Arranges its children in a row or a column. Each child gets at least its minimum and at most its preferred length;
-// flexible children share the leftover space.
+// Arranges its children in a row or a column. The length of each child is between its minimum and its preferred length.
+// If there is space left, flexible children divide it among them.
 class LinearLayout final : public LayoutGroup {
 public:
     explicit LinearLayout(Axis axis = Axis::Vertical) : axis(axis), stretched(axis == Axis::Vertical) {}
 
     Axis GetAxis() const { return axis; }
-    // Whether children that don't set a flexible size are stretched to a column's full width or a row's full height.
+    // If true, children fill the full width of a column, or the full height of a row. This doesn't apply to children
+    // that specify a flexible size.
     void SetStretched(bool value);
     void SetReversed(bool value);
 

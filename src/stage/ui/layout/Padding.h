@@ -4,7 +4,7 @@
 
 namespace Platform {
 
-// Distances from the edges of a rectangle to its contents.
+// The distances between the edges of a rectangle and its contents.
 struct Padding {
     float left = 0.0f;
     float right = 0.0f;

@@ -30,7 +30,7 @@ void RectTransform::OnPlaced() {
         parent->childrenStale = true;
         parent->MarkLayout();
     }
-    // Adopt child objects that got their RectTransform before this one.
+    // Become the parent of all child rectangles that were created before this one.
     for (const auto& child : Object().Children()) {
         RectTransform* below = child->Get<RectTransform>();
         if (below && !below->parent) below->OnPlaced();
@@ -151,7 +151,7 @@ std::array<Vector3, 4> RectTransform::WorldCorners() const {
 void RectTransform::MarkLayout() { Layout::FindRoot(*this).layoutMarked = true; }
 
 void RectTransform::UpdateLayout() {
-    // Resize callbacks may request another layout, so do up to three passes.
+    // Repeat the layout up to three times, because resize callbacks can request a new one.
     for (int attempt = 0; layoutMarked && attempt < 3; ++attempt) {
         layoutMarked = false;
         Layout::Arrange(*this);

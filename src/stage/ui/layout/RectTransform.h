@@ -22,17 +22,20 @@ class IMeshModifier;
 class Mask;
 class UiBehaviour;
 
-// Gives an object a rectangle inside its parent's rectangle. It's the first behaviour of every object on a canvas.
+// Gives an object a rectangle within its parent's rectangle. All objects on a canvas have a RectTransform, which is
+// their first behaviour.
 //
-// Anchors are fractions of the parent's rectangle, measured from its lower left corner. Each edge keeps its distance
-// from its anchor when the parent is resized. The pivot is the point, as a fraction of this rectangle, that is at the
-// object's position and around which it rotates and scales. Position and size are up to date after each call, except
-// where a layout group sets them: these change with the frame's layout or in UpdateLayout.
+// The anchors are points in the parent's rectangle, as fractions of its size, measured from its lower left corner. When
+// the parent is resized, each edge of this rectangle keeps its distance to its anchor. The pivot is a point in this
+// rectangle, as a fraction of its size. It is at the object's position, and the rectangle rotates and scales around it.
+//
+// The position and the size are updated immediately after each change. Only if a layout group sets them, they are
+// updated in the frame's layout or by UpdateLayout.
 class RectTransform final : public Behaviour, public IAnimated {
 public:
     ~RectTransform() override;
 
-    // Multiplies the colours of everything drawn by this object and its descendants.
+    // The colours of this object and of everything below it are multiplied by this colour.
     Color tint = Color::White;
 
     Vector2 AnchorMin() const { return anchorMin; }
@@ -42,40 +45,41 @@ public:
     void SetAnchors(Vector2 both) { SetAnchors(both, both); }
     void SetPivot(Vector2 value);
 
-    // The pivot's position, relative to the corresponding point of the area between the anchors.
+    // The position of the pivot, relative to the same point of the area between the anchors.
     Vector2 AnchoredPosition() const;
     void SetAnchoredPosition(Vector2 position);
-    // The rectangle's size minus the size of the area between the anchors.
+    // How much larger the rectangle is than the area between the anchors.
     Vector2 SizeDelta() const { return sizeDelta; }
     void SetSizeDelta(Vector2 delta);
-    // The offset of the lower left corner from the lower left anchor, and of the upper right corner from the upper
-    // right anchor.
+    // OffsetMin is the distance from the lower left anchor to the rectangle's lower left corner. OffsetMax is the
+    // distance from the upper right anchor to the rectangle's upper right corner.
     Vector2 OffsetMin() const { return AnchoredPosition() - Scaled(sizeDelta, pivot); }
     Vector2 OffsetMax() const { return OffsetMin() + sizeDelta; }
     void SetOffsets(Vector2 min, Vector2 max);
 
     Vector2 Size() const { return size; }
-    // Sets the actual size, independently of the anchors.
+    // Sets the rectangle's size, no matter where the anchors are.
     void SetSize(Vector2 value) { SetSizeDelta(sizeDelta + value - size); }
     void SetSize(Axis axis, float value);
-    // Anchors the rectangle to the parent's left or top edge, at this distance and with this length.
+    // Sets the rectangle's length and its distance from the parent's left or top edge, and anchors it to this edge.
     void SetInset(Axis axis, float distance, float length);
 
-    // The rectangle in the object's own coordinates, where the pivot is the origin.
+    // Returns the rectangle in the object's own coordinates, in which the pivot is the origin.
     Rect LocalRect() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
-    // The corners in this order: lower left, upper left, upper right, lower right.
+    // Returns the corners in world space, in the order lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> WorldCorners() const;
 
     RectTransform* Parent() const { return parent; }
-    // The child rectangles in drawing order, including inactive ones.
+    // Returns the child rectangles in the order in which they are drawn. This includes inactive ones.
     const std::vector<RectTransform*>& Children() const;
 
-    // Requests a new layout of the contents before the next frame is drawn.
+    // Requests a new layout of the contents, which will be done before the next frame is drawn.
     void MarkLayout();
-    // Immediately updates all marked layouts of this rectangle and its descendants.
+    // Immediately does all requested layouts of this rectangle and its descendants.
     void UpdateLayout();
 
-    // The object's running UI behaviours: first all of them, then those with a certain role.
+    // The next functions return the UI behaviours on this object that are enabled: first all of them, and then those of
+    // certain types.
     const std::vector<UiBehaviour*>& Parts() const { return parts; }
     const std::vector<ILayoutElement*>& LayoutElements() const { return layoutElements; }
     const std::vector<ILayoutController*>& LayoutControllers() const { return layoutControllers; }
@@ -84,9 +88,9 @@ public:
     CanvasGroup* GetGroup() const { return group; }
     Mask* GetMask() const { return mask; }
 
-    // Returns the canvas on which this rectangle is drawn, or null if there is no running canvas.
+    // Returns the canvas on which this rectangle is drawn. Returns null if there is no canvas, or if it is disabled.
     Canvas* GetCanvas() const;
-    // Returns the canvas on this object itself, or null.
+    // Returns the canvas that is on this object itself, or null if there is none.
     Canvas* OwnCanvas() const { return canvas; }
 
     bool SetAnimated(std::string_view property, float value) override;
@@ -107,8 +111,8 @@ private:
     Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
     Vector2 sizeDelta{100.0f, 100.0f};
     Vector2 size{100.0f, 100.0f};
-    Vector2 reference;               // the origin of the anchored position, in the parent's coordinates
-    std::optional<Vector2> resting;  // the anchored position before the first animation moved it
+    Vector2 reference;               // the origin of AnchoredPosition, in the parent's coordinates
+    std::optional<Vector2> resting;  // the value of AnchoredPosition before an animation changed it
     bool layoutMarked = false;
 
     RectTransform* parent = nullptr;

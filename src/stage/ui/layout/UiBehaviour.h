@@ -7,8 +7,8 @@
 
 namespace Platform {
 
-// The base class of behaviours that use their object's rectangle. Derived classes that override OnPlaced, OnEnabled or
-// OnDisabled must call the base version first.
+// The base class of behaviours that use the rectangle of their object. Subclasses that override OnPlaced, OnEnabled or
+// OnDisabled must first call the function of this class.
 class UiBehaviour : public Behaviour {
 public:
     RectTransform& GetRect() const { return *rect; }
@@ -17,15 +17,15 @@ public:
     void OnEnabled() override { rect->Add(*this); }
     void OnDisabled() override { rect->Remove(*this); }
 
-    // Called when the rectangle's size or pivot has changed. If that happens while the behaviour is disabled, the call
-    // follows when it's enabled again.
+    // Called when the size or the pivot of the rectangle has changed. If the behaviour was disabled at that time, the
+    // function is called when it is enabled again.
     virtual void OnResized() {}
 
 private:
     friend class RectTransform;
 
     RectTransform* rect = nullptr;
-    std::optional<Rect> lastSeen;  // the rectangle when this behaviour was last disabled
+    std::optional<Rect> lastSeen;  // the rectangle at the time when this behaviour was last disabled
 };
 
 }  // namespace Platform

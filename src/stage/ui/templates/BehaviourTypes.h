@@ -12,8 +12,8 @@
 
 namespace Platform {
 
-// The behaviour classes that view templates can name. A class declares its fields in the same way as records; see
-// FieldReader.
+// The behaviour classes that can be used in view templates. A class declares its fields in the same way as a record;
+// see FieldReader.
 class BehaviourTypes {
 public:
     struct Type {
@@ -21,22 +21,23 @@ public:
         std::function<void(Behaviour&, FieldReader&)> fill;  // null if the class has no fields
     };
 
-    // Ignores unknown behaviours and unused attributes, for tools that show templates without the game's own classes.
+    // If true, unknown behaviours and unused attributes are ignored. Tools need this to show templates without the
+    // game's own classes.
     bool skipsUnknown = false;
 
-    // Registers classes by their names without namespaces.
+    // Makes classes available in templates, under their names without namespaces.
     template <class... Classes>
     void Add() {
         (AddOne<Classes>(), ...);
     }
-    // Registers a class whose fields are read by a separate function.
+    // Makes a class available whose fields are read by the function `fill`.
     template <class T>
     void Add(void (*fill)(T&, FieldReader&)) {
         Type& type = types[NameOf<T>()];
         type.add = [](SceneObject& object) -> Behaviour& { return object.Add<T>(); };
         type.fill = [fill](Behaviour& behaviour, FieldReader& reader) { fill(static_cast<T&>(behaviour), reader); };
     }
-    // From now on, templates that name the class `Named` get the derived class `T`.
+    // From now on, templates that contain the class `Named` create its subclass `T` instead.
     template <class Named, class T>
         requires std::derived_from<T, Named>
     void Replace() {

@@ -57,7 +57,8 @@ T& Ensure(SceneObject& object) {
     return part ? *part : object.Add<T>();
 }
 
-// A length in units, in percent of the parent's length, or the sum of both: "120", "50%", "50%+20".
+// A length that is written in units ("120"), in percent of the parent's length ("50%"), or as the sum of both
+// ("50%+20").
 struct Length {
     float share = 0.0f;
     float units = 0.0f;
@@ -76,8 +77,8 @@ Length ReadLength(std::string_view text) {
     return length;
 }
 
-// The attributes that determine an element's position along one axis, unless a layout group does. An element without
-// any of them fills its parent.
+// The names of the attributes that set an element's position along one axis. If an element has none of them, it fills
+// its parent. In a layout group, the group sets the position instead.
 struct Side {
     const char *low, *high, *length, *offset;
 };
@@ -108,7 +109,7 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
         Along(offsetMin, axis) = low.units + offset;
         Along(offsetMax, axis) = offset - high.units;
     } else {
-        // Place the element at the edge for which a distance is given, otherwise in the middle.
+        // Place the element at the edge to which a distance is given. If there is none, place it in the middle.
         const float start = hasLow    ? low.share
                             : hasHigh ? 1.0f - high.share - length.share
                                       : 0.5f - length.share / 2.0f;
@@ -117,7 +118,8 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
         Along(anchorMax, axis) = start + length.share;
         Along(offsetMin, axis) = units + offset;
         Along(offsetMax, axis) = units + offset + length.units;
-        // If the element takes the size of its contents, it must keep its distance from this edge when it grows.
+        // An element that fits its contents can grow. Put its pivot at this edge, so that it then keeps its distance
+        // from the edge.
         if (fits) Along(pivot, axis) = hasLow ? 0.0f : hasHigh ? 1.0f : 0.5f;
     }
     rect.SetPivot(pivot);
@@ -138,7 +140,7 @@ void PlaceInLayout(SceneObject& object, ElementAttributes& attributes) {
     LayoutElement& element = Ensure<LayoutElement>(object);
     element.SetFixed(fixed);
     if (grows) {
-        // Ignore the size of the contents, so that neighbours with the same share get the same length.
+        // Ignore the size of the contents, so that neighbours that grow equally have the same length.
         const Axis along = flexible.x >= 0.0f ? Axis::Horizontal : Axis::Vertical;
         Vector2 preferred = element.Preferred(), shares = element.Flexible();
         if (Along(fixed, along) < 0.0f) Along(preferred, along) = 0.0f;
@@ -149,7 +151,8 @@ void PlaceInLayout(SceneObject& object, ElementAttributes& attributes) {
     if (atLeast) element.SetMin(least);
 }
 
-// These attributes determine an element's position together, so they are always applied together.
+// The attributes that set an element's position. They depend on each other, so if one of them changes, all are applied
+// again.
 constexpr const char* PlaceAttributes[] = {"left", "right", "width", "x",    "top",   "bottom", "height",
                                            "y",    "fit",   "free",  "grow", "least", "pivot"};
 
@@ -170,7 +173,8 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
     if (inLayout && !free) {
         PlaceInLayout(object, attributes);
     } else {
-        // `grow` has no effect outside a layout. Accept it anyway, because a part of a row may be shown on its own.
+        // Outside of a layout, `grow` has no effect. Accept it nevertheless, because an element of a row can also be
+        // shown alone.
         attributes.Use("grow", [](std::string_view) {});
         if (inLayout) Ensure<LayoutElement>(object).SetIgnoresLayout(true);
         for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
@@ -209,7 +213,8 @@ void ArrangeChildren(LayoutGroup& group, ElementAttributes& attributes) {
     }
 }
 
-// Parses a shadow: offset and colour as in "0,-8,navy/40", or with a softness between them as in "0,-8,30,navy/40".
+// Parses a shadow. It consists of an offset and a colour, as in "0,-8,navy/40", and optionally a softness between them,
+// as in "0,-8,30,navy/40".
 template <class Effect>
 Effect ReadShadow(std::string_view text) {
     Effect effect;
@@ -288,7 +293,7 @@ constexpr const char* Kinds[] = {"Box", "Row", "Column", "Grid", "Text", "Icon",
 constexpr const char* PictureAttributes[] = {"color", "picture", "radius", "border", "filled",
                                              "rim",   "fade",    "light",  "shade",  "edge"};
 
-// Sets the colours. "A>B" is a gradient from A at the top to B at the bottom.
+// Sets a graphic's colours. "A>B" is a gradient with A at the top and B at the bottom.
 void Paint(Graphic& graphic, ElementAttributes& attributes) {
     ColorFlow flow;
     attributes.Use("color", [&](std::string_view text) {

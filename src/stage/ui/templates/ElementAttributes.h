@@ -11,15 +11,15 @@ namespace Platform {
 
 class Views;
 
-// The attributes of an element. Reading an attribute removes it, so that unknown ones are left over. If several have
-// the same name, the last one counts.
+// The attributes of an element in a template. An attribute is removed when it is read, so the remaining ones are
+// unknown. If several attributes have the same name, the last one is used.
 class ElementAttributes {
 public:
     explicit ElementAttributes(std::vector<ViewAttribute> given);
 
     bool Has(const char* name) const;
-    // Removes an attribute and passes its value to the callback. Returns false if the element doesn't have it. If the
-    // value is invalid, throws a DataError that names the line in the template.
+    // Passes an attribute's value to the callback, and removes the attribute. Returns false if the element doesn't have
+    // this attribute. If the value is invalid, throws a DataError that contains the line in the template.
     template <class Callback>
     bool Use(const char* name, Callback callback) {
         for (size_t i = 0; i < list.size(); ++i) {
@@ -43,16 +43,18 @@ public:
     std::vector<ViewAttribute> list;
 };
 
-// Returns true if this kind of element is built in. All others are view files.
+// Returns true if elements of this kind are built in. All other kinds are view files.
 bool IsPlainElement(const std::string& kind);
 
-// Sets up an object according to its kind and attributes. Attributes that don't apply to this kind are left over.
+// Applies the attributes to an object. `kind` is the kind of element. Attributes that aren't suitable for this kind
+// remain in the list.
 void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes);
 
-// Applies attributes to an existing object again, but only those that `decided` contains, too. All others keep the
-// values that code may have set since. If one attribute of the element's position is decided, all of them are applied.
+// Applies attributes to an existing object again, but only those that are also in `decided`. For all others, the object
+// keeps the values that code might have set. Attributes for the position depend on each other, so if one of them is in
+// `decided`, all are applied.
 void Rearrange(SceneObject& object, ElementAttributes& attributes, const ElementAttributes& decided);
-// Applies only the attributes of an element's appearance, such as its colours, shadow and edge.
+// Applies only attributes for the appearance, such as colours, the shadow and the edge.
 void Repaint(SceneObject& object, ElementAttributes& attributes);
 
 }  // namespace Platform

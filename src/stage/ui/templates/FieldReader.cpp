@@ -31,7 +31,8 @@ std::vector<SceneObject*> FieldReader::FindElements(const char* name, bool requi
     const std::optional<ViewAttribute> named = Take(name);
     std::string_view wanted = named ? std::string_view(named->value) : name;
     if (wanted.starts_with('#')) wanted.remove_prefix(1);
-    // "player/R_Hand_JNT" is the object R_Hand_JNT below #player, for example a part of its model.
+    // A name can contain a path: "player/R_Hand_JNT" is the object R_Hand_JNT below the element #player, for example a
+    // part of its model.
     const size_t slash = wanted.find('/');
     std::vector<SceneObject*> found = (named && named->scope ? *named->scope : scope).Find(wanted.substr(0, slash));
     if (slash != std::string_view::npos) {

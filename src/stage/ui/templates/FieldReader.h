@@ -20,11 +20,11 @@ struct Sprite;
 class ViewTemplate;
 class Views;
 
-// Marks a field that a template may leave out: visit("icon", self.icon, MayBeMissing).
+// Marks a field that can be missing in templates: visit("icon", self.icon, MayBeMissing).
 struct MayBeMissingMark {};
 inline constexpr MayBeMissingMark MayBeMissing;
 
-// Sets the fields of a behaviour from its template. The field's type decides how:
+// Sets a behaviour's fields to the values in its template. How a value is found depends on the field's type:
 //
 //   Ref<Button> close           the element #close, or the one that an attribute names: close=leave
 //   std::vector<Ref<Text>> tab  all elements #tab, in their order
@@ -33,7 +33,8 @@ inline constexpr MayBeMissingMark MayBeMissing;
 //   anything else               the value of the attribute; without one, the field keeps its value
 class FieldReader {
 public:
-    // `own` are the attributes on the behaviour's own line, `ofElement` the unused ones of its element.
+    // `own` contains the attributes on the behaviour's own line. `ofElement` contains those attributes of its element
+    // that aren't used yet.
     FieldReader(Views& views, ViewScope& scope, const std::string& type, const ViewPlace& place,
                 std::vector<ViewAttribute>& own, std::vector<ViewAttribute>& ofElement)
         : views(views), scope(scope), type(type), place(place), own(own), ofElement(ofElement) {}
@@ -47,7 +48,7 @@ public:
         Read(name, field, false);
     }
 
-    // Throws a DataError for an invalid field, with the line in the template.
+    // Call this if a field is invalid. Throws a DataError that contains the line in the template.
     [[noreturn]] void Fail(const char* name, const std::string& what) const {
         place.Fail(type + "." + name + ": " + what);
     }
@@ -115,7 +116,7 @@ private:
     void ReadAsset(const char* name, bool required, const std::function<void(StageAssets&, const std::string&)>& load);
     SceneObject* FindElement(const char* name, bool required);
     std::vector<SceneObject*> FindElements(const char* name, bool required);
-    // Removes the attribute with this name from the lists and returns it.
+    // Returns the attribute with this name, and removes it from the lists.
     std::optional<ViewAttribute> Take(const char* name);
     [[noreturn]] void FailOn(const ViewAttribute& attribute, const std::string& expected);
     [[noreturn]] void FailOnPart(const char* name, const SceneObject& object, const std::string& wanted);

@@ -9,7 +9,7 @@
 
 namespace Platform {
 
-// The common appearance of all views: a colour palette, and styles, which are named lists of attributes.
+// Defines how all views look. It consists of a colour palette and of styles. A style is a named list of attributes:
 //
 //   color navy #14284B
 //   style Text font=40 color=navy        applies to all elements of this kind
@@ -18,10 +18,10 @@ namespace Platform {
 //   style big-title .title font=96       extends another style
 class StyleSheet {
 public:
-    // Adds the definitions in this text. Throws a DataError if one is invalid.
+    // Adds the colours and styles that are defined in this text. Throws a DataError if a definition is invalid.
     void Read(std::string_view text, const std::string& fileName);
 
-    // Appends the attributes of a style to the list. Returns false if there is no such style.
+    // Appends a style's attributes to the list. Returns false if the style doesn't exist.
     bool Append(const std::string& style, std::vector<ViewAttribute>& attributes) const;
     bool Append(const ViewStyleName& style, std::vector<ViewAttribute>& attributes) const {
         return Append(style.kind + "." + style.name, attributes) || Append(style.name, attributes);

@@ -25,7 +25,7 @@ bool ViewBuilder::Build(const ViewElement& element, SceneObject& object) {
     Collect(element, scope, layers, attributes);
     const bool active = Fill(layers, std::move(attributes), object, {});
     GiveFields();
-    // The caller needs the root object even if the template leaves it out, but it then stays inactive.
+    // The caller needs the root object in any case. If the template leaves this object out, it stays inactive.
     return active && std::ranges::all_of(layers, [&](Layer& layer) { return IsWanted(*layer.element, *layer.scope); });
 }
 
@@ -104,7 +104,7 @@ void ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vec
         if (layers.size() > 20) user.element->place.Fail("the view " + user.element->kind + " uses itself");
         ViewScope& inner = Use(file, *user.scope, attributes);
         layers.push_back({&file->root, &inner});
-        // Attributes of the using line override those of the file.
+        // The attributes in the line that uses the file replace those in the file.
         Attributes own = OwnAttributes(file->root, inner);
         own.insert(own.end(), attributes.begin(), attributes.end());
         attributes = std::move(own);
@@ -115,12 +115,12 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
                        Attributes inherited) {
     const std::string& kind = layers.back().element->kind;
     if (!IsObjectElement(kind) && !object.Get<RectTransform>()) object.Add<RectTransform>();
-    // The root elements of the files in use may have names, too.
+    // The root element of each file that is used can also have a name.
     for (size_t i = 1; i < layers.size(); ++i) {
         ViewAttribute name{"name", layers[i].element->name, layers[i].element->place};
         if (layers[i].scope->Resolve(name) && !name.value.empty()) name.scope->names.emplace_back(name.value, &object);
     }
-    // "text-font=44" sets the font size of all texts below this element.
+    // An attribute such as "text-font=44" applies to all texts below this element. Here, it sets their font size.
     constexpr std::string_view Below = "text-";
     std::erase_if(attributes, [&](ViewAttribute& attribute) {
         if (!attribute.name.starts_with(Below)) return false;
@@ -129,7 +129,8 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
         return true;
     });
     if (kind == "Text" || kind == "Icon") {
-        // Inherited attributes override the general style of texts, but not the element's own attributes.
+        // Inherited attributes take precedence over the general style of texts, but not over the element's own
+        // attributes.
         Attributes general;
         views.Styles().Append(kind, general);
         const auto own = attributes.begin() + static_cast<std::ptrdiff_t>(general.size());
@@ -140,7 +141,7 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
         attributes = std::move(general);
     }
 
-    // "wide-left=40" applies only in windows that are wider than high.
+    // An attribute such as "wide-left=40" applies only in windows that are wider than high.
     constexpr std::string_view InWideWindows = "wide-";
     Attributes whenWide;
     std::erase_if(attributes, [&](const ViewAttribute& attribute) {
@@ -150,8 +151,8 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
         return true;
     });
     if (!whenWide.empty()) {
-        // If an attribute is given only for wide windows, set its default value for all others. Otherwise, it would
-        // keep the wide value when the window becomes narrow again.
+        // If an attribute is set only for wide windows, add its default value for all other windows. Otherwise, the
+        // value for wide windows would remain when the window becomes narrow again.
         constexpr std::pair<const char*, const char*> Usual[] = {
             {"hidden", "no"}, {"scale", "1"}, {"turn", "0"}, {"pivot", "0.5,0.5"}, {"padding", "0"}};
         for (const auto& [name, value] : Usual) {
@@ -185,7 +186,7 @@ void ViewBuilder::FillChildren(const std::vector<Layer>& layers, size_t index, S
         };
     }
     for (const ViewElement& child : layer.element->children) Make(child, *layer.scope, object, inherited);
-    // In a file without a `slot`, the lines below the using line are added at the end.
+    // If the file has no `slot`, add the elements below the line that uses the file at the end.
     if (index == 0) return;
     if (const auto fill = std::exchange(layer.scope->fillSlot, nullptr)) fill(object, inherited);
 }
@@ -196,8 +197,8 @@ void ViewBuilder::AddBehaviours(const Layer& layer, SceneObject& object, size_t 
         if (!type && views.types.skipsUnknown) continue;
         if (!type) line.place.Fail("there is no behaviour " + line.type);
         Behaviour& behaviour = type->add(object);
-        // Widgets that can be pressed react on their whole area, even if they draw nothing. With "touch=no", the object
-        // already has a graphic that ignores touches.
+        // Make the whole area of a pressable widget react to touches, even if the widget draws nothing. If the template
+        // contains "touch=no", the object already has a graphic, which ignores touches.
         if (dynamic_cast<IPressHandler*>(&behaviour) && !object.Get<Graphic>()) object.Add<TouchArea>();
         pending.push_back({&behaviour, type, &line, layer.scope, leftOver});
     }
@@ -215,7 +216,7 @@ void ViewBuilder::GiveFields() {
             try {
                 one.type->fill(*one.behaviour, reader);
             } catch (const Values::InvalidValue& error) {
-                // The behaviour parsed a field itself and found it invalid.
+                // The behaviour has parsed a field's value itself, and the value was invalid.
                 one.line->place.Fail(one.line->type + ": expected " + error.expected);
             }
         }

@@ -10,17 +10,18 @@ namespace Platform {
 
 class ElementAttributes;
 
-// Creates the objects of one template.
+// Creates the objects that a template describes.
 class ViewBuilder {
 public:
     ViewBuilder(Views& views, std::shared_ptr<const ViewFile> file, ViewParameters parameters);
 
-    // Sets up a new, inactive object and all its descendants as the element says. Returns whether the caller must
-    // activate the object.
+    // Adds everything that the element describes to a new, inactive object, including its descendants. Returns true if
+    // the caller must then activate the object.
     bool Build(const ViewElement& element, SceneObject& object);
 
 private:
-    // An element's line in a template, or the root element of a view file that this line uses.
+    // An element can be defined by several layers. The first layer is its line in the template. If this line uses a
+    // view file, the next layer is the root element of that file, and so on.
     struct Layer {
         const ViewElement* element;
         ViewScope* scope;
@@ -30,13 +31,14 @@ private:
         const BehaviourTypes::Type* type;
         const ViewBehaviour* line;
         ViewScope* scope;
-        size_t object;  // index of its element in `leftOvers`
+        size_t object;  // index of the object's element in `leftOvers`
     };
 
     using Attributes = std::vector<ViewAttribute>;
 
     void Make(const ViewElement& element, ViewScope& scope, SceneObject& parent, const Attributes& inherited);
-    // Returns false if the element must be left out: it shows a parameter that wasn't passed, or its `if` isn't met.
+    // Returns false if the element must be left out. This is the case if its text needs a parameter that wasn't passed,
+    // or if its `if` attribute isn't met.
     static bool IsWanted(const ViewElement& element, ViewScope& scope);
     void Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers, Attributes& attributes);
     bool Fill(const std::vector<Layer>& layers, Attributes attributes, SceneObject& object, Attributes inherited);
@@ -49,7 +51,7 @@ private:
     Views& views;
     std::vector<std::unique_ptr<ViewScope>> scopes;
     std::vector<Pending> pending;
-    std::vector<std::pair<std::string, Attributes>> leftOvers;  // each element's kind and unused attributes
+    std::vector<std::pair<std::string, Attributes>> leftOvers;  // each element's kind, and its unused attributes
 };
 
 }  // namespace Platform

@@ -113,7 +113,7 @@ void CollectParameters(const ViewElement& element, std::set<std::string, std::le
 ViewFile ReadViewFile(std::string_view text, const std::string& fileName) {
     ViewPlace place{std::make_shared<const std::string>(fileName), 0};
     ViewFile file;
-    // The elements that the next line may belong to, with their indentation.
+    // The elements to which the next line can belong, and their indentation.
     std::vector<std::pair<size_t, ViewElement*>> open;
     while (!text.empty()) {
         const size_t end = text.find('\n');

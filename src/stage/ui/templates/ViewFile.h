@@ -10,12 +10,12 @@
 
 namespace Platform {
 
-// A line in a template file, for error messages.
+// The position of a line in a template file. Error messages contain it.
 struct ViewPlace {
     std::shared_ptr<const std::string> file;
     int line = 0;
 
-    // Throws a DataError whose message begins with the file and line.
+    // Throws a DataError. Its message begins with the file and the line.
     [[noreturn]] void Fail(const std::string& what) const;
 };
 
@@ -23,60 +23,61 @@ class ViewScope;
 
 struct ViewAttribute {
     std::string name;
-    std::string value;  // "yes" if only the name is given
+    std::string value;  // "yes" if the attribute is written without a value
     ViewPlace place;
-    ViewScope* scope = nullptr;  // set while objects are created: where to look up names in the value
+    ViewScope* scope = nullptr;  // while objects are created, where names in the value are looked up
 };
 
-// The values that a line passes to the view file it uses. In the file, $NAME stands for such a value.
+// The values that are passed to a view file by the line that uses it. In the file, $NAME is replaced with the value
+// called NAME.
 struct ViewParameters : std::map<std::string, ViewAttribute, std::less<>> {};
 
 struct ViewStyleName {
-    std::string kind;  // of the element that has this style
+    std::string kind;  // the kind of element that has this style
     std::string name;
 };
 
-// A line that begins with "+" and adds a behaviour to an element.
+// A line that adds a behaviour to an element. Such lines begin with "+".
 struct ViewBehaviour {
     std::string type;
     std::vector<ViewAttribute> attributes;
     ViewPlace place;
 };
 
-// One line of a template, with the lines below it.
+// An element in a template: a line, together with the lines below it that belong to it.
 struct ViewElement {
     std::string kind;
     std::vector<ViewStyleName> styles;
     std::string name;
-    std::string text;  // the quoted text
+    std::string text;  // the text in quotes
     bool hasText = false;
     std::vector<ViewAttribute> attributes;
     std::vector<ViewBehaviour> behaviours;
     std::vector<ViewElement> children;
-    bool isTemplate = false;  // created only when code asks for it
+    bool isTemplate = false;  // true if the element is created only when code requests it
     ViewPlace place;
 };
 
-// A parsed template file; see docs/view-templates.md.
+// A template file after parsing. The format is described in docs/view-templates.md.
 struct ViewFile {
     ViewElement root;
-    std::set<std::string, std::less<>> parameters;  // all names that are used as $NAME
+    std::set<std::string, std::less<>> parameters;  // the names of all parameters that occur as $NAME
 };
 
-// Splits a value at each comma and ">", because each part may be a $NAME: "12,$color", "$from>$to". The separators are
-// returned as parts, too. A value that begins with "$NAME:" isn't split, because the default value after the colon may
-// contain separators itself.
+// Splits a value at each comma and each ">", because each part can be a parameter: "12,$color", "$from>$to". The result
+// also contains the separators. If a value begins with "$NAME:", it isn't split, because the part after the colon is a
+// default value, which can contain separators itself.
 std::vector<std::string_view> ReadValueParts(std::string_view value);
 
 ViewFile ReadViewFile(std::string_view text, const std::string& fileName);
 
-// A word of a template's line. Quoted parts may contain spaces. A "#" that is a word of its own begins a comment.
+// A word in a line of a template. Quoted parts can contain spaces. If a word is "#", the rest of the line is a comment.
 struct ViewWord {
     std::string text;
-    size_t quoted = std::string::npos;  // index at which a quoted part begins, or npos
+    size_t quoted = std::string::npos;  // where the first quoted part begins, or npos if there is none
 };
 std::vector<ViewWord> ReadViewWords(std::string_view line, const ViewPlace& place);
-// Parses NAME or NAME=VALUE.
+// Parses an attribute, which is written as NAME or NAME=VALUE.
 ViewAttribute ReadViewAttribute(const ViewWord& word, const ViewPlace& place);
 
 }  // namespace Platform

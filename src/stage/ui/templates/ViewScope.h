@@ -15,8 +15,8 @@ namespace Platform {
 class SceneObject;
 class ViewTemplate;
 
-// One use of a view file while objects are created from it. Contains the named objects and the parameters that were
-// passed.
+// Exists for each use of a view file while objects are created from it. Contains the named objects, and the parameters
+// that were passed to the file.
 class ViewScope {
 public:
     ViewScope(std::shared_ptr<const ViewFile> file, ViewScope* outer) : file(std::move(file)), outer(outer) {}
@@ -26,11 +26,11 @@ public:
     ViewParameters parameters;
     std::vector<std::pair<std::string, SceneObject*>> names;
     std::map<std::string, const ViewTemplate*, std::less<>> templates;
-    // Creates the lines below the line that uses this file. Null once that has been done.
+    // Creates the elements that are below the line which uses this file. Null after this has been done.
     std::function<void(SceneObject& holder, const std::vector<ViewAttribute>& inherited)> fillSlot;
 
-    // Replaces each $NAME in the attribute's value by the parameter that was passed. For $NAME:VALUE, VALUE is the
-    // default. Returns false if a parameter without a default wasn't passed.
+    // Replaces each $NAME in the attribute's value with the parameter that was passed. In $NAME:VALUE, VALUE is the
+    // default for a missing parameter. Returns false if a parameter is missing and has no default.
     bool Resolve(ViewAttribute& attribute) {
         attribute.scope = this;
         const std::vector<std::string_view> parts = ReadValueParts(attribute.value);

@@ -14,7 +14,7 @@ SceneObject& ViewTemplate::Create(SceneObject& parent) const { return Fill(paren
 SceneObject& ViewTemplate::Create(Scene& scene) const { return Fill(scene.Create(name)); }
 
 SceneObject& ViewTemplate::Fill(SceneObject& object) const {
-    // Keep the object inactive until all fields are set, because activating it calls its behaviours.
+    // Keep the object inactive until all fields are set, because activating it calls functions of its behaviours.
     object.SetActive(false);
     try {
         if (ViewBuilder(views, file, parameters ? *parameters : ViewParameters()).Build(element, object))

@@ -13,22 +13,22 @@ struct ViewFile;
 struct ViewParameters;
 class Views;
 
-// Creates objects from a view file, or from a template within one.
+// Creates objects from a view file, or from a template that is a part of a view file.
 class ViewTemplate {
 public:
-    // `parameters` are the values that were passed to the file where a view uses it, or null if code uses the file
-    // directly.
+    // If another view uses the file, `parameters` contains the values that were passed to it. If code uses the file
+    // directly, `parameters` is null.
     ViewTemplate(Views& views, std::string name, std::shared_ptr<const ViewFile> file, const ViewElement& element,
                  std::shared_ptr<const ViewParameters> parameters = nullptr);
 
     const std::string& Name() const { return name; }
 
-    // Creates an object with all its descendants. It's active unless the template says otherwise. Throws a DataError
-    // that names the file, line and field of the mistake.
+    // Creates an object and all its descendants. It is active, unless the template says otherwise. If there is a
+    // mistake in the template, throws a DataError that contains the file, the line and the field.
     SceneObject& Create(SceneObject& parent) const;
     SceneObject& Create(Scene& scene) const;
-    // Creates an object and returns its behaviour of type T. Throws a DataError if the template's root element doesn't
-    // have one.
+    // Creates an object, and returns its behaviour of type T. Throws a DataError if the template's root element has no
+    // such behaviour.
     template <class T>
     T& Create(auto& parent) const {
         SceneObject& object = Create(parent);
@@ -43,7 +43,7 @@ private:
 
     Views& views;
     std::string name;
-    std::shared_ptr<const ViewFile> file;  // owns the element
+    std::shared_ptr<const ViewFile> file;  // keeps `element` alive
     const ViewElement& element;
     std::shared_ptr<const ViewParameters> parameters;
 };

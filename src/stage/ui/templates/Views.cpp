@@ -49,7 +49,7 @@ const ViewTemplate& Views::Get(const std::string& name) {
     if (made) return *made;
     const auto view = FindFile(name.substr(0, name.find('.')));
     if (!view) throw DataError("there is no view " + name);
-    // Treat the name like a line in another view, so that the styles of its kind apply.
+    // Parse the name like a line in another view, so that its styles are applied.
     auto line = std::make_shared<const ViewFile>(ReadViewFile(name, *view->root.place.file));
     made = std::make_unique<ViewTemplate>(*this, name, line, line->root);
     return *made;

@@ -14,31 +14,33 @@ namespace Platform {
 class Sprites;
 class StageAssets;
 
-// The view templates among the assets. Each is found by its file name, in whichever folder it is.
+// All view templates in the assets. A template is found by its file name, no matter in which folder it is.
 class Views {
     BehaviourTypes ownTypes;
 
 public:
     Views(const StageAssets& assets, Sprites& sprites);
-    // Loads templates with another file extension. They can also use the behaviours, styles and files of `others`.
+    // For templates whose files have another extension. These templates can also use the behaviours, styles and files
+    // of `others`.
     Views(const StageAssets& assets, std::string_view ending, Views& others);
     ~Views();
 
     BehaviourTypes& types;
     Sprites& sprites;
 
-    // Returns a view, which may have styles, as in "CardFrame.epic". Reads its file on first use. Throws a DataError if
-    // the file is missing or invalid.
+    // Returns a view. The name can contain styles, as in "CardFrame.epic". The view's file is read on first use. Throws
+    // a DataError if the file is missing or invalid.
     const ViewTemplate& Get(const std::string& name);
-    // Gives an element the colours of another style, for example Repaint(button, "Button.blue"). Its size and contents
-    // stay the same.
+    // Gives an element the colours of another style, as in Repaint(button, "Button.blue"). Its size and its contents
+    // don't change.
     void Repaint(SceneObject& object, const std::string& style);
     std::vector<std::string> Names() const;
 
-    // The following functions are used by ViewBuilder.
+    // Only ViewBuilder uses the following functions.
     const StyleSheet& Styles() const { return others ? others->Styles() : styles; }
     std::shared_ptr<const ViewFile> FindFile(const std::string& name);
-    // Returns a template within a file that was used with these parameters. Equal parameters give the same object.
+    // Returns a template that is a part of a view file. The parameters are those with which the file is used. If they
+    // are the same, the result is the same object.
     const ViewTemplate& TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element,
                                    const ViewParameters& parameters);
 

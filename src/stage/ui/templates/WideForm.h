@@ -8,14 +8,15 @@
 
 namespace Platform {
 
-// Applies other attributes to an element while the window is wider than high.
+// Changes the attributes of an element when the window becomes wider than high, and changes them back afterwards.
 class WideForm final : public Behaviour {
 public:
-    // The element must already have the attributes that match the current shape of the window.
+    // Doesn't change the element yet, which must already have the right attributes for the window's current shape.
     WideForm(std::vector<ViewAttribute> always, std::vector<ViewAttribute> whenWide)
         : always(std::move(always)), whenWide(std::move(whenWide)) {}
 
-    // Subscribes here instead of in OnEnabled, because the element may be hidden only in windows of the current shape.
+    // Subscribes to changes of the window's shape. This isn't done in OnEnabled, because the element might be hidden in
+    // windows of the current shape, and must then be shown in others.
     void OnPlaced() override;
 
 private:

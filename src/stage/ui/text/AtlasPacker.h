@@ -6,8 +6,8 @@
 
 namespace Platform {
 
-// Finds places for small pictures in a large texture. They are arranged in rows, called shelves, each for pictures of
-// similar height.
+// Finds free places for small pictures in a large texture. The pictures are arranged in rows, which are called shelves.
+// The pictures on a shelf have similar heights.
 class AtlasPacker {
 public:
     struct Place {
@@ -16,12 +16,12 @@ public:
 
     AtlasPacker(int width, int height) : width(width), height(height) {}
 
-    // Returns nullopt if there is no space left.
+    // Reserves a place for a picture. Returns nullopt if there is no space left.
     std::optional<Place> Add(int columns, int rows) {
         Shelf* best = nullptr;
         for (Shelf& shelf : shelves) {
-            // A picture may be much lower than an empty shelf, but on other shelves it may waste at most a quarter of
-            // the height.
+            // On a shelf with other pictures, a picture can waste at most a quarter of the shelf's height. On an empty
+            // shelf, it can be much lower than the shelf.
             const int spare = shelf.height - rows;
             const bool suits = spare >= 0 && (spare <= rows / 3 || shelf.IsEmpty(width));
             if (suits && shelf.Find(columns) && (!best || shelf.height < best->height)) best = &shelf;
@@ -35,24 +35,24 @@ public:
         return Place{best->Take(columns), best->y};
     }
 
-    // Frees the space of a picture.
+    // Frees the place of a picture.
     void Remove(Place place, int columns) {
         const auto shelf = std::ranges::find(shelves, place.y, &Shelf::y);
         if (shelf != shelves.end()) shelf->Give({place.x, columns});
-        // Remove empty shelves at the end, so that their space can be divided into other heights.
+        // Remove empty shelves at the end, so that their space can be used for shelves with other heights.
         while (!shelves.empty() && shelves.back().IsEmpty(width)) shelves.pop_back();
     }
     bool IsEmpty() const { return shelves.empty(); }
 
 private:
-    static constexpr int Step = 8;  // shelf heights are multiples of this
+    static constexpr int Step = 8;  // the height of each shelf is a multiple of this
 
     struct Span {
         int x, columns;
     };
     struct Shelf {
         int y, height;
-        std::vector<Span> free;  // unused spans, from left to right
+        std::vector<Span> free;  // the free parts, from left to right
 
         bool IsEmpty(int width) const { return free.size() == 1 && free[0].columns == width; }
         Span* Find(int columns) {

@@ -11,8 +11,8 @@ namespace {
 
 constexpr int Size = 2048, SmallerCopies = 2, Rim = 1 << SmallerCopies;
 
-// Converts a bitmap with premultiplied alpha to an image without. Transparent pixels get the glyph's mean colour,
-// because texture filtering mixes a little of it into the edges.
+// Converts a bitmap to an image, whose colours aren't multiplied by their alpha. Transparent pixels get the average
+// colour of the glyph, because texture filtering mixes a little of their colour into the edges.
 Image ReadPicture(const FT_Bitmap& bitmap) {
     constexpr Color32 Nothing(0, 0, 0, 0);
     Image image(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows), Nothing);
@@ -51,7 +51,7 @@ GlyphAtlas::Glyph EmojiAtlas::Draw(const Font& font, uint32_t glyph) {
     const Rect place{static_cast<float>(face->glyph->bitmap_left) / em,
                      (static_cast<float>(face->glyph->bitmap_top) - static_cast<float>(bitmap.rows)) / em,
                      static_cast<float>(bitmap.width) / em, static_cast<float>(bitmap.rows) / em};
-    // Half of the bitmap's size is still twice as large as texts show emojis.
+    // Use half of the bitmap's size, which is still twice the size at which texts show emojis.
     const Image image = Halve(ReadPicture(bitmap));
 
     const auto aligned = [](int length) { return (length + 3 * Rim - 1) / Rim * Rim; };
@@ -59,7 +59,7 @@ GlyphAtlas::Glyph EmojiAtlas::Draw(const Font& font, uint32_t glyph) {
     for (int y = 0; y < image.height; ++y) {
         for (int x = 0; x < image.width; ++x) framed.At(x + Rim, y + Rim) = image.At(x, y);
     }
-    // The atlas has room for about 600 emojis. Once it's full, new ones stay invisible.
+    // The atlas has space for about 600 emojis. When it is full, further emojis are invisible.
     const auto at = packer.Add(framed.width, framed.height);
     if (!at) return {};
     if (!texture) shared = texture = std::make_shared<Texture>("Emojis", Size, Size, SmallerCopies);

@@ -8,13 +8,14 @@
 
 namespace Platform {
 
-// A texture with all coloured glyphs that have been shown so far. These are emojis, which are bitmaps in the font.
+// A texture that contains all emojis that have been shown so far. In the font, emojis are coloured bitmaps, unlike
+// other characters.
 class EmojiAtlas {
 public:
     EmojiAtlas();
 
     const GlyphAtlas::Glyph& Get(const Font& font, uint32_t glyph);
-    // Returns null until an emoji is shown, because the texture takes 22 MB.
+    // Returns null until the first emoji is shown, because the texture needs 22 MB.
     const std::shared_ptr<const Texture>& GetTexture() const { return shared; }
 
 private:

@@ -41,7 +41,7 @@ uint32_t Font::GlyphNamed(const std::string& name) const { return FT_Get_Name_In
 
 namespace {
 
-// Returns a blob that owns the bytes.
+// Returns a HarfBuzz blob that owns the bytes.
 hb_blob_t* ToBlob(std::string bytes) {
     auto* kept = new std::string(std::move(bytes));
     return hb_blob_create(kept->data(), static_cast<unsigned>(kept->size()), HB_MEMORY_MODE_READONLY, kept,
@@ -74,14 +74,15 @@ Fonts::~Fonts() {
 const Font* Fonts::Load(const std::string& file) {
     const auto [entry, added] = loaded.try_emplace(file);
     if (!added) return entry->second.get();
-    // The system's fonts are used for other scripts. If they aren't installed, use the copies that packaged games
-    // contain. Without either, the font is skipped.
+    // Fonts for other scripts belong to the system. If they aren't installed there, use the copies that come with a
+    // packaged game. If those don't exist either, skip the font.
     const bool isOfSystem = file.starts_with('/');
     std::filesystem::path path = file;
     if (isOfSystem && !std::filesystem::exists(path)) path = AssetsFolder() / "fonts" / path.filename();
     if (isOfSystem && !std::filesystem::exists(path)) return nullptr;
     try {
-        // The system's fonts are large, so map the file into memory, which loads only the parts that are used.
+        // Map the fonts of the system into memory, because they are large. Then only those parts are loaded that are
+        // used.
         hb_blob_t* content = isOfSystem ? hb_blob_create_from_file(path.c_str()) : ToBlob(assets.Read(file));
         entry->second = std::make_unique<Font>(library, content);
     } catch (const DataError& error) {
@@ -111,7 +112,7 @@ uint32_t Fonts::IconNamed(const std::string& name) {
 }
 
 const Font& Fonts::For(char32_t character, FontWeight weight) {
-    if (character == '\n') return Get(weight);  // no font has a glyph for it
+    if (character == '\n') return Get(weight);  // no font contains line breaks
     for (const std::string& file : files[static_cast<size_t>(weight)]) {
         const Font* font = Load(file);
         if (font && font->GlyphOf(character) != 0) return *font;

@@ -16,10 +16,10 @@ namespace Platform {
 
 class StageAssets;
 
-// One font file. All lengths are fractions of the font size.
+// A font that was loaded from a file. All lengths are fractions of the font size.
 class Font {
 public:
-    // Takes ownership of the file's content. Throws a DataError if it isn't a font.
+    // `content` is the content of the font's file, which this object then owns. Throws a DataError if it isn't a font.
     Font(FT_LibraryRec_* library, hb_blob_t* content);
     Font(const Font&) = delete;
     ~Font();
@@ -28,13 +28,13 @@ public:
     float CapitalHeight() const { return capitalHeight; }
     float UnitsPerEm() const { return unitsPerEm; }
 
-    // Returns 0 if the font doesn't contain this character.
+    // Returns the glyph for a character, or 0 if the font doesn't contain the character.
     uint32_t GlyphOf(char32_t character) const;
-    // Returns the glyph with this name, or 0 if there is none. Only some fonts name their glyphs, such as the icon
+    // Returns the glyph with this name, or 0 if there is none. Glyphs have names only in some fonts, such as the icon
     // font.
     uint32_t GlyphNamed(const std::string& name) const;
 
-    // Whether the glyphs are coloured bitmaps; see EmojiAtlas.
+    // Returns true if the glyphs are coloured bitmaps, as in fonts with emojis; see EmojiAtlas.
     bool IsColored() const { return colored; }
 
     FT_FaceRec_* Face() const { return face; }
@@ -50,28 +50,31 @@ private:
 
 enum class FontWeight { Regular, Bold, Title };
 
-// The fonts that Fonts.json lists. Each is loaded on first use.
+// The fonts that are listed in Fonts.json. Each font is loaded when it is first used.
 class Fonts {
 public:
     explicit Fonts(const StageAssets& assets);
     ~Fonts();
 
-    // Returns the first available font of this weight. Throws a DataError if there is none.
+    // Returns the main font of this weight, which is the first one that can be loaded. Throws a DataError if there is
+    // none.
     const Font& Get(FontWeight weight);
     const Font& Icons();
-    // Returns a warning sign if there is no icon with this name, and logs that once.
+    // Returns the glyph of the icon with this name. If the icon doesn't exist, logs this once and returns a warning
+    // sign.
     uint32_t IconNamed(const std::string& name);
-    // Returns the first font of this weight that contains the character, or the weight's main font if none does.
+    // Returns the first font of this weight that contains the character. If there is none, returns the main font of
+    // this weight.
     const Font& For(char32_t character, FontWeight weight);
 
 private:
     const Font* Load(const std::string& file);
 
     const StageAssets& assets;
-    std::vector<std::string> files[3];  // indexed by FontWeight
+    std::vector<std::string> files[3];  // the index is the FontWeight
     std::string icons;
     std::set<std::string> missingIcons;
-    std::map<std::string, std::unique_ptr<Font>> loaded;  // null if the file is missing or invalid
+    std::map<std::string, std::unique_ptr<Font>> loaded;  // null if the font's file is missing or invalid
     FT_LibraryRec_* library = nullptr;
 };
 

@@ -11,25 +11,26 @@ namespace Platform {
 
 class Font;
 
-// A texture with all glyphs that have been shown so far. It contains distances to the glyphs' outlines instead of
-// colours, so glyphs are sharp at any size and can have outlines and soft shadows.
+// A texture that contains all glyphs that have been shown so far. Instead of colours, it contains the distance of each
+// pixel to the glyph's outline. This makes glyphs sharp at any size, and allows outlines and soft shadows.
 class GlyphAtlas {
 public:
-    static constexpr int FontSize = 48;  // in pixels of the texture
-    static constexpr int Spread = 12;    // the largest distance from an outline, on both sides, in pixels
-    // The Spread as a fraction of the font size.
+    static constexpr int FontSize = 48;  // the size of the glyphs in the texture, in pixels
+    static constexpr int Spread = 12;    // distances are stored up to this value, inside and outside, in pixels
+    // The value of Spread as a fraction of the font size.
     static constexpr float Reach = static_cast<float>(Spread) / FontSize;
 
     struct Glyph {
-        Rect place;  // relative to the pen, in fractions of the font size; empty for a space
-        Rect part;   // its part of the texture
+        Rect place;  // relative to the pen, as fractions of the font size; empty for spaces
+        Rect part;   // where the glyph is in the texture
     };
 
     GlyphAtlas();
 
     const Glyph& Get(const Font& font, uint32_t glyph);
     const std::shared_ptr<const Texture>& GetTexture() const { return shared; }
-    // Changes when the atlas was full and had to be cleared. Glyphs returned before that are no longer valid.
+    // This number changes when the atlas was full and had to be cleared. Glyphs that were returned before are then
+    // invalid.
     int Generation() const { return generation; }
 
 private:
@@ -39,7 +40,7 @@ private:
     std::shared_ptr<const Texture> shared;
     AtlasPacker packer;
     std::unordered_map<uint64_t, Glyph> glyphs;
-    std::unordered_map<const Font*, uint64_t> fonts;  // each font's number in the keys of `glyphs`
+    std::unordered_map<const Font*, uint64_t> fonts;  // a number for each font, which is part of the keys of `glyphs`
     int generation = 0;
 };
 

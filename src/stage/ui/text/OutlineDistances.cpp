@@ -10,20 +10,21 @@ namespace Platform {
 
 namespace {
 
-// Returns the distance from the centre of a pixel to an edge that crosses it. The direction is a unit vector that
-// points into the shape. The result is negative if the pixel's centre is inside the shape.
+// Returns the distance from the centre of a pixel to the shape's edge, which crosses the pixel. `covered` is how much
+// of the pixel the shape covers. `direction` is a unit vector that points into the shape. The result is negative if the
+// pixel's centre is inside the shape.
 float DistanceToEdge(float covered, Vector2 direction) {
     float steep = std::abs(direction.x), flat = std::abs(direction.y);
     if (steep < flat) std::swap(steep, flat);
     if (flat == 0.0f) return 0.5f - covered;
-    const float corner = 0.5f * flat / steep;  // the area that an edge through the pixel's corner cuts off
+    const float corner = 0.5f * flat / steep;  // the area that is cut off by an edge through the pixel's corner
     if (covered < corner) return 0.5f * (steep + flat) - std::sqrt(2.0f * steep * flat * covered);
     if (covered <= 1.0f - corner) return (0.5f - covered) * steep;
     return std::sqrt(2.0f * steep * flat * (1.0f - covered)) - 0.5f * (steep + flat);
 }
 
-// Finds the closest point of the outline for each pixel. The pixels on the outline pass their points on from neighbour
-// to neighbour.
+// Finds the point of the outline that is closest to each pixel. To do so, starts with the pixels on the outline, and
+// passes their points on to neighbouring pixels.
 class Search {
 public:
     Search(const uint8_t* coverage, int columns, int rows, int pitch, int reach)
@@ -56,7 +57,7 @@ public:
 
 private:
     struct Pixel {
-        Vector2 closest;  // the closest point of the outline
+        Vector2 closest;  // the closest point on the outline
         float squared = std::numeric_limits<float>::max();
         bool isInside = false;
     };
@@ -118,7 +119,7 @@ private:
         }
     }
 
-    const int width, height, reach;  // with a border of one more pixel, so that all pixels within have neighbours
+    const int width, height, reach;  // these include a border of one pixel, so that all inner pixels have neighbours
     std::vector<float> covered;
     std::vector<Pixel> pixels;
 };

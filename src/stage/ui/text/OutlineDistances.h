@@ -5,10 +5,10 @@
 
 namespace Platform {
 
-// Returns the distance of each pixel from the outline of a shape. The input has one byte per pixel, which says how much
-// of the pixel the shape covers. Its rows are `pitch` bytes apart; a negative pitch flips the picture. The result is
-// larger than the input by `reach` pixels on every side. In it, 128 is the outline, and 255 is `reach` pixels inside
-// the shape.
+// Calculates how far each pixel is from the outline of a shape. `coverage` has one byte per pixel, which says how much
+// of the pixel is covered by the shape. `pitch` is the distance between two rows in bytes; if it is negative, the
+// picture is flipped. The result is larger than the input by `reach` pixels on each side. In the result, 128 means that
+// a pixel is on the outline, and 255 that it is `reach` pixels inside the shape.
 std::vector<uint8_t> OutlineDistances(const uint8_t* coverage, int columns, int rows, int pitch, int reach);
 
 }  // namespace Platform

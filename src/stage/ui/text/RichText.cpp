@@ -8,13 +8,13 @@ namespace Platform::RichText {
 
 namespace {
 
-// The tags that are currently open, with a stack for each kind.
+// The tags that are open at the current position in the text. There is a stack for each kind of tag.
 struct Open {
     std::vector<Color> colors;
     std::vector<float> sizes;
     int bold = 0;
 
-    // Applies a tag, given without its brackets. Returns false if it isn't a valid tag.
+    // Applies a tag, which is passed without its angle brackets. Returns false if the tag is invalid.
     bool Apply(std::string_view mark) {
         if (mark == "b") return ++bold, true;
         if (mark == "/b") return bold > 0 && (--bold, true);
@@ -86,7 +86,7 @@ std::string Escape(std::string_view text) {
     std::string escaped;
     for (const char letter : text) {
         escaped += letter;
-        if (letter == '<') escaped += "\u2060";  // an invisible word joiner, with which no tag begins
+        if (letter == '<') escaped += "\u2060";  // add an invisible character, so that this isn't the start of a tag
     }
     return escaped;
 }

@@ -120,8 +120,8 @@ void Text::ForEachLine(Callback callback) {
 
 namespace {
 
-// Adds a glyph with a vertical gradient between the top of the capital letters and the baseline. Beyond these, the
-// colour doesn't change.
+// Adds a glyph with a vertical colour gradient. The gradient goes from the top of the capital letters to the baseline.
+// Above and below, the colour doesn't change.
 void AddFlowing(UiMesh& mesh, const Rect& place, const Rect& part, const ColorFlow& colors, float foot, float capitals,
                 Vector3 normal) {
     const float cuts[] = {place.YMin(), std::clamp(foot, place.YMin(), place.YMax()),
@@ -213,7 +213,8 @@ void Text::AddMark(UiMesh& mesh) {
 
 void Text::FillBehind(UiMesh& mesh, const Canvas& canvas) {
     Fit();
-    // Store the generation first: if the atlas is cleared while the glyphs are added, the text is then stale again.
+    // Remember the atlas's generation before adding glyphs. If the atlas is cleared meanwhile, the generation changes,
+    // so the text will be drawn again.
     atlasGeneration = canvas.GetUi().glyphs.Generation();
     AddMark(mesh);
     if (shadow.color.a > 0.0f) AddGlyphs(mesh, &shadow);
@@ -231,14 +232,16 @@ bool Text::IsStale(const Canvas& canvas) const {
 
 namespace {
 
-// Returns the index of the first character that a glyph shows, or the text's length after the last glyph.
+// Returns the index of the first character that a glyph shows. For the position after the last glyph, returns the
+// length of the text.
 size_t UnitOf(const TextLayout& layout, size_t glyph) {
     return glyph < layout.Glyphs().size() ? layout.Glyphs()[glyph].unit : layout.Units().size();
 }
 
 bool IsFromRight(const TextLayout::Glyph& glyph) { return glyph.level % 2 == 1; }
 
-// Returns true if the line's paragraph is read from right to left, regardless of the direction of the line's last word.
+// Returns true if the paragraph that contains this line is read from right to left. The line's last word might have
+// another direction.
 bool EndsAtTheLeft(const TextLayout& layout, const TextLayout::Line& line) {
     const std::u16string_view text = layout.Units();
     std::u16string_view paragraph = text.substr(text.substr(0, UnitOf(layout, line.first)).rfind('\n') + 1);
@@ -254,8 +257,8 @@ Vector2 Text::PositionOf(size_t unit) {
         if (UnitOf(layout, line.first) > unit) return;
         found = {pen.x, pen.y + (line.baseline - line.height / 2.0f) * usedSize};
         if (glyphs.empty()) return;
-        // The caret is after the previous character in reading order, or before the first one at the beginning of a
-        // line.
+        // Find the glyph next to the caret. This is the previous glyph in reading order, or, at the beginning of a
+        // line, the first one.
         size_t next = line.first;
         while (next < line.end && layout.Glyphs()[next].unit < unit) ++next;
         const bool isFirst = next == line.first;
@@ -271,9 +274,10 @@ size_t Text::UnitAt(Vector2 point) {
     const std::vector<TextLayout::Glyph>& all = layout.Glyphs();
     ForEachLine([&](const TextLayout::Line& line, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
         if (line.first > 0 && point.y > pen.y + line.baseline * usedSize) return;
-        // The position after the space at which a line was wrapped belongs to the next line.
+        // If a line was wrapped after a space, the position after this space belongs to the next line.
         const size_t end = line.end < all.size() && !all[line.end].newLine ? line.end - 1 : line.end;
-        // A point to the left or right of the line means its beginning or end, depending on the paragraph's direction.
+        // If the point is to the left or right of the line, return the line's beginning or end. Which of them it is
+        // depends on the paragraph's direction.
         found = UnitOf(layout, (point.x < pen.x) == EndsAtTheLeft(layout, line) ? end : line.first);
         for (const TextLayout::Glyph* glyph : glyphs) {
             const float left = pen.x, width = glyph->advance * usedSize;

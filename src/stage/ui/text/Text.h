@@ -7,17 +7,18 @@
 
 namespace Platform {
 
-// An outline or shadow: a copy of the text that is drawn behind it. It isn't drawn if its colour is transparent.
+// An outline or a shadow of a text. It is a copy of the text, which is drawn behind it. If its colour is transparent,
+// nothing is drawn.
 struct TextEffect {
     Color color = Color::Clear;
     Vector2 offset;
-    float width = 0.0f;     // how far it extends beyond the text, at most a fifth of the font size
-    float softness = 0.0f;  // width of its soft edge
+    float width = 0.0f;     // how far it reaches beyond the text; at most a fifth of the font size
+    float softness = 0.0f;  // the width of its soft edge
 
     friend bool operator==(const TextEffect&, const TextEffect&) = default;
 };
 
-// Draws a text. A colour gradient runs from the top of the capital letters to the baseline, separately in each line.
+// Shows a text. In each line, a colour gradient goes from the top of the capital letters to the baseline.
 class Text final : public Graphic, public ILayoutElement {
 public:
     Text() { SetTouchable(false); }
@@ -33,30 +34,34 @@ public:
     const TextEffect& Shadow() const { return shadow; }
     void SetShadow(const TextEffect& value);
 
-    // The font size in which the text is drawn. It's smaller than in the settings if the text had to shrink.
+    // Returns the font size in which the text is drawn. It can be smaller than the size in the settings, if the text
+    // was shrunk to fit.
     float UsedFontSize();
-    // The width without wrapping, and the height when wrapped to the current width.
+    // PreferredWidth returns the text's width without wrapping. PreferredHeight returns its height when it is wrapped
+    // to the current width.
     float PreferredWidth();
     float PreferredHeight();
-    // Returns the size of this text, or of another text with the same settings, when wrapped to this width.
+    // Returns the size that a text has when it is wrapped to this width. The first function measures this text, and the
+    // second one another text with the same settings.
     Vector2 Measure(float width);
     Vector2 Measure(std::string_view other, float width) const;
 
-    // The size of the lines as they are drawn, which may exceed the rectangle.
+    // Returns the size of the text as it is drawn. It can be larger than the rectangle.
     Vector2 ShownSize();
     float LineHeight();
 
-    // Returns the position of the caret before a character, relative to the pivot and in the middle of the line's
-    // height. UnitAt returns the character at a point. Text fields use both; characters are counted in UTF-16 units.
+    // PositionOf returns where the caret is if it's in front of the given character. This is relative to the pivot, and
+    // in the middle of the line's height. UnitAt returns the character at a point. Both count characters in UTF-16
+    // units.
     Vector2 PositionOf(size_t unit);
     size_t UnitAt(Vector2 point);
-    // Draws a background behind a part of the text, such as the selection.
+    // Draws a coloured background behind a part of the text. Text fields use this for the selection.
     void Mark(size_t begin, size_t end, Color color);
 
     void CalculateLayoutInput(Axis axis) override;
     float PreferredSize(Axis axis) const override { return Along(preferred, axis); }
     void OnResized() override;
-    // The texture with the emojis, or null if the text has none.
+    // Returns the texture that contains the emojis, or null if there are none in the text.
     const std::shared_ptr<const Texture>& GetTexture() const override;
 
 protected:
@@ -71,7 +76,8 @@ private:
     void AddGlyphs(UiMesh& mesh, const TextEffect* effect);
     void AddMark(UiMesh& mesh);
     void AddEmoji(UiMesh& mesh, const GlyphAtlas::Glyph& emoji, Vector2 at, float size);
-    // Calls back with each line, the left end of its baseline, and its glyphs from left to right.
+    // Calls the callback for each line. The arguments are the line, the left end of its baseline, and its glyphs from
+    // left to right.
     template <class Callback>
     void ForEachLine(Callback callback);
 

@@ -16,11 +16,12 @@ namespace Platform {
 
 namespace {
 
-constexpr Vector2 Tolerance{0.5f, 0.5f};  // how far a text may exceed the available space
+constexpr Vector2 Tolerance{0.5f, 0.5f};  // a text still fits if it exceeds the available space by this much
 
 bool ReadsFromRight(char16_t unit) { return (unit >= 0x590 && unit < 0x900) || (unit >= 0xFB1D && unit < 0xFF00); }
 
-// Returns the bidirectional level of each UTF-16 unit: even for left-to-right, odd for right-to-left.
+// Returns the bidirectional level of each UTF-16 unit. Even levels are read from left to right, and odd levels from
+// right to left.
 std::vector<uint8_t> FindLevels(const std::u16string& text) {
     std::vector<uint8_t> levels(text.size(), 0);
     if (std::ranges::none_of(text, ReadsFromRight)) return levels;
@@ -49,7 +50,7 @@ void TextLayout::Shape(Fonts& fonts, std::string_view text, const TextSettings& 
     const std::u16string& units = content.text;
     const std::vector<uint8_t> levels = FindLevels(units);
 
-    // Shape each run of characters with the same font, span and direction.
+    // Convert characters to glyphs in runs. All characters of a run have the same font, format and direction.
     size_t begin = 0, span = 0;
     const Font* font = nullptr;
     for (size_t at = 0; at < units.size();) {
@@ -90,7 +91,7 @@ void TextLayout::Shape(Fonts& fonts, std::string_view text, const TextSettings& 
     FindBreaks();
 }
 
-// Shapes the ellipsis as if it followed the text.
+// Converts the "..." at the end of a shortened text to glyphs, as if it followed the text.
 void TextLayout::ShapeDots() {
     const size_t length = content.text.size(), own = glyphs.size();
     content.text += u"...";
@@ -117,8 +118,8 @@ void TextLayout::ShapeRun(size_t begin, size_t end, const Font& font, size_t spa
     const float unit = scale / font.UnitsPerEm();
     const size_t first = glyphs.size();
     for (unsigned i = 0; i < count; ++i) {
-        // If the font lacks a combining mark, skip the mark, because it would appear as a box over its letter. The
-        // letter is the previous glyph in reading order.
+        // If the font doesn't contain a combining mark, skip the mark. Otherwise, a box would cover the letter to which
+        // it belongs. This letter is the previous glyph in reading order.
         const unsigned letter = level % 2 == 1 ? i + 1 : i - 1;
         if (infos[i].codepoint == 0 && letter < count && infos[letter].cluster == infos[i].cluster) continue;
         const char16_t shown = units[infos[i].cluster];
@@ -133,7 +134,8 @@ void TextLayout::ShapeRun(size_t begin, size_t end, const Font& font, size_t spa
                           .level = level,
                           .blank = u_isUWhiteSpace(shown) != 0});
     }
-    // The shaper returns the glyphs from left to right, but they are stored in reading order.
+    // HarfBuzz returns the glyphs from left to right. Reverse those of right-to-left text, because glyphs are stored in
+    // reading order.
     if (level % 2 == 1) std::reverse(glyphs.begin() + static_cast<std::ptrdiff_t>(first), glyphs.end());
 }
 
@@ -192,7 +194,7 @@ bool TextLayout::Break(float width, float fontSize) {
         x = 0.0f;
         i = first - 1;  // continue with the first glyph of the new line
     }
-    AddLine(first, glyphs.size());  // even an empty text has a line
+    AddLine(first, glyphs.size());  // an empty text also has a line
     return whole;
 }
 
@@ -209,7 +211,7 @@ void TextLayout::Cut(Vector2 room) {
     const Line last = lines.back();
     float dotsWidth = 0.0f;
     for (const Glyph& dot : dots) dotsWidth += dot.advance;
-    // The text may end only after a complete character that isn't a space.
+    // Cut off the text only after a complete character that isn't a space.
     const auto mayEndAt = [&](size_t end) {
         return !glyphs[end - 1].blank && (end == glyphs.size() || glyphs[end].unit != glyphs[end - 1].unit);
     };
@@ -257,7 +259,8 @@ void TextLayout::OrderLine(const Line& line, std::vector<const Glyph*>& ordered)
         ordered.push_back(&glyphs[i]);
         highest = std::max<int>(highest, glyphs[i].level);
     }
-    // From the highest level down, reverse every run of glyphs that have at least this level.
+    // To get the order from left to right, begin with the highest level. For each level, reverse all runs of glyphs
+    // whose level is at least as high.
     for (int level = highest; level > 0; --level) {
         for (auto at = ordered.begin(); at != ordered.end();) {
             const auto below = [level](const Glyph* glyph) { return glyph->level < level; };

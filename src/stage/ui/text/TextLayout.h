@@ -12,58 +12,60 @@ namespace Platform {
 struct TextSettings {
     FontWeight weight = FontWeight::Regular;
     float fontSize = 36.0f;
-    // (0, 0) is top left, (1, 1) is bottom right.
+    // (0, 0) means top left, and (1, 1) means bottom right.
     Vector2 alignment{0.5f, 0.5f};
     float lineSpacing = 1.0f;
     bool wraps = true;
-    bool rich = true;  // parses tags, see RichText
-    // If greater than 0, a text that doesn't fit shrinks, but not below this font size.
+    bool rich = true;  // the text can contain tags; see RichText
+    // If greater than 0, the font size is reduced if the text doesn't fit, but not below this value.
     float smallestSize = 0.0f;
-    // Cuts off text that still doesn't fit, and ends it with "...".
+    // If true, a text that still doesn't fit is cut off, and ends with "...".
     bool cuts = false;
 
     friend bool operator==(const TextSettings&, const TextSettings&) = default;
 };
 
-// Converts a text to glyphs and arranges them in lines. Shape doesn't depend on the font size or the available space,
-// so trying several sizes is cheap.
+// Converts a text to glyphs, and arranges them in lines. `Shape` is the slow part, but doesn't depend on the font size
+// or the available space. So it takes little time to try several font sizes.
 class TextLayout {
 public:
     struct Glyph {
         const Font* font = nullptr;
         uint32_t glyph = 0;
-        float advance = 0.0f;  // like `offset`, in fractions of the text's font size
+        float advance = 0.0f;  // as a fraction of the text's font size, like `offset`
         Vector2 offset{};
-        float scale = 1.0f;  // font size of the glyph relative to the text's
-        uint32_t unit = 0;   // index of the first character that it shows, in UTF-16 units
+        float scale = 1.0f;  // the glyph's font size, relative to that of the whole text
+        uint32_t unit = 0;   // index of the first character that the glyph shows, in UTF-16 units
         uint16_t span = 0;
-        uint8_t level = 0;  // odd for right-to-left text
+        uint8_t level = 0;  // odd if the text is read from right to left
         bool blank = false, newLine = false;
     };
-    // Lengths are in fractions of the font size.
+    // A line of glyphs. All lengths are fractions of the font size.
     struct Line {
-        size_t first = 0, end = 0;  // range of glyphs, in reading order
-        float width = 0.0f;         // without spaces at the line's end
-        float blankStart = 0.0f;    // width of these spaces if they are at the left
+        size_t first = 0, end = 0;  // the line's glyphs, in reading order; `end` is excluded
+        float width = 0.0f;         // without the spaces at the line's end
+        float blankStart = 0.0f;    // the width of these spaces, if they are on the left
         float height = 0.0f;
-        float baseline = 0.0f;  // distance from the line's top; capital letters are centred vertically
-        bool hasDots = false;   // ends with "...", which isn't part of its glyphs
+        float baseline = 0.0f;  // distance from the top of the line; centres capital letters
+        bool hasDots = false;   // the line ends with "...", which isn't included in its glyphs
     };
 
     void Shape(Fonts& fonts, std::string_view text, const TextSettings& settings);
-    // Breaks the text into lines of at most this width. Returns false if a word had to be broken.
+    // Breaks the text into lines that aren't wider than `width`. Returns false if this was only possible by splitting a
+    // word.
     bool Break(float width, float fontSize);
-    // Breaks the text into lines at the largest allowed font size at which it fits, and returns that size.
+    // Finds the largest allowed font size at which the text fits, breaks the text into lines, and returns the font
+    // size.
     float Fit(Vector2 room);
 
     const std::vector<Line>& Lines() const { return lines; }
     const std::vector<Glyph>& Glyphs() const { return glyphs; }
     const std::vector<TextSpan>& Spans() const { return content.spans; }
     const std::u16string& Units() const { return content.text; }
-    // The size of the current lines.
+    // Returns the total size of all lines.
     Vector2 Size(float fontSize) const;
 
-    // Replaces the contents of `ordered` by the line's glyphs from left to right.
+    // Stores the line's glyphs in `ordered`, from left to right. Replaces the previous contents.
     void OrderLine(const Line& line, std::vector<const Glyph*>& ordered) const;
 
 private:
@@ -78,7 +80,7 @@ private:
     const Font* mainFont = nullptr;
     RichText::Result content;
     std::vector<Glyph> glyphs, dots;
-    std::vector<bool> breaks;  // whether a line may begin at this UTF-16 index
+    std::vector<bool> breaks;  // for each UTF-16 unit, true if a line can begin there
     std::vector<Line> lines;
 };
 

@@ -17,7 +17,7 @@ class Button : public Selectable {
 public:
     Event<> onClick;
 
-    // Triggers onClick like a tap does, but only if the button is interactable.
+    // Does the same as a tap on the button. Has no effect if the button isn't interactable.
     void Click() {
         if (IsInteractable()) onClick();
     }

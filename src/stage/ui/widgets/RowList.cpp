@@ -29,7 +29,8 @@ void RowList::OnCreated() {
 }
 
 void RowList::SetSource(IRowListSource& value) {
-    // Sources register when their view first becomes active, but the list's owner may have called Reload before that.
+    // A source is set when its view first becomes active. If Reload was called before that, the list is still empty, so
+    // reload it now.
     const bool isAwaited = !source && loads > 0;
     source = &value;
     if (isAwaited) Reload();
@@ -56,7 +57,7 @@ void RowList::Measure() {
     const Axis axis = Direction();
     const float length = ends.empty() ? 0.0f : ends.back() + padding.Both(axis) - padding.Before(axis);
     RectTransform& content = *area->content;
-    // Across the list, the content is as large as the view; along the list, it's as long as its rows.
+    // Make the content as long as its rows, and as wide as the visible area.
     content.SetPivot({0.0f, 1.0f});
     content.SetAnchors(axis == Axis::Vertical ? Vector2{0, 1} : Vector2{0, 0},
                        axis == Axis::Vertical ? Vector2{1, 1} : Vector2{0, 1});
@@ -81,7 +82,7 @@ void RowList::Reload(float share) {
 
 void RowList::ReloadInPlace() {
     const float position = std::clamp(ScrollPosition(), 0.0f, ScrollSize());
-    const float beyond = ScrollPosition() - position;  // how far a finger has pulled the list past its ends
+    const float beyond = ScrollPosition() - position;  // how far a finger has pulled the list beyond its ends
     Clear();
     Measure();
     MoveTo(std::min(position, ScrollSize()) + beyond);
@@ -133,7 +134,7 @@ void RowList::RemoveRow(size_t at) {
 void RowList::AddRow(int index) {
     const int load = loads;
     const Row row{index, &source->RowView(*this, index)};
-    if (load != loads) return PutAway(*row.view);  // the list was reloaded meanwhile
+    if (load != loads) return PutAway(*row.view);  // the source has reloaded the list in the meantime
     PlaceRow(row);
     rows.insert(std::ranges::lower_bound(rows, index, {}, &Row::index), row);
     onRowVisibility(*row.view, index, true);
@@ -149,8 +150,8 @@ void RowList::PlaceRow(const Row& row) {
 }
 
 void RowList::ShowRows() {
-    // The source and the listeners may scroll or reload the list while it adds and removes rows. It then chooses the
-    // visible rows again.
+    // Adding and removing rows calls the source and listeners, which might scroll or reload the list. In this case,
+    // `stale` is set again, and the visible rows are determined once more.
     stale = true;
     if (showing || !source || !area->content) return;
     const Marked choosing(showing);
@@ -207,7 +208,7 @@ int RowList::LastVisible() const {
     if (ends.empty()) return -1;
     const float end = std::max(0.0f, ScrollPosition()) + ViewSize();
     int last = IndexAt(end);
-    // If only the gap before a row is in view, the row isn't visible.
+    // A row isn't visible if only the gap before it is in view.
     while (last > 0 && StartOf(last) >= end) --last;
     return std::max(last, FirstVisible());
 }
@@ -260,7 +261,7 @@ void RowList::OnEnabled() {
 }
 
 void RowList::OnLateFrame() {
-    // The screen was laid out at the end of the previous frame, so the list's size is final now.
+    // From now on, the list's size is final, because the screen was laid out at the end of the previous frame.
     if (place && GetEngine().time.frameCount > placedFrame + 1) place = nullptr;
     if (!snapping || area->IsDragged() || IsJumping()) return;
     if (std::abs(Along(area->Velocity(), Direction())) <= snapSpeed) Snap();

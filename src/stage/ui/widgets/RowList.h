@@ -15,65 +15,66 @@ namespace Platform {
 class RowList;
 class ViewTemplate;
 
-// Provides the rows of a list.
+// Provides the rows that a list shows.
 class IRowListSource {
 public:
     virtual ~IRowListSource() = default;
     virtual int RowCount(const RowList& list) = 0;
     // Returns the height of a row, or its width in a horizontal list.
     virtual float RowSize(const RowList& list, int index) = 0;
-    // Takes a view with RowList::Take, fills it and returns it.
+    // Returns a view that shows this row. To get a view, call RowList::Take.
     virtual SceneObject& RowView(RowList& list, int index) = 0;
 };
 
-// A long list that creates views only for the visible rows and reuses them. It manages the content of the ScrollArea on
-// the same object, which it adds if necessary. Rows run from top to bottom, or from left to right if the area scrolls
-// only horizontally.
+// A list for many rows. It has views only for the visible rows, and reuses them when the list is scrolled. The list
+// manages the content of the ScrollArea on the same object, and adds a ScrollArea if there is none. Rows are arranged
+// from top to bottom, or from left to right if the area can be scrolled only horizontally.
 class RowList final : public UiBehaviour {
 public:
-    // Where to scroll, and how. A point of the row is aligned with a point of the visible area.
+    // Describes where and how the list scrolls. It scrolls until a point of the row (rowShare) is at a point of the
+    // visible area (listShare).
     struct Jump {
         int index = 0;
-        float listShare = 0.0f;  // point of the visible area, from 0 (start) to 1 (end)
-        float rowShare = 0.0f;   // point of the row that is moved there, from 0 to 1
-        bool useSpacing = true;  // counts half of the gaps around the row as part of it
-        float seconds = 0.0f;    // 0 jumps at once, inside the call
+        float listShare = 0.0f;  // in the visible area: 0 is the start, and 1 is the end
+        float rowShare = 0.0f;   // in the row: 0 is the start, and 1 is the end
+        bool useSpacing = true;  // if true, half of the gap on each side belongs to the row
+        float seconds = 0.0f;    // if 0, the list jumps immediately, before JumpTo returns
         Easing easing = Ease::InOutQuart;
         std::function<void()> done = nullptr;
     };
 
-    Event<SceneObject&, int> onRowRecycled;          // a view is about to be put away
-    Event<SceneObject&, int, bool> onRowVisibility;  // a view is now in use (true) or was put away (false)
+    Event<SceneObject&, int> onRowRecycled;          // a view is no longer needed, and will be hidden
+    Event<SceneObject&, int, bool> onRowVisibility;  // a view has become visible (true) or was hidden (false)
     Event<bool> onScrolling;                         // scrolling has started or stopped
     Event<int> onSnapped;
 
     void SetSource(IRowListSource& source);
 
-    // Gets all rows from the source again. Shows the list from its start, or scrolled by a fraction of its length from
-    // 0 to 1.
+    // Requests all rows from the source again. Then shows the start of the list, or scrolls to a fraction of its
+    // length, from 0 to 1.
     void Reload(float scrolled = 0.0f);
-    // Gets all rows again, but keeps the scroll position if there are enough rows.
+    // Requests all rows from the source again, but keeps the scroll position, if there are enough rows.
     void ReloadInPlace();
-    // Fills the visible rows again, without asking for their sizes.
+    // Requests new contents for the visible rows, but doesn't update the rows' sizes.
     void RefreshVisible();
-    // Removes all rows until the next reload.
+    // Removes all rows. The list stays empty until it is reloaded.
     void Clear();
 
-    // Returns an unused view of this template, or creates one. Called by the source. A reused view still has the
-    // children that were added to it.
+    // Returns an unused view of this template, or creates one. The source calls this in RowView. If a view was used
+    // before, it still has the children that were added to it.
     SceneObject& Take(const ViewTemplate& row);
 
     int Count() const { return static_cast<int>(ends.size()); }
-    // How far the list is scrolled from its start.
+    // The next functions return or set how far the list is scrolled from its start.
     float ScrollPosition() const;
     void SetScrollPosition(float position);
-    float ScrollSize() const;  // the largest position
+    float ScrollSize() const;  // the largest scroll position
     float ViewSize() const;
     int IndexAt(float position) const;
-    // FirstVisible and LastVisible return -1 if the list is empty.
+    // The next two functions return the index of the first or last visible row, or -1 if the list is empty.
     int FirstVisible() const;
     int LastVisible() const;
-    // Returns null if the row is out of sight.
+    // Returns the view of a row, or null if the row isn't visible.
     SceneObject* ViewOf(int index) const;
 
     void JumpTo(Jump jump);
@@ -84,9 +85,9 @@ public:
     const Padding& GetPadding() const { return padding; }
     void SetPadding(const Padding& value);
 
-    // If set, the list centres the closest row as soon as its scrolling has become slow.
+    // If true, the list scrolls so that the closest row is in the middle, as soon as its movement has become slow.
     bool snaps = false;
-    float snapSpeed = 300.0f;  // in units per second
+    float snapSpeed = 300.0f;  // in canvas units per second
     void Snap();
 
     ScrollArea& Area() const { return *area; }
@@ -121,17 +122,17 @@ private:
     ScrollArea* area = nullptr;
     float spacing = 0.0f;
     Padding padding;
-    std::vector<float> ends;  // where each row ends
-    std::vector<Row> rows;    // the visible rows, in order
+    std::vector<float> ends;  // the position at which each row ends
+    std::vector<Row> rows;    // the visible rows, in their order
     std::map<const ViewTemplate*, std::vector<Ref<SceneObject>>> unused;
-    std::map<const SceneObject*, const ViewTemplate*> templates;  // the template of each view
-    // Returns the position that the list was last sent to. If the list was filled before its screen is laid out, its
-    // size isn't known yet, so it goes to this position again after it's resized.
+    std::map<const SceneObject*, const ViewTemplate*> templates;  // the template from which each view was created
+    // Returns the position to which the list was last scrolled by code. If the screen wasn't laid out at that time, the
+    // list's size wasn't known yet. So when the list is resized, it is scrolled to this position again.
     std::function<float()> place;
     int64_t placedFrame = 0;
     Tween jumping;
-    bool showing = false, stale = false;  // ShowRows is running, and must start again
-    int loads = 0;                        // counts how often all rows were removed
+    bool showing = false, stale = false;  // `showing` is true while ShowRows is running; `stale` makes it start again
+    int loads = 0;                        // how often all rows have been removed
     bool snapping = false;
     Subscription scrolled, moving;
 };

@@ -5,11 +5,11 @@
 
 namespace Platform {
 
-// Keeps its rectangle clear of the screen's notches and rounded corners. The rectangle must be anchored to all edges of
-// its parent.
+// Keeps its rectangle away from the screen's notches and rounded corners. The rectangle must be anchored to all edges
+// of its parent.
 class SafeArea final : public UiBehaviour {
 public:
-    // The edges of the screen at which the rectangle avoids notches and rounded corners.
+    // At which edges of the screen the rectangle keeps away from notches and rounded corners.
     bool top = true, bottom = true, left = true, right = true;
 
     void OnEnabled() override;

@@ -12,12 +12,12 @@ namespace Platform {
 namespace {
 
 constexpr Axis Axes[] = {Axis::Horizontal, Axis::Vertical};
-constexpr float SpringStrength = 14.0f;  // how quickly the content springs back from beyond its ends
+constexpr float SpringStrength = 14.0f;  // how quickly the content returns after it was pulled beyond its ends
 constexpr float WheelStep = 160.0f;
 constexpr float SlowestGlide = 20.0f;
-constexpr float FastGlide = 300.0f;  // in units per second; players can't aim at anything faster
+constexpr float FastGlide = 300.0f;  // in units per second; players can't aim at faster content
 
-// Returns the content's rectangle in the area's coordinates, where the area's pivot is the origin.
+// Returns the rectangle of the content in the area's coordinates, in which the area's pivot is the origin.
 Rect ContentRect(const RectTransform& content) {
     const Rect rect = content.LocalRect();
     const Vector3 position = content.Object().transform.localPosition;
@@ -43,7 +43,7 @@ Vector2 ScrollArea::Overshoot() const {
     if (!content) return {};
     const Rect view = GetRect().LocalRect(), all = ContentRect(*content);
     Vector2 back;
-    // Content that is smaller than the area stays at the top left.
+    // If the content is smaller than the area, it stays at the top left.
     if (all.XMin() > view.XMin() || all.width <= view.width) {
         back.x = view.XMin() - all.XMin();
     } else if (all.XMax() < view.XMax()) {
@@ -112,7 +112,8 @@ bool ScrollArea::OnHeld() {
 bool ScrollArea::OnBeginDrag(PointerEvent& event) {
     const Canvas* canvas = GetRect().GetCanvas();
     if (!content || !canvas) return false;
-    // Take only drags along this area's own axis, because a horizontal list may contain a vertical one, or the reverse.
+    // Accept only drags in a direction in which this area can scroll. Other drags can be meant for another list around
+    // this one.
     const Vector2 way = event.position - event.pressPosition;
     if (!(std::abs(way.x) > std::abs(way.y) ? horizontal : vertical)) return false;
     dragged = true;
@@ -130,7 +131,7 @@ void ScrollArea::OnDrag(PointerEvent& event) {
     if (!horizontal) way.x = 0.0f;
     if (!vertical) way.y = 0.0f;
     content->SetAnchoredPosition(contentStart + way);
-    // The further the content is pulled past its end, the less it follows the finger.
+    // The farther the content is pulled beyond its end, the less it follows the finger.
     const Vector2 back = Overshoot(), size = GetRect().Size();
     const auto resisted = [](float distance, float room) {
         const float share = std::abs(distance) / std::max(room, 1.0f);
@@ -165,7 +166,7 @@ void ScrollArea::Glide(float seconds) {
         float& speed = Along(velocity, axis);
         const float distance = -Along(back, axis);
         if (distance != 0.0f) {
-            // A critically damped spring, which comes to rest without oscillating.
+            // Move the content back like a critically damped spring, which stops without oscillating.
             const float rest = std::exp(-SpringStrength * seconds);
             const float pull = (speed + SpringStrength * distance) * seconds;
             const float next = std::abs(distance) < 0.5f ? 0.0f : (distance + pull) * rest;
@@ -185,9 +186,9 @@ void ScrollArea::Glide(float seconds) {
 void ScrollArea::OnLateFrame() {
     const float seconds = GetEngine().time.unscaledDeltaTime;
     if (!content || seconds <= 0.0f) return;
-    ShowBars();  // the content's size may have changed
+    ShowBars();  // because the content's size might have changed
     if (!dragged) return Glide(seconds);
-    // Measure how fast the finger moves the content, smoothed over a few frames.
+    // Calculate how fast the finger moves the content, averaged over a few frames.
     const Vector2 position = content->AnchoredPosition();
     const Vector2 now = (position - lastPosition) / seconds;
     velocity = LerpUnclamped(velocity, now, std::min(1.0f, seconds * 20.0f));

@@ -9,36 +9,36 @@ namespace Platform {
 
 class Scrollbar;
 
-// Scrolls a content that is larger than this rectangle, by drags and the mouse wheel. After a quick drag, the content
-// keeps moving for a while. If it was pulled past its ends, it springs back.
+// Shows a part of a larger content, which players can scroll by dragging or with the mouse wheel. After a quick drag,
+// the content continues to move for a while. If it was pulled beyond its ends, it moves back.
 class ScrollArea final : public UiBehaviour, public IPressHandler, public IDragHandler, public IScrollHandler {
 public:
     Ref<RectTransform> content;
     Ref<Scrollbar> horizontalBar, verticalBar;
     bool horizontal = false, vertical = true;
     bool inertia = true;
-    bool wheel = true;          // off for pages, because the wheel could stop between two of them
-    float deceleration = 0.1f;  // the fraction of its speed that is left after a second
+    bool wheel = true;          // set this to false for pages, because the wheel could stop between two of them
+    float deceleration = 0.1f;  // how much of its speed the content keeps per second, from 0 to 1
 
-    Event<> onScrolled;       // the content has moved, for any reason
-    Event<bool> onScrolling;  // the content starts or stops moving, by a finger or inertia
+    Event<> onScrolled;       // raised when the content has moved, for any reason
+    Event<bool> onScrolling;  // raised when the content starts (true) or stops (false) moving
 
-    // In canvas units per second.
+    // The current speed of the content, in canvas units per second.
     Vector2 Velocity() const { return velocity; }
     void SetVelocity(Vector2 value) { velocity = value; }
     void Stop() { velocity = {}; }
     bool IsDragged() const { return dragged; }
 
-    // 0 is the left or bottom end, 1 the right or top end.
+    // How far the content is scrolled: 0 means the left or bottom end, and 1 means the right or top end.
     Vector2 NormalizedPosition() const;
     void SetNormalizedPosition(Vector2 position);
-    // How far the content is scrolled from its left and top ends.
+    // How far the content is scrolled from its left and top ends, in canvas units.
     Vector2 Offset() const;
     void SetOffset(Vector2 offset);
-    // The largest possible offset.
+    // Returns the largest possible offset.
     Vector2 Range() const;
 
-    // Stops the content when a finger goes down on it.
+    // Stops the movement of the content when a finger goes down on it.
     bool OnHeld() override;
     bool OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
@@ -64,7 +64,7 @@ public:
 
 private:
     bool Scrolls(Axis axis) const { return axis == Axis::Horizontal ? horizontal : vertical; }
-    // How far the content must move so that there is no empty space beyond its ends.
+    // Returns how far the content must be moved, so that there is no empty space beyond its ends.
     Vector2 Overshoot() const;
     void Move(Vector2 way);
     void ShowBars();
@@ -72,7 +72,7 @@ private:
     void TellMoving(bool moving);
 
     Vector2 velocity;
-    Vector2 dragStart, contentStart;  // positions of the finger and the content when the drag began
+    Vector2 dragStart, contentStart;  // the positions of the finger and of the content at the beginning of the drag
     Vector2 lastPosition, lastOffset;
     bool dragged = false, moving = false;
     Subscription barDrags[2];

@@ -7,15 +7,15 @@
 
 namespace Platform {
 
-// Shows which part of a long content is visible. Players can drag it to see another part.
+// Shows which part of a larger content is visible. Players can drag the scrollbar to see another part.
 class Scrollbar final : public UiBehaviour, public IPressHandler, public IDragHandler {
 public:
     Ref<RectTransform> handle;
     bool horizontal = false;
 
-    Event<float> onDragged;  // the value that the player dragged to
+    Event<float> onDragged;  // raised when the player has dragged the scrollbar to this value
 
-    // 0 is the left or bottom end, 1 the right or top end.
+    // Returns the scroll position: 0 means the left or bottom end, and 1 means the right or top end.
     float Value() const { return value; }
     void Show(float newValue, float newShare);
 

@@ -8,15 +8,16 @@
 
 namespace Platform {
 
-// The base class of widgets that players can press. They look darker while pressed, and pale while disabled. Derived
-// classes that override a handler must call the base version, too.
+// The base class of widgets that players can press. A widget looks darker while it is pressed, and pale while it is
+// disabled. Subclasses that override an event handler must also call the one of this class.
 class Selectable : public UiBehaviour, public IPressHandler {
 public:
-    // Returns false if the widget or a canvas group around it is disabled, or while the widget is occupied.
+    // Returns true if the widget reacts to the player. Returns false if it is disabled or occupied, or if it is in a
+    // disabled canvas group.
     bool IsInteractable() const;
     void SetInteractable(bool value);
-    // Disables the widget visibly until all copies of the returned pointer are gone. Keep one while you wait for a
-    // server's response, so that further taps have no effect.
+    // Disables the widget until the returned pointer and all of its copies are destroyed. Keep the pointer while you
+    // wait for a server's response, so that the player can't tap the widget again.
     [[nodiscard]] std::shared_ptr<const void> Occupy();
 
     Clicks clicks = Clicks::Single;
@@ -27,8 +28,8 @@ public:
     void OnPointerDown(PointerEvent&) override;
     void OnPointerUp(PointerEvent&) override;
     void OnDisabled() override;
-    // Accepts only clicks that began on this widget while it was interactable. If it was deactivated in between, it may
-    // now stand for something else, such as another row of a list.
+    // Accepts a click only if it began on this widget while the widget was interactable. If the widget was deactivated
+    // since then, it might now show something else, such as another row of a list.
     Clicks TakesClicks() const override { return pressed && IsInteractable() ? clicks : Clicks::None; }
 
 private:

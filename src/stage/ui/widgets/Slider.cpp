@@ -42,7 +42,7 @@ void Slider::OnPointerDown(PointerEvent& event) {
     Follow(event);
 }
 
-// Takes only horizontal drags, so that vertical ones scroll a list around the slider.
+// Accepts only horizontal drags, so that vertical drags can scroll a list that contains the slider.
 bool Slider::OnBeginDrag(PointerEvent& event) {
     const Vector2 way = event.position - event.pressPosition;
     return IsInteractable() && std::abs(way.x) >= std::abs(way.y);

@@ -6,13 +6,14 @@
 
 namespace Platform {
 
-// Lets the player choose a value in a range by dragging. Without a handle and not interactable, it's a progress bar.
+// Lets the player choose a value from a range by dragging. If it has no handle and isn't interactable, it is a progress
+// bar.
 class Slider final : public Selectable, public IDragHandler {
 public:
-    Ref<RectTransform> fill;    // reaches from the left end to the value
-    Ref<RectTransform> handle;  // is placed at the value
+    Ref<RectTransform> fill;    // extends from the left end to the current value
+    Ref<RectTransform> handle;  // is moved to the current value
 
-    Event<float> onChanged;  // called after every change, by the player or by code
+    Event<float> onChanged;  // raised after every change, by the player or by code
 
     float Value() const { return value; }
     void SetValue(float wanted);

@@ -22,8 +22,8 @@ namespace {
 
 enum class Step { Character, Word };
 
-// Returns the position after the next character or word, or before the previous one if `back` is set. Skips white space
-// around words.
+// Returns the position after the next character or word. If `back` is set, returns the position before the previous
+// one. Skips white space around words.
 size_t Beyond(const std::u16string& units, size_t at, Step step, bool back) {
     using icu::BreakIterator;
     const auto create = [](auto make) {
@@ -48,8 +48,8 @@ size_t Beyond(const std::u16string& units, size_t at, Step step, bool back) {
 
 }  // namespace
 
-// Listeners may change the text while the player types, for example to shorten it. The caret then keeps its place if
-// possible.
+// Replaces the text, but keeps the position of the caret if possible. Listeners might change the text while the player
+// is typing, for example to shorten it.
 void TextField::SetText(const std::string& value) {
     if (value == now.text) return;
     std::u16string units = Utils::ToUtf16(value);
@@ -76,7 +76,7 @@ void TextField::Insert(const std::string& typed, Edit kind) {
     const std::u16string all = Utils::ToUtf16(typed);
     std::u16string taken;
     const auto isTaken = [this](UChar32 character) { return !accepts || accepts(static_cast<char32_t>(character)); };
-    bool isNextLine = false;  // set after a line break or tab, which becomes a space
+    bool isNextLine = false;  // true after a line break or a tab, which is replaced with a space
     for (size_t at = 0; at < all.size();) {
         const size_t begin = at;
         UChar32 character = 0;
@@ -159,7 +159,7 @@ size_t TextField::UnitAt(Vector2 pointer) const {
     return label && canvas ? label->UnitAt(canvas->ToLocal(pointer, label->GetRect())) : now.position;
 }
 
-// A second click at the same place selects the word, a third one selects everything.
+// A second click at the same place selects a word, and a third click selects the whole text.
 void TextField::OnPointerClick(PointerEvent& event) {
     if (!IsInteractable()) return;
     constexpr double LongestPause = 0.4;
@@ -169,7 +169,7 @@ void TextField::OnPointerClick(PointerEvent& event) {
     Activate();
     if (count == 1) Select(place, place);
     if (count == 2 && label) {
-        // The click may be at the border of two words, so select the one under the pointer.
+        // If the click is at the border between two words, select the word that is under the pointer.
         const Vector2 point = GetRect().GetCanvas()->ToLocal(event.position, label->GetRect());
         const bool isBefore = point.x < label->PositionOf(place).x;
         const std::u16string units = Utils::ToUtf16(now.text);
@@ -210,20 +210,20 @@ bool TextField::OnKey(const InputEvent& event) {
     const bool isSelected = first != last;
     const Step step = event.control ? Step::Word : Step::Character;
     const size_t before = Beyond(units, now.position, step, true), behind = Beyond(units, now.position, step, false);
-    // Combining marks of a script are typed separately, so Backspace deletes only the mark.
+    // In some scripts, marks are typed separately from their letters. So Backspace deletes only the mark.
     const bool isMark = !event.control && last > 0 && Utils::InputUtil::IsMarkOfScript(units[last - 1]);
     const auto moveTo = [&](size_t place) { Select(event.shift ? now.anchor : place, place); };
     const auto from = [&](float across, float up) {
         return label ? label->UnitAt(label->PositionOf(now.position) + Vector2{across, up}) : now.position;
     };
     const float line = label ? label->LineHeight() : 0.0f;
-    constexpr float Far = 1e6f;  // beyond the ends of the line
+    constexpr float Far = 1e6f;  // far enough to be beyond the ends of the line
     switch (event.key) {
         case Key::Escape: Deactivate(); break;
         case Key::Enter: {
             if (event.repeated) break;
             const Ref<TextField> self = this;
-            Deactivate();  // first, because the listener may focus the field again for the next line
+            Deactivate();  // do this first, because the listener might focus the field again
             if (self) onSubmitted(now.text);
             break;
         }
@@ -275,7 +275,7 @@ void TextField::Show() {
 Vector2 TextField::LargestShift() const {
     const Rect room = label->GetRect().LocalRect();
     const Vector2 size = label->ShownSize();
-    // Spaces at the end of a line don't count in the text's size, but the caret may be behind them.
+    // The size of the text doesn't include spaces at the end of a line, but the caret can be after them.
     const float end = std::max(size.x, label->PositionOf(now.text.size()).x - room.x);
     if (!label->Settings().wraps) return {std::max(0.0f, end - room.width), 0.0f};
     return {0.0f, std::max(0.0f, size.y - room.height)};
@@ -284,7 +284,7 @@ Vector2 TextField::LargestShift() const {
 void TextField::ShowCaret() {
     const Rect room = label->GetRect().LocalRect();
     const Vector2 place = label->PositionOf(now.position), most = LargestShift();
-    // Keep some of the text around the caret visible, too.
+    // Also show some of the text around the caret.
     const auto follow = [](float from, float at, float around, float length, float largest) {
         around = std::min(around, length / 2.0f);
         return std::clamp(std::clamp(from, at + around - length, at - around), 0.0f, largest);
@@ -305,11 +305,11 @@ void TextField::OnLateFrame() {
     if (!focused || !label) return;
     if (followsCaret) ShowCaret();
     if (!caret) return;
-    // The caret blinks, but stays visible while the player types.
+    // Let the caret blink, but keep it visible while the player is typing.
     const double since = GetEngine().time.unscaledTime - lastTyped;
     caret->tint.a = std::fmod(since, 1.0) < 0.6 ? 1.0f : 0.0f;
     Vector2 place = label->PositionOf(now.position);
-    // Spaces at the end of a wrapped line extend beyond the label, so keep the caret inside.
+    // Keep the caret within the label, because spaces at the end of a wrapped line can extend beyond it.
     if (label->Settings().wraps) place.x = std::min(place.x, label->GetRect().LocalRect().XMax());
     const Vector3 origin = label->Object().transform.localPosition;
     Vector3& shown = caret->Object().transform.localPosition;

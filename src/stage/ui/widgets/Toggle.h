@@ -9,11 +9,11 @@ namespace Platform {
 // A switch that is on or off.
 class Toggle final : public Selectable {
 public:
-    Ref<SceneObject> on, off;  // visible in the respective state
+    Ref<SceneObject> on, off;  // `on` is visible while the switch is on, and `off` while it is off
 
-    Event<bool> onChanged;  // called after every change, by the player or by code
+    Event<bool> onChanged;  // raised after every change, by the player or by code
 
-    // Toggles are often close together, and players may switch several in quick succession.
+    // Accept quick clicks, because toggles are often close together, and players might switch several of them in a row.
     Toggle() { clicks = Clicks::Quick; }
 
     bool IsOn() const { return isOn; }
