@@ -21,7 +21,7 @@ struct StoreCurrencyAds {
     int32_t AdsLimit = 0;            // how many videos players can watch in this time
     std::map<std::string, int32_t> Rewards;
 
-    // Return the video's reward in soft or hard currency, or 0 if it gives none.
+    // The next two functions return the video's reward in soft or hard currency, or 0 if it gives none.
     int32_t SoftReward() const { return RewardOf("SoftCurrency"); }
     int32_t HardReward() const { return RewardOf("HardCurrency"); }
 

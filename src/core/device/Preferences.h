@@ -19,7 +19,7 @@ public:
     // If the file is damaged, reads its backup copy. If neither can be read with this key, throws a DataError and
     // doesn't change the files.
     Preferences(std::filesystem::path path, std::string_view key);
-    // Creates new preferences for the engine's application. Use Of instead to get the shared instance.
+    // Creates new preferences for the engine's application. To get the shared instance, call Of() instead.
     explicit Preferences(Platform::Engine& engine);
     static Preferences& Of(Platform::Engine& engine);
 

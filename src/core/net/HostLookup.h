@@ -20,7 +20,7 @@ public:
 private:
     struct Answer {
         std::vector<NetworkAddress> addresses;
-        std::atomic<bool> isDone = false;  // set last, after the addresses
+        std::atomic<bool> isDone = false;  // set after `addresses`, which can then be read
     };
     std::shared_ptr<Answer> answer;  // shared with the lookup thread
 };

@@ -14,7 +14,8 @@ class AudienceTintUtil final : public Platform::Behaviour {
 public:
     float upOffset = 1.0f;  // how far above the spectators the rays start
     float rayCastDist = 1.0f;
-    Platform::Ref<Platform::SceneObject> collidersToEnable;  // its colliders are used only for the rays
+    // The colliders below this object are enabled only while the rays are cast.
+    Platform::Ref<Platform::SceneObject> collidersToEnable;
     std::shared_ptr<const Platform::Texture> lightmap;
 
     void AssignColorFromLightmaps();

@@ -6,7 +6,7 @@
 
 namespace Utils {
 
-// When it starts, merges the meshes below each of the groupParents.
+// Merges the meshes below each of the groupParents when the scene starts.
 class RuntimeBatchingUtil final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::SceneObject>> groupParents;

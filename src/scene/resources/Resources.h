@@ -15,8 +15,8 @@ namespace Utils {
 inline Platform::Task<Platform::SceneObject*> GetResource(Platform::Engine& engine, std::string path) {
     co_return &Platform::Ui::Of(engine).views.Get(Platform::AssetName(path)).Create(engine.scenes.Active());
 }
-// Creates an object from the template with this name, and returns the object's behaviour T. Returns null if it has
-// none.
+// Creates an object from the template with this name, and returns its behaviour T. Returns null if the object has no
+// such behaviour.
 template <class T>
 Platform::Task<T*> GetResource(Platform::Engine& engine, std::string path) {
     Platform::SceneObject* object = co_await GetResource(engine, std::move(path));

@@ -25,7 +25,7 @@ public:
     void GenerateImpulseAt(Vector3 position, Vector3 velocity);
 };
 
-// Lets impulses shake the camera of its camera shot.
+// Lets a CameraImpulse shake the camera of the shot on the same object.
 class CameraImpulseListener final : public CameraExtension {
 public:
     float gain = 1.0f;

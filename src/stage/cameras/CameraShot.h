@@ -26,9 +26,9 @@ public:
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
     float heading = 0.0f;  // turns the camera around the followed object, in degrees
-    // If enabled, the camera films along the scene's z axis. It looks in the direction that the followed object roughly
-    // faces, but doesn't turn with the object. When the object moves away from `middle`, the camera moves only by a
-    // part of this distance, which is `share`. If the object faces the other way, `middle` is on the other side of the
+    // Lets the camera move as if on a rail. It films along the scene's z axis, in the direction that the followed
+    // object roughly faces, but doesn't turn with the object. `share` is how much of the object's distance from
+    // `middle` the camera follows. If the object faces the other way, `middle` is rotated to the other side of the
     // scene.
     struct Rail {
         bool enabled = false;

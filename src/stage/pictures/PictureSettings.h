@@ -38,8 +38,8 @@ struct PictureSettings {
     bool Read(std::string_view option, Arguments& arguments);
     // Keeps text and controls away from the screen's notch. Call this after the stage was created.
     void KeepNotchFree(Screen& screen) const;
-    // Returns separate settings for each requested picture size. The name of each picture file then includes the size.
-    // Call this after all options have been read. A window always has a single size.
+    // Returns separate settings for each requested picture size. If there are several sizes, the name of each file
+    // includes the size. A window always has a single size. Call this after all options have been read.
     std::vector<PictureSettings> BySize() const;
 
 private:

@@ -70,7 +70,7 @@ private:
     std::chrono::steady_clock::duration interval{}, rest{};
     std::string received;
     uint64_t receivedBytes = 0;
-    std::deque<std::string> packets;  // the first one is being sent
+    std::deque<std::string> packets;  // the first packet is being sent
     size_t waitingBytes = 0;
     int silentIntervals = 0;
     bool showsLife = false;

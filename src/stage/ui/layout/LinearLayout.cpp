@@ -49,7 +49,7 @@ void LinearLayout::SetAlong() {
     const float preferred = PreferredSize(axis) - GetPadding().Both(axis);
     const float flexible = FlexibleSize(axis);
     const float room = inner - preferred;
-    // The length of all children: 0 means their minimum length, and 1 means their preferred length.
+    // How long the children are: 0 means their minimum length, and 1 their preferred length.
     const float growth = room >= 0.0f || preferred <= min ? 1.0f : std::max(0.0f, (inner - min) / (preferred - min));
     const float perShare = room > 0.0f && flexible > 0.0f ? room / flexible : 0.0f;
     const float length = perShare > 0.0f ? inner : min + (preferred - min) * growth;

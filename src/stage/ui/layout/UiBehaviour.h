@@ -8,7 +8,7 @@
 namespace Platform {
 
 // The base class of behaviours that use the rectangle of their object. Subclasses that override OnPlaced, OnEnabled or
-// OnDisabled must first call the function of this class.
+// OnDisabled must call the overridden function first.
 class UiBehaviour : public Behaviour {
 public:
     RectTransform& GetRect() const { return *rect; }

@@ -39,8 +39,8 @@ public:
     // Only ViewBuilder uses the following functions.
     const StyleSheet& Styles() const { return others ? others->Styles() : styles; }
     std::shared_ptr<const ViewFile> FindFile(const std::string& name);
-    // Returns a template that is a part of a view file. The parameters are those with which the file is used. If they
-    // are the same, the result is the same object.
+    // Returns a template that is defined within a view file. `parameters` are the values that were passed to the file.
+    // Calls with equal parameters return the same object.
     const ViewTemplate& TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element,
                                    const ViewParameters& parameters);
 

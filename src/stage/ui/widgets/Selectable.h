@@ -9,7 +9,7 @@
 namespace Platform {
 
 // The base class of widgets that players can press. A widget looks darker while it is pressed, and pale while it is
-// disabled. Subclasses that override an event handler must also call the one of this class.
+// disabled. Subclasses that override an event handler must also call the overridden function.
 class Selectable : public UiBehaviour, public IPressHandler {
 public:
     // Returns true if the widget reacts to the player. Returns false if it is disabled or occupied, or if it is in a
