@@ -11,9 +11,9 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIMainHubViewController;
 
-// Creates requests for screens from words that a developer types, so that any screen can be opened by its name. The
-// words fill the request's numbers, flags and texts in the order of its fields. References to the hub and its wallet
-// are filled in, too; callbacks, lists and structs stay empty.
+// Creates a screen's request from words that a developer types, so that developers can open any screen by its name. The
+// words fill the request's numbers, flags and strings in the order of its fields. References to the hub and to its
+// wallet are filled in automatically. Callbacks, lists and structs stay empty.
 class RequestWords {
 public:
     RequestWords(UIMainHubViewController& hub, std::vector<std::string> words) : hub(hub), words(std::move(words)) {}
@@ -24,12 +24,12 @@ public:
         return Make<Request, 0>();
     }
 
-    // Returns "BuyCoins" for a BuyCoinsRequest. Returns an empty string for the hub's pages, because developers open
-    // them by the names of their tabs.
+    // Returns the name by which developers open a screen, such as "BuyCoins" for a BuyCoinsRequest. Returns an empty
+    // string for the hub's pages, because developers open them by the names of their tabs.
     static std::string ScreenOf(const std::type_info& request);
 
 private:
-    // Converts to the type of any field, with a value from the words.
+    // A placeholder for one field of a request. It converts to the field's type, with a value from the words.
     struct Field {
         RequestWords& words;
         operator UIMainHubViewController&() const { return words.hub; }
@@ -62,7 +62,7 @@ private:
     }
 #pragma GCC diagnostic pop
 
-    // Fills as few fields as possible, so that the others keep their default values.
+    // Fills only as many fields as there are words for, so that the remaining fields keep their default values.
     template <class Request, size_t Count>
     Request Make() {
         constexpr size_t Most = 12;
@@ -81,7 +81,7 @@ private:
     }
 
     IUIWalletViewController& Wallet() const;
-    // Returns 0 if there are no words left. NextText() returns an empty string then.
+    // The next two functions return 0 and an empty string if there are no words left.
     double NextNumber();
     std::string NextText();
     [[noreturn]] static void Refuse();

@@ -1,6 +1,6 @@
 #include "screens/ScreenPackages.h"
 
-// Lists the packages of screens. For example, ADD(Wallet) calls AddWalletScreens(), which shop/wallet/WalletScreens.h
+// All packages of screens. For example, ADD(Wallet) calls AddWalletScreens(), which shop/wallet/WalletScreens.h
 // declares.
 #define SCREEN_PACKAGES(ADD) \
     ADD(Download)            \

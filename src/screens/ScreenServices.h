@@ -37,8 +37,8 @@ class RejoinMatchProcess;
 class TourArenas;
 class UIMainHubPresentRequestPool;
 
-// The services that screens use. All references outlive the screens. The services are only declared here, so include
-// the header of each one that you use.
+// The services that screens use. All references outlive the screens. This header only forward-declares the services, so
+// include the header of each service that you use.
 struct ScreenServices {
     Platform::Engine& engine;
     IAppManager& app;
@@ -63,8 +63,8 @@ struct ScreenServices {
     RejoinMatchProcess& rejoin;
     Utils::ExternalRequestHandler& externalRequests;  // handles links that open the game
 
-    // The parts that show each kind of match: ordinary matches, a new player's first matches, replays, target practice
-    // and training.
+    // How each kind of match is shown: ordinary matches, a new player's first matches, replays, target practice and
+    // training.
     Gameplay::PresentationParts matchParts, lessonParts, replayParts, bullseyeParts, practiceParts;
 };
 

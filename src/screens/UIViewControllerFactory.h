@@ -16,8 +16,8 @@
 
 namespace Marrowvale {
 
-// Creates all screens that follow the login. Each package of screens defines a request for every screen and registers
-// here how to create it. Other packages need only the request to open the screen.
+// Creates all screens that open after the login. Each package of screens defines a request struct for every screen, and
+// registers here how to create the screen. To open a screen, other packages only need its request.
 //
 //   struct ProfileRequest {              // in the package's header
 //       using Screen = UI::ViewController;
@@ -35,8 +35,8 @@ public:
 
     const ScreenServices services;
 
-    // Registers a screen that is created from this template. The controller's constructor takes the view, followed by
-    // this factory, the request, or both.
+    // Registers a screen that consists of this template and a controller. The controller's constructor takes the view,
+    // followed by this factory, the request, or both.
     template <class Request, class Controller>
     void Add(const std::string& viewTemplate) {
         Add<Request>([viewTemplate](auto& screens, const Request& request) -> typename Request::Screen& {
@@ -59,15 +59,15 @@ public:
             return Create(words.Make<Request>());
         };
     }
-    // Registers the behaviours that the package's templates use, such as rows, cards and effects. Views need no
+    // Registers the behaviours that the package's view templates use, such as rows, cards and effects. Views need no
     // registration.
     template <class... Behaviours>
     void AddBehaviours() {
         UI::Framework::Of(services.engine).Views().types.Add<Behaviours...>();
     }
-    // Creates a screen without presenting it. The caller must present or attach it, and the screen is then destroyed
-    // with its parent. It's also destroyed with the hub or wallet in its request, so the screen may keep references to
-    // them.
+    // Creates a screen without presenting it. The caller must present the screen or attach it to a parent, and the
+    // screen is destroyed with that parent. If the request refers to a hub or wallet, the screen is also destroyed with
+    // that hub or wallet, so it can keep the reference.
     template <class Request>
     [[nodiscard]] typename Request::Screen& Create(const Request& request) {
         const auto found = creators.find(typeid(Request));
@@ -79,13 +79,14 @@ public:
         return screen;
     }
 
-    // For developers: creates each screen by the name of its request, such as "BuyCoins" for a BuyCoinsRequest.
+    // Functions that create a screen by the name of its request, such as "BuyCoins" for a BuyCoinsRequest. Only
+    // developers' tools use them.
     using CreatorByName = std::function<UI::ViewController&(RequestWords&)>;
     const std::map<std::string, CreatorByName>& ByName() const { return byName; }
 
-    // Returns the text for a key in the player's language.
+    // Returns the text for this key in the player's language.
     std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const;
-    // Returns the name for a key that comes from the back-end, such as a tournament's name.
+    // Returns the name for a key that the back-end has sent, such as the key of a tournament's name.
     std::string SayName(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
 private:
