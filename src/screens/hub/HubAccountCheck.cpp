@@ -50,12 +50,12 @@ void HubAccountCheck::Evaluate(Type type) {
     client->GetAccount(type, WhileAlive(&hub, askForAnother), {}, true);
 }
 
-// Opens the question only over the hub's first page, so that it never appears while the player is entering a match.
-// Otherwise tries again later.
+// Asks the player which account to keep. The popup opens only over the hub's first page, so that it never appears while
+// the player is entering a match. If another page is open, the check runs again later.
 void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const PlayerRecoveryInfo& other) {
     if (popup) return;
     if (hub.ShownIndex() != hub.InitialIndex() || !hub.IsDisplayed()) return ScheduleEvaluateAccountConflicts();
-    // Hide all screens that are open over the hub, because they would cover the question.
+    // Hide all screens that are open over the hub until the player has answered, because they would cover the popup.
     std::vector<Platform::Ref<UI::View>> covered;
     for (auto* screen = hub.PresentedViewController(); screen; screen = screen->PresentedViewController()) {
         if (screen->GetView().Object().IsActive()) covered.push_back(&screen->GetView());
@@ -69,7 +69,7 @@ void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const Player
     popup = &question;
     hub.AttachViewController(question);
     if (type == Type::MetagameSyncProviderGameCenter) {
-        // Remember this, because the player is asked only once.
+        // Remember that the question was shown, because the player is asked only once.
         Metagame::GameCenterSync(Preferences::Of(hub.GetEngine())).GamecenterSyncShown();
     }
 }

@@ -10,8 +10,8 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// Links the player's account with the platform that the player is signed in to, so that they can recover it on any
-// device. If the player's platform account is already linked with another account of this game, they choose which one
+// Links the player's account with the platform on which the player is signed in, so that they can recover the account
+// on any device. If that platform is already linked with another account of this game, the player chooses which account
 // to keep. Players who haven't chosen a name get their name on the platform.
 class HubAccountCheck {
 public:

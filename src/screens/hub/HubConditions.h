@@ -9,16 +9,17 @@ namespace Marrowvale::HubConditions {
 bool ShowPassCardView(const Metagame::PassCardInfo& pass, const Metagame::PassCardConfigInfo::Cycle& rewards);
 bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCardType type);
 
-// Returns whether to announce the next event. Players who may take part see this once a day before the event begins.
+// The next two functions return whether to announce the next tournament or target practice event. The announcement
+// appears once a day before the event begins, for players who are allowed to take part.
 bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 
-// Returns whether to announce that the first purchase of gems counts double. Players who haven't bought any see this
-// once.
+// Returns whether to tell the player that their first purchase of gems counts double. Players who have never bought
+// gems see this once.
 bool ShouldShowFirstPurchaseGem(const Metagame::CacheCollection& caches);
 
-// Return whether a popup has not been shown on this device today: the one for the daily pass, the one for the login
-// pass, and the one for inviting friends.
+// The next three functions return whether a popup hasn't been shown on this device today: the popup for the daily pass,
+// for the login pass, and for inviting friends.
 bool ShowDailyPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 bool ShowLoginPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 bool ShowInviteNewPlayerPromote(Preferences& preferences, const Utils::IClockUtil& clock);

@@ -8,8 +8,8 @@ namespace Marrowvale::UI {
 class ViewController;
 }
 
-// Requests for the popups that open in the hub. Several packages of screens create these popups, and the hub presents
-// them unless a comment says otherwise.
+// Requests for the popups that open in the hub. Each popup belongs to one of several packages of screens. The hub
+// presents the popups unless a comment says otherwise.
 namespace Marrowvale {
 
 struct RatingPopupRequest {
@@ -56,7 +56,7 @@ struct CumulativeRechargeRequest {
     std::function<void()> onContinue;
 };
 
-// The track of rewards that players earn by spending in the shop.
+// The popup with the reward track of a promotion, where players earn rewards by spending in the shop.
 struct CumulativeRechargeScrollRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -64,8 +64,7 @@ struct CumulativeRechargeScrollRequest {
     bool leadsToSkin = false;
 };
 
-// The hub attaches the popups of the next two requests instead of presenting them, so that they open at once over any
-// other screen.
+// The next two popups can open at once over any other screen, because the hub attaches them instead of presenting them.
 struct TournamentNoticeRequest {
     using Screen = UI::ViewController;
     std::shared_ptr<const Metagame::TournamentInfo> tournament;
@@ -76,7 +75,7 @@ struct BullseyeNoticeRequest {
     std::function<void()> goThere;
 };
 
-// A popup with a page for each running promotion, in the order of their start times.
+// The popup with a page for each running promotion, ordered by their start times.
 struct PromotionPagerRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

@@ -19,7 +19,7 @@ enum class PromotionActivity {
 struct PromotionInfo {
     PromotionActivity activity;
     DateTime StartTime;
-    // Opens the place where the player can use the promotion. Empty if there is no such place at the moment.
+    // Opens the screen where the player can use the promotion. Empty if there is no such screen at the moment.
     std::function<void()> goThere;
 };
 

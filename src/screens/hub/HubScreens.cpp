@@ -23,7 +23,7 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, const MainH
     auto& engine = screens.services.engine;
     auto& hub = UI::Framework::Of(engine).Create<UIMainHubViewController>("MainHubView", screens, request.firstTab);
     DebugOptions::Current().HubVc = &hub;
-    // Treat the tours that are already unlocked as seen, so that they aren't announced as news later.
+    // Mark the tours that the player has already unlocked as seen, so that they aren't announced as new later.
     const auto& caches = screens.services.caches;
     UITourUnlockMemory(Metagame::LifetimeEvents(Preferences::Of(engine), *caches.Account),
                        caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig));
@@ -63,7 +63,7 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, const MainH
 UI::ViewController& CreateNegativeGemsPopup(UIViewControllerFactory& screens, const NegativeGemsPopupRequest& request) {
     auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
     const auto close = [&popup] { popup.Close(); };
-    // Close the screen that the hub presents, which also closes this popup above it.
+    // Close the screen that the hub presents. This also closes the popup, which is open above that screen.
     const auto goToShop = [&popup, &hub = request.hub] {
         auto* shown = hub.PresentedViewController();
         (shown ? *shown : popup).Close();

@@ -7,17 +7,17 @@
 #include "screens/hub/HubTabs.h"
 #include "ui/views/ViewController.h"
 
-// Requests for the hub, and for screens of other packages that open over it.
+// Requests for the hub, and for screens of other packages that open over the hub.
 namespace Marrowvale {
 
 class UIMainHubViewController;
 
 struct MainHubRequest {
     using Screen = UIMainHubViewController;
-    HubTab firstTab = HubTab::Home;  // Home is also used if this tab has no page
+    HubTab firstTab = HubTab::Home;  // if this tab has no page, the hub opens Home
 };
 
-// The profile of any player, including the user's own.
+// The profile of any player, including the user's own profile.
 struct ProfileRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -36,8 +36,8 @@ struct FriendsRankingRequest {
     UIMainHubViewController& hub;
 };
 
-// Tells players who owe coins or gems that they can't play until they have paid their debt, and offers to open the
-// shop.
+// The popup for players who owe coins or gems. It says that they can't play until they have paid their debt, and offers
+// to open the shop.
 struct NegativeGemsPopupRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

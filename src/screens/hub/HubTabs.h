@@ -10,7 +10,7 @@ class UIMainHubViewController;
 enum class HubTab { Events, LineUp, Home, Shop, Guild };
 inline constexpr int HubTabCount = 5;
 
-// Requests the page of a tab in the hub.
+// Requests the hub's page for this tab.
 template <HubTab Tab>
 struct HubPageRequest {
     using Screen = UI::TabBarItemViewController;
@@ -26,7 +26,7 @@ public:
     virtual void ScrollToGems() = 0;
     virtual void ScrollToSpecialOffers() = 0;
     virtual void ScrollToConsumable() = 0;
-    // Called when the shop has new goods.
+    // Called when the shop's offers have changed.
     virtual void UpdateCells() = 0;
 };
 enum class ActivityName { BullseyeView = 1, TournamentView = 2 };

@@ -4,10 +4,11 @@
 
 namespace Marrowvale {
 
-// Marks screens over the hub that the player must finish: banners and links can't take the player away from them.
+// Marks screens that the player must finish before doing anything else. While such a screen is open over the hub,
+// banners and links can't open other screens.
 class IUninterrupted {};
 
-// Returns whether an IUninterrupted screen is open above this one, no matter how many screens are in between.
+// Returns whether an IUninterrupted screen is open anywhere above this screen.
 inline bool IsUninterrupted(const UI::ViewController& root) { return root.FindPresented<const IUninterrupted>(); }
 
 }  // namespace Marrowvale

@@ -15,10 +15,10 @@ public:
     static void Describe(auto&, auto&&) {}
 };
 
-// Replaces a page of the hub until the player has unlocked it.
+// The page that the hub shows in place of another page until the player has unlocked that page.
 class UILockedPageViewController : public UI::UITabBarItemViewController<UILockedPageView> {
 public:
-    // The analytics record the page's loading time and frame rate under the name of this location.
+    // "location" is the name under which the analytics record this page's loading time and frame rate.
     UILockedPageViewController(UILockedPageView& view, const UIViewControllerFactory& screens,
                                UIMainHubViewController& hub, std::string location);
 

@@ -18,9 +18,10 @@ namespace {
 
 constexpr float BlendSeconds = 0.6f;
 
-constexpr float ArenaBlur = 5.0f, WideArenaBlur = 4.5f, SkinsBlur = 6.0f;  // in canvas units
+constexpr float ArenaBlur = 5.0f, WideArenaBlur = 4.5f, SkinsBlur = 6.0f;  // blur radius in canvas units
 
-// The camera's position, target and angle for each View, on phones and in wide windows.
+// Where the camera stands and looks, and its field of view, for each value of View. The "wide" values are for wide
+// windows, the others for phones.
 struct Place {
     Vector3 eye, aim, wideAim;
     float angle, wideAngle;
@@ -37,7 +38,8 @@ constexpr Place Places[] = {
 };
 constexpr float CharacterHeight = 2.06f;  // in metres
 
-// The players in the background. The first two that differ from the user's own character are shown.
+// The characters that can appear in the background. The first two that differ from the player's own character are
+// shown.
 struct Neighbour {
     const char *itemId, *model;
 };
@@ -54,7 +56,7 @@ std::string CharacterOf(const std::optional<Metagame::Deck>& deck) {
     return character ? character->ItemId : "";
 }
 
-// Turns the figure into a dark silhouette that doesn't move.
+// Turns the character model into a dark silhouette that doesn't move.
 void MakeShadowOf(SceneObject& figure) {
     const Color shadow{0.05f, 0.07f, 0.2f};
     std::vector<Renderer*> renderers;
@@ -126,7 +128,7 @@ void UIMainHubCamera::AddNeighbours() {
     company->Add<UIAnimatorRandomizer>(std::move(animators));
 }
 
-// Keeps everything around the character's feet sharp, and blurs the arena behind.
+// Adds a blur that leaves the picture sharp around the character's feet and blurs the arena behind the character.
 void UIMainHubCamera::AddBlur(SceneObject& eye) {
     tiltShift = &eye.Add<TiltShiftBlur>();
     tiltShift->angle = 90.0f;
@@ -214,7 +216,7 @@ void UIMainHubCamera::ShowDeck(const Metagame::Deck& deck) {
     itemIds = deck.ItemIds();
     skinId = deck.Skin;
     const auto place = [this, wanted = ++decksShown](SceneObject& figure, bool waitsForOutfit) {
-        if (wanted != decksShown) return figure.Destroy();  // another deck was requested meanwhile
+        if (wanted != decksShown) return figure.Destroy();  // another deck was requested while this model was loading
         if (character) character->Destroy();
         character = &figure;
         figure.transform.localPosition = Character;
@@ -245,7 +247,8 @@ void UIMainHubCamera::HideSkinsCamera() {
         AnimateTiltShiftBlur(0.45f, 0.55f);
     SetCameraActive(beforeSkins.isActive);
     TurnCharacter(0.0f);
-    // Clear the ids so that ShowDeck() replaces the dark silhouette, which only the skins view may show.
+    // If the outfit is still loading, the character is a dark silhouette, which only the skins view may show. Clear the
+    // ids so that ShowDeck() creates the character again.
     if (isShadow) itemIds.clear();
     if (worn) ShowDeck(*worn);
 }
@@ -267,19 +270,19 @@ UIMainHubCamera::Stand UIMainHubCamera::CharacterOnScreen() const {
     return {{feet.x, feet.y}, head.y - feet.y};
 }
 
-// Makes the character fill the frame by changing the field of view. The camera keeps its distance.
+// Makes the character fill the frame by changing the camera's field of view, not its distance.
 void UIMainHubCamera::AimAtFrame() {
     CameraShot& shot = *shots[Skins];
     const float distance = -shot.followOffset.z;
-    const float seen = CharacterHeight / frame.height;  // the picture's height in metres
+    const float seen = CharacterHeight / frame.height;  // visible height at the character's distance, in metres
     shot.lens.fieldOfView = 2.0f * std::atan(seen / 2.0f / distance) * Mathf::Rad2Deg;
     shot.lookAt->transform.localPosition =
         Character +
         Vector3{(0.5f - frame.x - frame.width / 2.0f) * seen * camera->Aspect(), (0.5f - frame.y) * seen, 0.0f};
 }
 
-// On phones, makes the character fill the space between the purses and the play button, whatever the height of the
-// screen.
+// Makes the character fill the space between the wallet at the top and the play button, for any screen height. Used on
+// phones.
 void UIMainHubCamera::StandAboveButton() {
     constexpr float Width = 1125.0f, Purses = 190.0f, Button = 575.0f;  // in canvas units
     constexpr float Height = 2.25f;                                     // in metres, including the hair
@@ -291,8 +294,8 @@ void UIMainHubCamera::StandAboveButton() {
 }
 
 void UIMainHubCamera::OnLateFrame() {
-    // Don't blend from the cameras of a match, otherwise the view would fly across the court when the player returns to
-    // the hub.
+    // Switch at once from a match's camera to the hub's camera. A smooth transition would fly across the court when the
+    // player returns to the hub.
     auto& director = *camera->Object().Get<CameraDirector>();
     director.blendSeconds = std::ranges::find(shots, director.Live()) == std::end(shots) ? 0.0f : BlendSeconds;
     const Screen& screen = Stage::Of(GetEngine())->screen;
@@ -306,11 +309,11 @@ void UIMainHubCamera::OnLateFrame() {
     if (shownView == Skins) AimAtFrame();
     const float unit =
         isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;
-    constexpr float Reach = 3.4f;  // in pixels, at an intensity of 1
+    constexpr float Reach = 3.4f;  // blur radius in pixels, at an intensity of 1
     const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
     tiltShift->intensity = blur * unit / Reach;
-    // Use two passes for a wide blur, because the second pass doubles its reach. A single pass would show separate
-    // copies of each object.
+    // Use two passes for a wide blur, because the second pass reaches twice as far. With a single pass, each object
+    // would appear as several separate copies.
     tiltShift->passes = isWide || shownView == Skins ? TiltShiftBlur::Passes::Double : TiltShiftBlur::Passes::Single;
     if (isWide && !company && worn) AddNeighbours();
     if (company) company->SetActive(isWide);

@@ -10,8 +10,8 @@
 
 namespace Marrowvale {
 
-// The camera behind the hub's screens. It shows the player's character in focus in front of a blurred arena, and moves
-// to another view when the screen changes.
+// The camera behind the hub's screens. It shows the player's character in front of a blurred arena. Each page of the
+// hub has its own camera position.
 class UIMainHubCamera final : public Platform::Behaviour {
 public:
     static UIMainHubCamera& Create(Platform::Scene& scene);
@@ -23,27 +23,28 @@ public:
     void ShowInboxCamera() { Show(Inbox, false); }
     void ShowTourSelectionCamera() { Show(TourSelection, needShowCharacter); }
 
-    // Makes the character respond to a tap.
+    // Plays the character's response to the player's tap.
     void GreetBack();
-    // Turns the camera off while something else fills the screen.
+    // Turns the camera off while another screen fills the display.
     void SetCameraActive(bool active);
-    // Pauses the camera while pages cover everything that it films.
+    // Pauses the camera while a page of the hub covers everything that the camera shows.
     void SetCovered(bool covered);
-    // Replaces the character with one that wears and holds the items in the deck. The new one appears once its model
-    // has loaded.
+    // Replaces the character with one that wears and holds the items in the deck. The old character stays visible until
+    // the new model has loaded.
     void SetupCharacter(const Metagame::Deck& deck);
 
     // Shows the character alone, so that the player can try on outfits and turn the character around. HideSkinsCamera()
     // restores the previous view and outfit.
     void ShowSkinsCamera();
     void HideSkinsCamera();
-    // Shows the character in another outfit. If the outfit is still being downloaded, the character is a dark
-    // silhouette until then.
+    // Shows the character in another outfit. While the outfit is still being downloaded, the character is a dark
+    // silhouette.
     void TryOn(const Metagame::Deck& deck) { ShowDeck(deck); }
-    // Sets the part of the screen that the character fills while trying on outfits, in fractions of the screen's size.
+    // Sets the area of the screen that the character fills while the player tries on outfits, as fractions of the
+    // screen's size.
     void FrameCharacter(const Platform::Rect& place) { frame = place; }
     void TurnCharacter(float degrees);
-    // The position of the character's feet on the screen and the character's height, in pixels.
+    // Where the character stands on the screen, and the character's height there. Both are in pixels.
     struct Stand {
         Platform::Vector2 feet;
         float height;
@@ -62,13 +63,13 @@ private:
     void AimAtFrame();
     void StandAboveButton();
     void AddBlur(Platform::SceneObject& eye);
-    // Adds two more players in the background, because wide windows show more of the court.
+    // Adds two more characters in the background, because wide windows show more of the court.
     void AddNeighbours();
     void UpdateBlurs();
-    // Moves the blur in the picture: it begins at start and reaches its full strength after range. Both are in
-    // fractions of half the picture's height, measured from the bottom.
+    // Changes smoothly where the picture is blurred. The blur begins at start and reaches its full strength at start +
+    // range. Both are fractions of half the picture's height, measured from the bottom.
     void AnimateTiltShiftBlur(float start, float range);
-    // Makes shadows sharp, or soft if enabled is false. Shadows are soft while the character is shown alone.
+    // Makes shadows sharp if enabled is true, and soft otherwise. They are soft while the player tries on outfits.
     void SetShadowEnabled(bool enabled);
     void SoftenShadows(float softness);
     void UpdateCharacter();
@@ -77,11 +78,11 @@ private:
     Platform::Ref<Platform::CameraShot> shots[ViewCount];
     Platform::Ref<Platform::SceneObject> character, company;
     std::optional<Metagame::Deck> worn;
-    std::vector<std::string> itemIds;  // items of the character on show
+    std::vector<std::string> itemIds;  // items of the visible character
     std::string skinId;
     int decksShown = 0;
     bool isShadow = false;
-    float turn = 0.0f;  // in degrees
+    float turn = 0.0f;  // how far the player has turned the character, in degrees
     float shadowSoftness = 0.0f;
     Platform::Rect frame{0.0f, 0.3f, 1.0f, 0.5f};
     struct {

@@ -14,7 +14,7 @@ namespace Marrowvale {
 class UIMainHubPresenter;
 class UIMainHubViewController;
 
-// Reasons to open a popup automatically in the hub.
+// The events and promotions for which the hub can open a popup automatically.
 enum class UIMainHubTrigger {
     DoubleLossOffers,
     Rating,
@@ -38,9 +38,9 @@ enum class UIMainHubTrigger {
     DoubleLossOfferAgain,
 };
 
-// Decides which popup opens when a page of the hub is shown. Each package of screens adds a step for each of its
-// popups. The pages pass a list of triggers, and the first one that is due opens its popup. Matches request popups
-// here, too, because this object outlives every hub.
+// Decides which popup opens automatically when a page of the hub is shown. Each package of screens adds a step for each
+// of its popups. The hub's page passes a list of triggers, and the popup of the first trigger that is due opens.
+// Matches request popups here, too, because no hub exists during a match.
 class UIMainHubPresentRequestPool {
 public:
     struct Step {
@@ -53,17 +53,17 @@ public:
     };
 
     void AddStep(UIMainHubTrigger trigger, Step step) { steps[trigger] = std::move(step); }
-    // Adds a step that opens its popup through the hub's presenter. The popup counts as seen at once, even while it
-    // waits for other popups to close.
+    // Adds a step that opens its popup through the hub's presenter. markSeen runs immediately, even if the popup must
+    // first wait until other popups have closed.
     void AddStep(UIMainHubTrigger trigger, std::function<bool()> isDue,
                  std::function<void(const UIMainHubPresenter&)> present, std::function<void()> markSeen = {});
 
-    // Requests a popup for the player's next visit to the hub. A request stays until its popup has opened or the
-    // request is withdrawn. A change of rank is dropped after the next PresentAny() or PresentAll().
+    // The next functions request or withdraw a popup for the player's next visit to the hub. A request stays until its
+    // popup has opened, except for the change of rank, which is dropped after the next PresentAny() or PresentAll().
     void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }
     void ForgetPresentRating() { session.erase(UIMainHubTrigger::Rating); }
     void RequestPresentDoubleOfferLoss() { session.insert(UIMainHubTrigger::DoubleLossOffers); }
-    // Requests the same offer again, for players who leave it to get gems.
+    // Requests the same offer again, for players who leave the offer to get gems for it.
     void RequestPresentDoubleOfferLossAgain() { session.insert(UIMainHubTrigger::DoubleLossOfferAgain); }
     void ForgetPresentDoubleOfferLossAgain() { session.erase(UIMainHubTrigger::DoubleLossOfferAgain); }
     void RequestPresentLeagueRankUp(LeagueRankUp change) { rankUp = std::move(change); }
@@ -71,24 +71,25 @@ public:
     bool IsRequested(UIMainHubTrigger trigger) const { return session.contains(trigger); }
     const std::optional<LeagueRankUp>& RankUp() const { return rankUp; }
 
-    // Sets the hub that presents the popups. Clear() does nothing if a new hub has already replaced the old one.
+    // Setup() sets the hub that presents the popups. Clear() removes it, but does nothing if a new hub has already
+    // replaced it.
     void Setup(UIMainHubViewController& newHub) { hub = &newHub; }
     void Clear(const UIMainHubViewController& oldHub) {
         if (hub == &oldHub) hub = nullptr;
     }
-    // While anyone keeps a Lead, no popup opens automatically, because the player is on the way to something else, such
-    // as a match.
+    // While anyone holds a Lead, no popup opens automatically. Take one while the player is on the way to another
+    // place, such as a match, where a popup would be in the way.
     using Lead = std::shared_ptr<const void>;
     [[nodiscard]] Lead TakeLead();
     bool DoesAnotherLead() const { return !leader.expired(); }
-    // Opens the first popup that is due, and returns whether there was one. Also returns true if there is no hub; all
-    // requests then stay for the next hub.
+    // Opens the first popup that is due, and returns whether there was one. If no hub exists, returns true and keeps
+    // all requests for the next hub.
     bool PresentAny(std::span<const UIMainHubTrigger> triggers);
     // Opens all popups that are due, one after another.
     void PresentAll(std::span<const UIMainHubTrigger> triggers);
 
 private:
-    // Returns false if this popup isn't due.
+    // Opens the popup for this trigger. Returns false if the popup isn't due.
     bool Present(UIMainHubTrigger trigger);
 
     std::map<UIMainHubTrigger, Step> steps;
@@ -98,8 +99,8 @@ private:
     UIMainHubViewController* hub = nullptr;
 };
 
-// A message that the player sees on returning to the hub, such as why a match was cancelled. It's stored on the device,
-// so it survives a restart of the program.
+// A message for the player's next return to the hub, such as why a match was cancelled. It's stored on the device, so
+// it survives a restart of the game.
 class MatchWarning {
 public:
     MatchWarning(Preferences& preferences, const Metagame::Player& player) : events(preferences, player) {}

@@ -9,7 +9,7 @@ struct LeagueRankingInfo;
 
 namespace Marrowvale {
 
-// Opens everything that the hub can show: popups, other screens, and sections of its pages.
+// Opens everything that the hub can show: popups, other screens, and sections of the hub's pages.
 class UIMainHubPresenter {
 public:
     UIMainHubPresenter(UIViewControllerFactory& screens, UIMainHubViewController& hub) : screens(screens), hub(hub) {}
@@ -24,7 +24,7 @@ public:
     void PresentInviteNewPlayerPopup() const;
     void PresentLoginPassPopup() const;
     void PresentFirstPurchaseGemPopup() const;
-    bool PresentFirstPurchaseGem() const;  // returns false if it isn't due
+    bool PresentFirstPurchaseGem() const;  // returns false if the popup isn't due
     void PresentCumulativeRechargePopup() const;
     void PresentCumulativeRechargeScroll(bool leadsToSkin) const;
     void PresentTournamentNotice() const;
@@ -37,7 +37,7 @@ public:
     void ShowProfilePopup(int initialTab) const;
     void ShowSettingPopUp(int initialTab) const;
     void PresentOutOfStringPopup() const;
-    // Shows that an arena is being downloaded, without naming the arena.
+    // Opens the popup which says that an arena is being downloaded, without naming the arena.
     void PresentDownloadPopup() const;
 
     void ShowShopCash() const { GoToShop(&IHubShopPage::ScrollToCash); }

@@ -10,19 +10,19 @@
 
 namespace Marrowvale {
 
-// A tab in the hub's tab bar. A tab without a callback is locked. At most one mark is visible on it: the hint of a
-// tutorial, otherwise a message or highlight about news on the page, otherwise a badge. News is hidden while the page
-// is open.
+// A tab in the hub's tab bar. A tab without a callback is locked. The tab shows at most one of these marks, in this
+// order of priority: the hint of a tutorial, a message or highlight about news on the page, and a badge. The mark for
+// news is hidden while the page is open.
 class UIMainHubTabBarItemView final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Green, Red };
 
     Platform::Ref<Platform::SceneObject> closed, open, message, highlight, characterTutorial, lockImage;
-    Platform::Ref<Platform::RectTransform> marks;  // covers the tab's picture; badges are at its corner
+    Platform::Ref<Platform::RectTransform> marks;  // covers the tab's picture; its corner holds the badges
     Platform::Ref<Platform::Button> closedTab, openTab;
-    Platform::Ref<Platform::Button> locked;  // covers a locked tab
+    Platform::Ref<Platform::Button> locked;  // covers the tab while it's locked
     Platform::Ref<Platform::Text> closedName, openName, textMsg;
-    // One badge and its text for each BadgeType.
+    // The next two lists have an element for each BadgeType.
     std::vector<Platform::Ref<Platform::SceneObject>> badge;
     std::vector<Platform::Ref<Platform::Text>> textBadge;
 
@@ -33,7 +33,7 @@ public:
     void DeactivateBadge();
     void ActivateMessage(const std::string& text);
     void DeactivateMessage();
-    // Marks the tab because its page has news. A message that says more replaces this mark.
+    // Marks the tab because its page has news. If the tab also has a message, only the message is visible.
     void ActivateHighlight();
     void SetCharacterTutorial(bool show);
 

@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-// The frame of the hub: its pages and the tab bar. The bar also shows tabs whose page the player doesn't have yet.
+// The view of the hub, which contains its pages and the tab bar. The tab bar also shows the tabs of pages that the
+// player hasn't unlocked yet.
 class UIMainHubView final : public UI::CanvasView, public UI::IUITabBarSelector {
 public:
     Platform::Ref<Platform::SceneObject> tabs, mainTabBar, ground;
@@ -15,7 +16,7 @@ public:
 
     Platform::Event<> Updated;  // raised every frame
 
-    // Assigns the next page that is added to this tab.
+    // Assigns a page to this tab. Call this for each page in the order in which the pages are added.
     void AddPage(size_t itemIndex) { items.push_back(itemIndex); }
     UIMainHubTabBarItemView& GetItemViewAtIndex(int page) const { return *tab.at(items.at(static_cast<size_t>(page))); }
     void DisplayHub(bool visible);
@@ -30,7 +31,7 @@ public:
     FIELDS_AFTER(CanvasView, tabs, mainTabBar, ground, tab)
 
 private:
-    std::vector<size_t> items;  // the index of each page's tab
+    std::vector<size_t> items;  // the index of the tab for each page
 };
 
 }  // namespace Marrowvale

@@ -38,11 +38,12 @@ using Platform::GestureHost;
 
 namespace {
 
-// The names under which others have requested the loading screen. The hub closes it once its arena is visible.
+// The names under which other classes have opened the loading screen. The hub closes the loading screen once the hub's
+// arena is visible.
 constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
 
-// Resets an arena after a match: the view from the near side, the hub's lighting, an empty scoreboard, and court lines
-// without the dimming of a review.
+// Resets an arena after a match: turns the court back to the near side, restores the hub's lighting, clears the
+// scoreboard, and ends the darkening of the ground during an official review.
 void ResetArenaVisuals(const Platform::Scene& arena) {
     Utils::FlipArena(arena, false);
     Utils::LightArena(arena, "hub");
@@ -55,12 +56,12 @@ void ResetArenaVisuals(const Platform::Scene& arena) {
     }
 }
 
-// Captures drags over the hub's pages, so that a swipe never taps the button under the finger, even where nothing
-// scrolls.
+// Captures drags over the hub's pages, even where nothing scrolls. Otherwise, a swipe would also tap the button on
+// which it began.
 class SwipedPages final : public Platform::UiBehaviour, public Platform::IDragHandler {
 public:
     bool OnBeginDrag(Platform::PointerEvent& event) override {
-        constexpr float LongestRoll = 0.2f;  // how far a tapping finger may move, in inches
+        constexpr float LongestRoll = 0.2f;  // how far the finger may move during a tap, in inches
         const float distance = LongestRoll * Platform::Stage::Of(GetEngine())->screen.Dpi();
         return Distance(event.position, event.pressPosition) >= distance;
     }
@@ -89,7 +90,8 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
     MonitorConnection();
 }
 
-// Makes each tap on the wallet close the hub's open screen before it opens another one.
+// Connects the wallet's buttons with the screens that they open. Each button first closes the screen that is open over
+// the hub.
 void UIMainHubViewController::SetupWallet() {
     const auto instead = [this](std::function<void()> open) -> std::function<void()> {
         return [this, open = std::move(open)] {
@@ -120,8 +122,8 @@ void UIMainHubViewController::MonitorConnection() {
                                               .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});
 }
 
-// Requests a new shop once the old one has expired, such as on a new day. Waits a minute between requests, because a
-// request may fail or return a shop that has also expired.
+// Requests new shop offers once the current ones have expired, such as on a new day. Waits a minute between requests,
+// because a request might fail or return offers that have also expired.
 void UIMainHubViewController::CheckShopRefresh() {
     constexpr double SecondsBetween = 60.0;
     const double now = GetEngine().time.unscaledTime;
@@ -130,8 +132,8 @@ void UIMainHubViewController::CheckShopRefresh() {
     shop->RefreshShop();
 }
 
-// Finds a screen that still shows old prices, and tells the player that prices have changed. This happens on a new day,
-// or while the device had no connection.
+// Checks whether prices have changed, such as on a new day or after a lost connection. If an open screen still shows
+// old prices, tells the player and remembers that screen so that CloseOutdated() closes it.
 void UIMainHubViewController::CheckPrices() {
     if (!std::exchange(prices, PriceList(screens.services)).IsOutdated(prices)) return;
     for (outdated = PresentedViewController(); outdated; outdated = outdated->PresentedViewController()) {
@@ -140,15 +142,16 @@ void UIMainHubViewController::CheckPrices() {
     }
 }
 
-// Closes the screen with old prices. Runs every frame, because a popup ignores Back() until it has fully opened.
+// Closes the screen with old prices. Runs every frame, because a popup ignores Back() until its opening animation has
+// ended.
 void UIMainHubViewController::CloseOutdated() {
     if (!outdated) return;
     while (auto* above = outdated->PresentedViewController()) above->Close();
     outdated->Back();
 }
 
-// Plays the replay of a link that the player opened during a match or the tutorial. Popups that are due wait until the
-// replay is over.
+// Plays a replay whose link the player opened during a match or the tutorial. Popups that are due wait until the replay
+// is over.
 void UIMainHubViewController::PlayPendingReplay() {
     const ScreenServices& services = screens.services;
     const bool isCovered = services.wireframe.CurrentViewController() != this || IsPresenting();
@@ -184,7 +187,7 @@ bool UIMainHubViewController::ShowLeagueEnd() const {
     return screens.services.hubRequests.PresentAny(Change);
 }
 
-// Shows the result of the last league first, if the player hasn't seen it yet.
+// If the player hasn't seen the result of the last league yet, shows that result instead.
 void UIMainHubViewController::ShowRanking() {
     if (ShowLeagueEnd()) return;
     screens.services.caches.LeagueCache.UpdatePreviousPosition();
@@ -193,7 +196,8 @@ void UIMainHubViewController::ShowRanking() {
     PresentViewController(ranking);
 }
 
-// Closes the screen that the hub presents, so that the list of friends opens at once.
+// Closes the screen that the hub presents. Otherwise, the list of friends would have to wait until the player closes
+// that screen.
 void UIMainHubViewController::ShowChallenges() {
     if (IsUninterrupted(*this)) return;
     if (auto* presented = PresentedViewController()) presented->Close();
@@ -237,10 +241,10 @@ void UIMainHubViewController::ResetSwipeRecognizer() {
     GestureHost& host = GestureHost::Of(GetEngine());
     host.isCaptured = [bar = TView().mainTabBar](const Platform::SceneObject* touched) {
         for (; touched; touched = touched->Parent()) {
-            // Don't turn pages over a text field, because dragging the mouse there selects text.
+            // Don't turn pages when the player drags in a text field, because dragging the mouse there selects text.
             if (touched == bar.Get() || touched->Get<Platform::TextField>()) return true;
-            // Horizontal scroll areas keep their swipes, except at their left end, where a swipe may lead to the
-            // previous page.
+            // In a horizontal scroll area, a swipe scrolls that area. Only at the area's left end can a swipe lead to
+            // the previous page.
             const auto* area = touched->Get<Platform::ScrollArea>();
             if (area && area->horizontal && area->Offset().x > 1.0f) return true;
         }
@@ -269,7 +273,7 @@ void UIMainHubViewController::Present() {
     shopLoaded = screens.services.caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) {
         if (auto* page = FindViewController<IHubShopPage>()) page->UpdateCells();
         CheckPrices();
-        screens.services.mailbox.RequestMetadata();  // a new day may also bring new mails
+        screens.services.mailbox.RequestMetadata();  // request mails, too, because a new day may bring new ones
     });
     accounts.ScheduleEvaluateAccountConflicts();
     banners.Start();
@@ -298,8 +302,8 @@ void UIMainHubViewController::OpenArena() {
     Metagame::UITourInfoHolder shown = tour;
     while (isMissing(shown) && shown.TourNumber > 0)
         shown = services.configs.TourConfig.GetTourByNumber(shown.TourNumber - 1);
-    // If the player's own arena isn't downloaded yet, a lesser one is shown for now. Download the right one afterwards,
-    // unless the player is on the way to a match.
+    // If the arena of the player's own tour isn't downloaded yet, the arena of a lower tour is visible for now.
+    // Download the right arena afterwards, unless the player is on the way to a match.
     const bool isIncomplete = shown.TourId != tour.TourId && !services.hubRequests.DoesAnotherLead();
     const auto showAndComplete = [this, tour, show, isIncomplete](Platform::Scene* arena) {
         show(arena);

@@ -19,33 +19,33 @@
 namespace Marrowvale {
 
 // The main screen between matches. It has a page for each tab, the player's wallet above the pages, and the player's
-// character on a court behind them. Each return to the hub creates a new one. The hub presents the screens that its
-// pages open: one at a time, while the others wait in a queue.
+// character on a court behind them. A new hub is created whenever the player returns to it. Screens that the hub's
+// pages open are presented one at a time, and the others wait in a queue.
 class UIMainHubViewController final : public UI::UITabBarViewController<UIMainHubView> {
 public:
     UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens, HubTab firstTab);
 
-    // Adds a tab. Without a page (null), the tab is locked. The action runs whenever the page is shown. Add the tabs
-    // from left to right, because swipes follow the order of the pages.
+    // Adds a tab. If the page is null, the tab is locked. The action runs whenever the page is shown. Add the tabs from
+    // left to right, because swipes turn the pages in the order in which they were added.
     using ShowTabAction = std::function<void(bool alreadyShowing, const std::string& source)>;
     void AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey, ShowTabAction show);
-    // Does nothing if the tab has no page.
+    // Opens the page of this tab. Does nothing if the tab has no page.
     void GoTo(HubTab tab, const std::string& source = "Menu");
     // Opens the ranking of the player's league over the hub.
     void ShowRanking();
-    // Shows the result of the last league if the player hasn't seen it yet, and returns whether it did. Until the
-    // player has seen it, they aren't in a new league and can't win anything there.
+    // Shows the result of the last league if the player hasn't seen it yet, and returns whether it was shown. Until the
+    // player has seen that result, they can't join a new league or win anything in it.
     bool ShowLeagueEnd() const;
 
     IUIWalletViewController& Wallet() { return *wallet; }
     UIMainHubCamera& Camera() { return *camera; }
     const UIMainHubPresenter& Presenter() const { return presenter; }
-    // Announces challenges while no screen lists them.
+    // Announces other players' challenges while no open screen lists them.
     NotificationBannerHandler& Banners() { return banners; }
-    // Hides or shows the tab bar and the scene behind it. They are hidden while another screen fills the picture.
+    // Hides or shows the tab bar and the scene behind it. Hide them while another screen fills the display.
     void DisplayMainHub(bool visible);
-    // Opens the arena behind the hub's pages, in place of an arena that was opened for a match. It's the arena of the
-    // best tour that the player has unlocked and can pay for.
+    // Opens the arena of the best tour that the player has unlocked and can pay for. The arena is visible behind the
+    // hub's pages and replaces an arena that was opened for a match.
     void OpenArena();
     bool IsDisplayed() const { return TView().mainTabBar->IsActive(); }
     void ResetSwipeRecognizer();
@@ -57,7 +57,7 @@ public:
     void OnApplicationPause(bool paused) override;
     void PresentViewController(UI::ViewController& controller) override;
     void DismissViewController(UI::ViewController& controller) override;
-    // Returns true even if it's a page that presents a screen.
+    // Returns whether a screen is open over the hub or over any of its pages.
     bool IsPresenting() const override;
     void Show(int index) override;
 
@@ -87,9 +87,9 @@ private:
     NotificationBannerHandler banners;
     const std::unique_ptr<Metagame::ShopClient> shop;
     PriceList prices;
-    Platform::Ref<UI::ViewController> outdated;  // still shows old prices
+    Platform::Ref<UI::ViewController> outdated;  // a screen that still shows old prices
     const std::unique_ptr<Gameplay::HealthcheckClient> healthcheck;
-    ReplayPlayerUtil replays;  // plays replays that links open
+    ReplayPlayerUtil replays;  // plays replays from links
     const Platform::Ref<UIMainHubCamera> camera;
     const Platform::Ref<UIWalletViewController> wallet;
     std::vector<Page> pages;

@@ -8,15 +8,15 @@ class Engine;
 
 namespace Marrowvale::AppQuitter {
 
-// The action that the game takes when the player quits.
+// The interface for what the game does when the player quits.
 class IAppQuitter {
 public:
     virtual ~IAppQuitter() = default;
     virtual void Quit() = 0;
 };
 
-// Minimizes the game, so that it continues where it was when the player opens it again. If others use this game's
-// servers, they stay connected.
+// Minimizes the game instead of ending it, so that the player can continue later at the same place. If this game also
+// runs servers for other players, these players stay connected.
 class Quitter {
 public:
     explicit Quitter(Platform::Engine& engine);

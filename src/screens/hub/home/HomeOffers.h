@@ -10,8 +10,8 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// The offers next to the player's character in the hub: the running promotions, shown in turn, and free rewards for
-// watching a video.
+// The offers next to the player's character in the hub: icons of the running promotions, which appear in turn, and
+// buttons for free rewards that the player gets for watching a video.
 class HomeOffers {
 public:
     struct Places {
@@ -20,11 +20,12 @@ public:
     };
     HomeOffers(UIViewControllerFactory& screens, UIMainHubViewController& hub, Places places);
 
-    // Shows or hides the buttons for free coins and strings, depending on how many the player owns.
+    // Shows or hides the buttons for free coins and strings, depending on how many coins and racket strings the player
+    // owns.
     void SetupFreeRewards();
 
 private:
-    // The end of each kind of promotion, or DateTime() if it isn't running.
+    // When each kind of promotion ends. DateTime() if that promotion isn't running.
     using Ends = std::array<DateTime, 5>;
     Ends EndsOfPromotions() const;
     void CheckPromotions();
@@ -34,7 +35,8 @@ private:
     void WatchCoinsVideo();
     void WatchStringsVideo();
     void SilenceMusic(bool silent);
-    // Tells the player why there was no reward. Hides the button if the back-end's limit has been reached.
+    // Tells the player why they got no reward for the video. Hides the button if the player has reached the back-end's
+    // limit for such rewards.
     void Refuse(Platform::Button& button, const std::string& key, const std::string& code);
 
     UIViewControllerFactory& screens;

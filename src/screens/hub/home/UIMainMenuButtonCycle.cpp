@@ -48,7 +48,7 @@ void UIMainMenuButtonCycle::StartAnimationIfNeeded() {
     Platform::RectTransform& button = *buttonTransform;
     const auto place = [&button](Vector3 position) { button.Object().transform.SetPosition(position); };
     auto& tweens = button.GetEngine().tweens;
-    // Stop the previous animation, which may belong to a cycle that this one has replaced.
+    // Stop the button's previous animation. It may belong to an older cycle that this cycle has replaced.
     tweens.Kill(button);
     place(from);
     tweens.FromTo(from, to, GetStateDuration(currentState), place).SetObject(button);

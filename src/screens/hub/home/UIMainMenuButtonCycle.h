@@ -7,14 +7,14 @@ namespace Marrowvale {
 
 enum class MainMenuButtonCycleState { Hidden, Hiding, Exposed, Entering, Null };
 
-// Slides a button in and out again and again, with pauses in between.
+// Slides a button in and out repeatedly, with pauses in between.
 class UIMainMenuButtonCycle {
 public:
     using State = MainMenuButtonCycleState;
     struct Durations {  // in seconds
         float hidden = 0.0f, hiding = 0.0f, exposed = 0.0f, entering = 0.0f;
     };
-    // Positions are in world space. The button is hidden at startPosition and visible at finalPosition.
+    // The positions are in world space. The button is hidden at startPosition and visible at finalPosition.
     UIMainMenuButtonCycle(Platform::RectTransform& button, State initialState, Platform::Vector3 startPosition,
                           Platform::Vector3 finalPosition, Durations durations);
 

@@ -54,7 +54,7 @@ void UIMainMenuViewController::SetupWays() {
     const UIMainHubPresenter& presenter = hub.Presenter();
     Subscribe(TView().friendView->onClick, [&presenter] { presenter.ShowFriends(); });
     Subscribe(TView().loginPass->onClick, [&presenter] { presenter.PresentLoginPassPopup(); });
-    constexpr int PastMatches = 1;  // the second page of the player's profile
+    constexpr int PastMatches = 1;  // index of the page in the player's profile
     Subscribe(TView().history->onClick, [&presenter] { presenter.ShowProfilePopup(PastMatches); });
     Subscribe(TView().mail->onClick, [this, &presenter] {
         presenter.PresentInboxTab();
@@ -136,7 +136,8 @@ void UIMainMenuViewController::Dismiss() {
     monitor->Complete();
 }
 
-// Opens a popup that is due. On arrival in the hub, this may be any of them; later, only those about recent events.
+// Opens a popup that is due. On the player's arrival in the hub, any popup can open. Later, only popups about recent
+// events can open.
 void UIMainMenuViewController::PresentWhatIsDue() {
     using enum UIMainHubTrigger;
     constexpr UIMainHubTrigger OnArrival[] = {LeagueChange,          LeagueRankUp,         TournamentEvent,
@@ -169,8 +170,8 @@ void UIMainMenuViewController::Play() {
     if (!services.caches.PlayerCache.CanEnterMatchMaking()) {
         return hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     }
-    // The match costs coins. Also check that the player has as many gems, to offer gems to players who don't. Skip this
-    // check if no gems are for sale.
+    // Entering the match costs coins. PayWithGems() also checks that the player has as many gems as the match costs
+    // coins, and offers gems to players who don't. Skip this check if no gems are for sale.
     const bool areForSale = !services.caches.PlayerShopCache.ShopGems().empty();
     PayWithGems(screens, hub, hub.Wallet(),
                 {.cost = areForSale ? tour.EntryFee : 0,

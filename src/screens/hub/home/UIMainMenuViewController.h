@@ -38,7 +38,7 @@ public:
     Platform::Ref<Platform::SceneObject> downloadingPanel;  // in front of the character
 
     static constexpr const char* OfferButtonCycle = "offer";
-    // Replaces the cycle that has the same key, if any.
+    // Adds an animation cycle for a button. Replaces the cycle with the same key, if there is one.
     void RegisterButtonAnimationCycle(const std::string& key, UIMainMenuButtonCycle cycle) {
         buttonsCycles.insert_or_assign(key, std::move(cycle));
     }
@@ -66,21 +66,23 @@ public:
     void Present() override;
     void Dismiss() override;
     void Back() override;
-    // Starts a match, or practice if the player has no tour yet.
+    // Starts a match. Players who have no tour yet go to the practice court instead.
     void Play();
 
 private:
     void SetupWays();
-    // Replaces the play button while a purchase is being processed, because the player can't start a match then.
+    // Replaces the play button with a faded one while a purchase is being processed, because the player can't start a
+    // match then.
     void RefreshIapStatus(bool isWaiting);
     void TellOfPurchase();
     void TellOfStrings();
     void Arrive();
-    // Shows the progress of the outfit's download. The character wears everyday clothes until it's complete.
+    // Shows the progress of downloading the character's outfit. Until the download is complete, the character wears
+    // everyday clothes.
     void ShowHowFarOutfitHasCome();
     void PresentWhatIsDue();
     void Enter(const Metagame::UITourInfoHolder& tour);
-    // Looks for an opponent. If the player's string is used up, another one replaces it first.
+    // Looks for an opponent. If the player's racket string is used up, another string replaces it first.
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);
     void PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString);
     // Opens the practice court, for players who have no tour yet.
@@ -94,9 +96,9 @@ private:
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::vector<Platform::Subscription> observations;
     Platform::RoutineHandle arrival;
-    std::string wornSkin;  // the skin whose download is shown
+    std::string wornSkin;  // the skin whose download progress is shown
     Platform::Ref<UILoaderView> outfitOnItsWay;
-    bool isLoaded = false;  // has been shown before
+    bool isLoaded = false;  // whether this page has been shown before
 };
 
 }  // namespace Marrowvale

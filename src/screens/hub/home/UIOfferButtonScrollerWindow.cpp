@@ -31,7 +31,7 @@ void UIOfferButtonScrollerWindow::OnFrame() {
     const size_t count = windowContent->Children().size();
     if (count == 0) {
         SetPosition(HiddenPosition());
-        return SetEnabled(false);  // until offers are added
+        return SetEnabled(false);  // HomeOffers enables it again when there are offers
     }
     if (!ItemAt(Index)) Index = 0;
     if (count == 1) return ShowItem();
@@ -44,7 +44,7 @@ void UIOfferButtonScrollerWindow::OnFrame() {
     shown = ItemAt(Index);
 }
 
-// Slows down towards the end, but always moves by at least one unit.
+// Slides the offer out or in. The movement slows down towards its end, but is always at least one unit per frame.
 void UIOfferButtonScrollerWindow::Move() {
     const float hidden = HiddenPosition(), edge = windowCloseToRight ? 1.0f : -1.0f;
     const float x = buttonTransform->AnchoredPosition().x;

@@ -13,11 +13,11 @@ public:
     Platform::Ref<Platform::RectTransform> buttonTransform;  // the part that slides
     Platform::Ref<Platform::SceneObject> windowContent;      // its children are the offers
     int32_t animationSpeed = 10;
-    int32_t shufflingFrequency = 5;  // seconds between two offers
-    bool windowCloseToRight = true;  // whether offers leave to the right
+    int32_t shufflingFrequency = 5;  // seconds for which each offer is visible
+    bool windowCloseToRight = true;  // whether offers slide out to the right
 
     int32_t Index = 0;
-    // Shows the current offer in the next frame, without sliding.
+    // Shows the current offer without sliding, from the next frame on.
     void SetUp() { isFirstRun = true; }
 
     void OnFrame() override;
@@ -34,7 +34,7 @@ private:
     float HiddenPosition() const;
     void SetPosition(float x) { buttonTransform->SetAnchoredPosition({x, buttonTransform->AnchoredPosition().y}); }
 
-    float timer = 0.0f;  // in seconds, stopped while an offer slides
+    float timer = 0.0f;  // seconds since the offer appeared; stopped while offers slide
     bool isFirstRun = true;
     Slide slide = Slide::None;
     Platform::Ref<Platform::SceneObject> shown;

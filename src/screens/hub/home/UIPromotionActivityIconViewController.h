@@ -18,7 +18,7 @@ public:
     Platform::Ref<Platform::Button> button;
     Platform::Ref<Platform::Picture> icon;
     Platform::Ref<Platform::Text> bagName, countDown;
-    // The number of rewards that the player can claim.
+    // Shows how many rewards the player can claim.
     Platform::Ref<Platform::SceneObject> numItem;
     Platform::Ref<Platform::Text> numLabel;
 

@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-// One of several icons that are shown in turn. Marks can show that it's a discount, an offer or an Easter offer.
+// One of several icons that appear in turn. A mark on the icon can show that it stands for a discount, an offer or an
+// Easter offer.
 class UIScrollIcon final : public Platform::Behaviour {
 public:
     using Icon = std::shared_ptr<const Platform::Sprite>;

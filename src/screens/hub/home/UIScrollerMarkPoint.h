@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// The dot for one page in the row of dots below the pages. It's lit while its page is shown.
+// One dot in the row of dots below a pager. Each dot stands for a page and is lit while that page is visible.
 class UIScrollerMarkPoint final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> lit, dark;

@@ -28,7 +28,7 @@ void UIScrollerWindow::SetUp() {
 }
 
 void UIScrollerWindow::InstantAllIcons() {
-    const auto& dots = barContent->Children();  // the last child marks the current page
+    const auto& dots = barContent->Children();  // the last child is the marker for the current page
     while (dots.size() > 1) dots.front()->DestroyNow();
     windowContent->SetAnchoredPosition({});
     index = 0;
@@ -49,7 +49,7 @@ void UIScrollerWindow::ShowWhetherEmpty() {
 
 void UIScrollerWindow::CollectPages() {
     for (const Page& page : pages) {
-        if (page.content) page.content->Object().SetActive(true);  // only hidden because another page was shown
+        if (page.content) page.content->Object().SetActive(true);  // hidden only because another page was visible
     }
     pages.clear();
     const auto& contents = windowContent->Object().Children();

@@ -7,16 +7,16 @@
 
 namespace Marrowvale {
 
-// Shows pages in turn by fading between them. Each page has an icon and a dot. Once the player has dragged them, the
-// pages no longer change automatically until SetUp() is called.
+// A pager that fades automatically from one page to the next. Each page has an icon and a dot. Once the player has
+// dragged the pages, they no longer change automatically until SetUp() is called.
 class UIScrollerWindow final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::RectTransform> windowContent;          // its children are the pages
-    Platform::Ref<Platform::SceneObject> iconContent, barContent;  // the pages' icons, in the same order; the dots
-    const Platform::ViewTemplate* markPoint = nullptr;             // the template of a dot
+    Platform::Ref<Platform::SceneObject> iconContent, barContent;  // icons in the order of the pages; the pages' dots
+    const Platform::ViewTemplate* markPoint = nullptr;             // the view template for a dot
     Platform::Ref<Platform::SceneObject> emptyButton, emptyImage;  // shown if there are no pages
     Platform::Ref<Platform::CanvasGroup> background;
-    std::vector<std::shared_ptr<Platform::Material>> effects;        // fade with the icons
+    std::vector<std::shared_ptr<Platform::Material>> effects;        // materials that fade with the icons
     float minimumSwipe = 50.0f, halfPage = 175.0f, pageGap = 10.0f;  // in canvas units
 
     void SetUp();
@@ -29,8 +29,8 @@ public:
     void Dragging();
     void DragEnd();
 
-    // Returns the index of the visible page. While pages fade, this is the next page once the current one has
-    // disappeared.
+    // Returns the index of the visible page. During a fade, this is the index of the next page as soon as the current
+    // page has disappeared.
     int32_t CurrentIndex() const;
     int32_t GetNextIndex() const { return index + 1 < PageCount() ? index + 1 : 0; }
 
