@@ -13,19 +13,19 @@ namespace Metagame {
 class Deck;
 }
 
-// Requests for screens about other players, and about what they see of this player. The requests for profiles, friends
-// and mails are in hub/HubScreens.h.
+// Requests for screens about other players, and for screens where players change what others see of them. The requests
+// for profiles, friends and mails are in hub/HubScreens.h.
 namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// The choice of the player's picture. The callback runs once the back-end has saved it.
+// The popup in which the player chooses their picture. The callback runs once the back-end has saved the choice.
 struct AvatarSelectRequest {
     using Screen = UI::ViewController;
     std::function<void()> onChanged = {};
 };
 
-// The choice of the player's flag: first a continent, then one of its countries.
+// The next two popups let the player choose their flag: first a continent, then one of its countries.
 struct RegionSelectRequest {
     using Screen = UI::ViewController;
     std::function<void()> onChanged = {};
@@ -34,23 +34,23 @@ struct CountrySelectRequest {
     using Screen = UI::ViewController;
     Metagame::Continent continent;
     std::function<void()> onChanged = {};
-    std::function<void()> onClosed = {};  // only called if the player has chosen a country
+    std::function<void()> onClosed = {};  // called only if the player has chosen a country
 };
 
-// Reports a misbehaving player to the people who run the game.
+// The popup for reporting a misbehaving player to the people who run the game.
 struct ReportPlayerRequest {
     using Screen = UI::ViewController;
     std::string publicId;
 };
 
-// The strength of a player's team.
+// The popup that shows how strong a player's team is.
 struct ProfileTeamStatsRequest {
     using Screen = UI::ViewController;
     std::string name, avatar;
     const Metagame::Deck* deck = nullptr;  // null for the user's own team
 };
 
-// The list of rewards from opened packs.
+// The popup that lists the rewards from opened packs.
 struct RewardRequest {
     using Screen = UI::ViewController;
     std::vector<Metagame::PackRewardInfo> rewards;

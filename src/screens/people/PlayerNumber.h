@@ -4,7 +4,7 @@
 
 namespace Marrowvale {
 
-// Returns the short form of a public id that players see and can tell each other.
+// Returns the first part of a public id. Players see this short number and can tell it to each other.
 inline std::string PlayerNumber(const std::string& publicId) { return publicId.substr(0, publicId.find('-')); }
 
 }  // namespace Marrowvale

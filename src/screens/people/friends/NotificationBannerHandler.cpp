@@ -38,7 +38,7 @@ void NotificationBannerHandler::Listen() {
         [this](const auto&) { TellOfMissed(); }, true);
 }
 
-// Announces challenges that were sent while there was no connection.
+// Shows banners for challenges that other players sent while the game had no connection.
 void NotificationBannerHandler::TellOfMissed() {
     if (!AreWanted()) return;
     for (const auto& request : screens.services.caches.BattleRequestsCache.GetMissed()) ReceivedRequest(request);
@@ -79,7 +79,7 @@ void NotificationBannerHandler::Enqueue(UIFriendInviteNotificationView& banner) 
     if (enqueueing == Enqueueing::Show && !current) ShowNext();
 }
 
-// Shows the next banner. It stays only briefly if more are waiting.
+// Shows the next banner. If more banners are waiting, it disappears after a short time.
 void NotificationBannerHandler::ShowNext() {
     using Banner = UIFriendInviteNotificationView;
     current = nullptr;

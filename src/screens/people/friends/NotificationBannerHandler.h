@@ -9,33 +9,37 @@ namespace Marrowvale {
 
 class UIFriendInviteNotificationView;
 
-// Announces challenges while no screen lists them. Shows one banner at a time, above any screen.
+// Shows a banner when another player challenges the user, unless a screen already lists the challenges. One banner is
+// visible at a time, above all screens.
 class NotificationBannerHandler final : public Metagame::IBattleRequestObserver, public Platform::Tracked {
 public:
     enum class Enqueueing { Show, HoldBack, Drop };
 
-    // The callback runs when the player taps a banner, which also closes.
+    // The callback runs when the player taps a banner. The tap also closes the banner.
     NotificationBannerHandler(UIViewControllerFactory& screens, std::function<void()> click);
 
-    // Starts announcing challenges. If several have come before, a single banner announces them together.
+    // Starts listening for challenges, and announces those that are already open. If several are open, a single banner
+    // announces them together.
     void Start();
-    // Starts listening for new challenges. Call this again after another screen has listened, because only one can.
+    // Starts listening for new challenges. Only one object can listen at a time, so call this again after another
+    // screen has listened.
     void Listen();
-    // Call this before the handler is destroyed.
+    // Stops listening and removes all banners. Call this before the handler is destroyed.
     void Stop();
-    // Banners are invisible while the game is minimized. When the player returns, announce the challenges that are
-    // still open.
+    // When the player returns to the minimized game, announces the challenges that are still open, because banners were
+    // invisible until now.
     void OnApplicationPause(bool paused) {
-        if (paused) return;  // keep listening, so that challenges can call the player back
+        if (paused) return;  // keep listening, because a new challenge alerts the player
         Stop();
         Start();
     }
     // Also announces open challenges when the player returns from another window. Does nothing if a banner is visible
-    // or another screen lists the challenges.
+    // or if another screen lists the challenges.
     void OnApplicationFocus(bool focused) {
         if (focused && accountLoads && !current) Start();
     }
-    // Sets what happens to new banners. Banners that were held back appear once this changes.
+    // Sets whether new banners are shown, held back or dropped. Banners that were held back appear as soon as the value
+    // is no longer HoldBack.
     void SetEnqueueing(Enqueueing value);
 
     bool MustBeNotified() const override { return false; }
@@ -45,7 +49,7 @@ public:
                            const Gameplay::GameRemoteConfig&) override {}
 
 private:
-    bool AreWanted() const;  // the player can turn banners off
+    bool AreWanted() const;  // whether the player has banners turned on
     void TellOfMissed();
     UIFriendInviteNotificationView& CreateBanner();
     void Enqueue(UIFriendInviteNotificationView& banner);

@@ -37,7 +37,8 @@ void UIFriendInviteNotificationView::Play(double staySeconds, std::function<void
     });
 }
 
-// Moves the banner from above the screen (share 0) to its place below the upper edge (share 1).
+// Moves the banner between its hidden position above the screen (share is 0) and its visible position at the upper edge
+// (share is 1).
 void UIFriendInviteNotificationView::Place(double share) {
     const double eased = 1.0 - (1.0 - share) * (1.0 - share);
     constexpr float Margin = 160.0f;  // room for a notch

@@ -11,7 +11,7 @@
 
 namespace Marrowvale {
 
-// A banner over any screen that announces a challenge. It slides in, stays for a while and slides out.
+// The banner that announces a challenge, above any screen. It slides in, stays for a while and slides out.
 class UIFriendInviteNotificationView final : public UI::CanvasView {
 public:
     static constexpr double SlideSeconds = 0.8, StaySeconds = 10.0, QuickStaySeconds = 1.0;
@@ -23,8 +23,8 @@ public:
 
     void Setup(const Metagame::BattleTeamMemberInfo& challenger);
     void SetupGroup(size_t count);
-    // Shows the banner for this time. The first tap calls onClick and makes the banner slide out. Calls onGone once the
-    // banner has disappeared.
+    // Shows the banner for this number of seconds. The first tap calls onClick and makes the banner slide out. onGone
+    // is called once the banner has disappeared.
     void Play(double staySeconds, std::function<void()> onClick, std::function<void()> onGone);
 
     void OnCreated() override;

@@ -8,11 +8,11 @@
 
 namespace Marrowvale {
 
-// A challenge in the list of friends. It's either another player's, which can be accepted, or the player's own, which
-// waits for an answer.
+// An open challenge above the list of friends. The user can accept another player's challenge. Their own challenge
+// waits for the other player's answer.
 class UIFriendsMatchStateCellView final : public Platform::UiBehaviour {
 public:
-    Platform::Ref<Platform::Text> name, waiting;  // only another player's challenge has a separate name
+    Platform::Ref<Platform::Text> name, waiting;  // "name" is missing in the user's own challenge
     Platform::Ref<Platform::Picture> image, flag;
     Platform::Ref<Platform::Picture> ownImage, ownFlag;
     Platform::Ref<Platform::Button> accept, cancel;

@@ -10,7 +10,7 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// The row of a player who is online.
+// The list row of a player who is online.
 class UIFriendsRankingViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> profilePicture, regionFlag, statusBadge;

@@ -65,7 +65,7 @@ void UIFriendsRankingViewController::Present() {
     RequestFriendsRanking();
 }
 
-// Updates everything after a lost connection, because players and challenges may have come and gone.
+// Updates players and challenges after a lost connection, because they may have changed in the meantime.
 void UIFriendsRankingViewController::OnAccountLoaded() {
     if (isPaused) return;
     isBusy = false;
@@ -74,8 +74,8 @@ void UIFriendsRankingViewController::OnAccountLoaded() {
     RequestFriendsRanking();
 }
 
-// Returns whether a request may have failed only because the connection was lost. Nobody has refused the challenge
-// then, and OnAccountLoaded() updates its state after reconnecting.
+// Returns whether the connection is lost. If a request fails then, the challenge wasn't necessarily refused, so leave
+// it as it is. OnAccountLoaded() updates it after reconnecting.
 bool UIFriendsRankingViewController::IsLineBroken() const {
     return screens.services.clients.Connection().IsDisconnected();
 }
@@ -84,7 +84,7 @@ void UIFriendsRankingViewController::StartBattles() {
     hub.Banners().Stop();
     watched = std::make_shared<bool>(true);
     battles.RegisterUniqueObserver(this);
-    // Remove the old challenges first, because others may have come while the game was minimized.
+    // Remove the displayed challenges first, because they might have changed while the game was minimized.
     for (const BattleState& state : std::exchange(states, {})) state.cell->Object().Destroy();
     const std::string& own = screens.services.caches.PlayerCache.PublicId();
     for (const BattleRequestInfo& request : battles.GetRequests()) {
@@ -142,11 +142,11 @@ void UIFriendsRankingViewController::OnApplicationFocus(bool focused) {
 }
 
 void UIFriendsRankingViewController::RequestFriendsRanking() {
-    // The cache notifies all its observers, including this screen.
+    // The cache notifies all its observers of the new list, including this screen.
     const auto keep = WhileAlive(this, [this](const Rows& received) {
         TView().loadingView->SetActive(false);
-        // Clear the list once, so that the players are sorted again. Until now, they have kept the order of the last
-        // visit to this page.
+        // Until now, the online players are in the order of the user's last visit to this screen. Clear the list once,
+        // so that they are sorted again.
         if (!received.empty() && !std::exchange(isSorted, true)) online.clear();
         screens.services.caches.FriendsCache.UpdateFriendsRanking(received);
     });
@@ -164,11 +164,11 @@ void UIFriendsRankingViewController::RequestFriendsRanking() {
 }
 
 void UIFriendsRankingViewController::SetupView(const Rows& received) {
-    if (received.empty()) return;  // not requested yet
+    if (received.empty()) return;  // the list hasn't been requested yet
     const Rows formerRows = std::exchange(rows, received), former = std::exchange(online, {});
     std::ranges::copy_if(rows, std::back_inserter(online),
                          [](const UIRankingEntry& row) { return row.IsOnline() && !row.IsPlayer; });
-    // Players who are already visible keep their places, so that the user doesn't tap the wrong one.
+    // Keep the order of players who are already visible, so that the user doesn't tap the wrong player.
     std::ranges::stable_sort(online, {}, [&former](const UIRankingEntry& row) {
         return std::tuple(std::ranges::find(former, row.PublicId, &UIRankingEntry::PublicId) - former.begin(),
                           row.OnlineStatus != PlayerOnlineStatus::Online, -row.Trophies);
@@ -177,8 +177,8 @@ void UIFriendsRankingViewController::SetupView(const Rows& received) {
     TView().online->SetActive(others > 0);
     TView().onlineCount->SetText(
         screens.Say("friends_online_count", {std::to_string(online.size()), std::to_string(others)}));
-    // Update only the visible rows if no player was added, removed or moved. Rebuilding the list would interrupt a
-    // finger that touches it.
+    // If no player was added, removed or moved, update only the visible rows. Rebuilding the whole list would interrupt
+    // the user's touch.
     const auto standing = [](const UIRankingEntry& row) { return std::pair(row.PublicId, row.Trophies); };
     const auto areSame = [&](const Rows& a, const Rows& b) { return std::ranges::equal(a, b, {}, standing, standing); };
     if (former.empty() || !areSame(former, online) || !areSame(formerRows, rows)) return ShowRows();
@@ -239,7 +239,7 @@ void UIFriendsRankingViewController::Prepare(std::function<void()> goOn) {
         return PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     }
     if (!screens.services.arenas.WillNeedDownload(TourOfFriends).needsDownload) return goOn();
-    // Don't send anything if the user has left the screen while the arena was downloaded.
+    // The download might have taken a while. Continue only if the user is still on this screen.
     const auto onOpened = [watched = watched, goOn = std::move(goOn)](Platform::Scene* arena) {
         if (arena && *watched) goOn();
     };
@@ -251,13 +251,13 @@ void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {
     Prepare([this, friendInfo] {
         SetWaitingForMatch(friendInfo.PublicId);
         ShowRows();
-        TView().loadingView->SetActive(true);  // until the challenge appears
+        TView().loadingView->SetActive(true);  // until the challenge is visible
         const auto sent = [this, friendInfo, watched = watched, &battles = battles](const boost::json::object& reply) {
             const auto matchId = Utils::Get<std::string>(reply, "friendMatchId");
             if (!*watched) return battles.SendCancelRequest(matchId, {});
             TView().loadingView->SetActive(false);
             screens.services.analytics.FriendMatchInvitationSent(friendInfo.PublicId);
-            // If both players have challenged each other, the challenge is already on the screen.
+            // If both players have challenged each other, the match already has an entry on the screen.
             const auto theirs = std::ranges::find(states, matchId, &BattleState::matchId);
             if (theirs == states.end()) {
                 AddState(friendInfo, matchId, true);
@@ -293,7 +293,7 @@ void UIFriendsRankingViewController::Accept(const std::string& matchId) {
             if (accepted != states.end()) accepted->hasJoined = true;
             UpdateStates();
         };
-        // The challenge fails if its sender has left or is already playing.
+        // Accepting fails if the player who sent the challenge has left or is already playing.
         const auto fail = [this, matchId, watched = watched] {
             if (!*watched || IsLineBroken()) return;
             isBusy = false;
@@ -358,8 +358,8 @@ void UIFriendsRankingViewController::RemoveState(const std::string& matchId) {
     UpdateStates();
 }
 
-// Shows at most two challenges: the one that the user waits for, so that they can cancel it, and below it the newest of
-// the others.
+// Shows at most two challenges. The upper one is the challenge that the user has sent or accepted, so that they can
+// cancel it. The lower one is the newest of the remaining challenges.
 void UIFriendsRankingViewController::UpdateStates() {
     const bool mayAccept =
         waitingFor.empty() && screens.services.match.configuration.RemoteConfiguration().EnableFriendMatch;
@@ -401,7 +401,7 @@ void UIFriendsRankingViewController::ReceivedRequest(const BattleRequestInfo& re
     UpdateStates();
     if (!Defines::ChallengeNotificationsEnabled(Preferences::Of(GetEngine()))) return;
     Platform::Stage::Of(GetEngine())->device.CallPlayer();
-    // The screen may be covered, for example by a player's profile.
+    // Also show a message if another screen, such as a player's profile, covers this one.
     if (PresentedViewController())
         screens.services.wireframe.ShowMessage(
             screens.Say("notify_single_battle_request", {Platform::RichText::Escape(request.OpponentTeam().Name)}));
@@ -427,7 +427,8 @@ void UIFriendsRankingViewController::ReceivedMatchInfo(const Metagame::Matchmaki
     UITourLoader::Load(screens, *this, tour, UITourLoader::TourDownloadReason::Match, WhileAlive(this, enter));
 }
 
-// Replaces this screen with the matchmaking. The hub stays below, so that the user returns there if the match fails.
+// Replaces this screen with the matchmaking screen. The hub stays below it, so that the user returns to the hub if the
+// match fails.
 void UIFriendsRankingViewController::EnterMatch(const Metagame::UITourInfoHolder& tour,
                                                 const std::shared_ptr<FoundMatch>& found) {
     auto& mainHub = hub;

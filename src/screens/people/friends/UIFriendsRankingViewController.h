@@ -23,7 +23,8 @@ class UIFriendsRankingView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Text> onlineCount;
-    // The open challenges, their templates, and the list that makes room for them.
+    // The container for open challenges, their templates, and the player list below, which gets shorter to make room
+    // for them.
     Platform::Ref<Platform::SceneObject> battleStates;
     const Platform::ViewTemplate *invite = nullptr, *waiting = nullptr;
     Platform::Ref<Platform::RectTransform> listHolder;
@@ -33,15 +34,15 @@ public:
     Platform::Ref<UIProfileTooltipView> profileTooltip;
     Platform::Ref<Platform::Toggle> notifications;
     Platform::Ref<Platform::Button> inviteFriends, close;
-    float stateHeight = 0.0f;  // the height of a challenge above the list
+    float stateHeight = 0.0f;  // the height of one challenge
 
     FIELDS_AFTER(CanvasView, transitionEnter, onlineCount, battleStates, invite, waiting, listHolder, ranking,
                  friendRow, titleRow, loadingView, online, profileTooltip, notifications, inviteFriends, close,
                  stateHeight)
 };
 
-// The list of players that the user can challenge: first those who are online, then all of them by their trophies. The
-// user also answers challenges here. Leaving the screen withdraws the user's own challenge.
+// The list of players that the user can challenge: first the players who are online, then all players by their
+// trophies. The user also answers challenges here. Leaving the screen withdraws the user's own challenge.
 class UIFriendsRankingViewController final : public UI::PopupViewController<UIFriendsRankingView>,
                                              public Metagame::IBattleRequestObserver,
                                              public IRankingHead {
@@ -68,12 +69,12 @@ public:
 private:
     using Rows = std::vector<Metagame::UIRankingEntry>;
     using Member = Metagame::BattleTeamMemberInfo;
-    // A challenge on this screen.
+    // An open challenge that is listed on this screen.
     struct BattleState {
         Member other;
         std::string matchId;
         bool isOwn;
-        bool hasJoined;  // the user waits for this match
+        bool hasJoined;  // whether the user has sent or accepted the challenge
         Platform::Ref<UIFriendsMatchStateCellView> cell;
     };
 
@@ -92,7 +93,8 @@ private:
     void PlayWith(const Member& friendInfo);
     void Accept(const std::string& matchId);
     void Withdraw(const std::string& matchId);
-    // Calls goOn once the arena has been downloaded. If the user owes coins or gems, opens a popup about that instead.
+    // Makes sure that the user can play a match, then calls goOn. Downloads the arena first if it's missing. If the
+    // user owes coins or gems, opens a popup about the debt instead.
     void Prepare(std::function<void()> goOn);
     void AddState(const Member& other, const std::string& matchId, bool isOwn);
     void RemoveState(const std::string& matchId);
@@ -102,7 +104,8 @@ private:
     void SayCanceled() const;
     void TellOfRefusal() const;
     void EnterMatch(const Metagame::UITourInfoHolder& tour, const std::shared_ptr<FoundMatch>& found);
-    // Cancels everything that the user has agreed to, because the user no longer watches this screen.
+    // Cancels all challenges that the user has sent or accepted. Called when the user leaves this screen or minimizes
+    // the game.
     void Clear();
 
     UIViewControllerFactory& screens;
@@ -113,14 +116,15 @@ private:
     Utils::RequestCancelerUtil requests;
     Platform::Subscription friendsChanges, accountLoads;
     Rows rows, online;
-    bool isSorted = false;  // by availability, since the page was opened
+    bool isSorted = false;  // whether online players were sorted since the screen opened
     std::vector<BattleState> states;
-    std::string waitingFor;  // the opponent of the awaited match
-    // False once everything was cancelled. Each request keeps a copy, so that late responses are ignored.
+    std::string waitingFor;  // public id of the opponent that the user waits for
+    // Becomes false when Clear() cancels everything. Each request keeps a copy of this pointer, so that late responses
+    // are ignored.
     std::shared_ptr<bool> watched;
     bool isBusy = false;  // waiting for a response
     bool hasFoundMatch = false, isPaused = false;
-    bool hasWithdrawn = false;  // leaving the game has withdrawn a challenge
+    bool hasWithdrawn = false;  // whether minimizing the game has withdrawn a challenge
 };
 
 }  // namespace Marrowvale

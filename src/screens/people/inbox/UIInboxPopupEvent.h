@@ -7,21 +7,23 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// The announcement in the remote configuration. Decides whether the hub shows it now, and opens its popup.
+// The announcement that the remote configuration contains. This class decides whether the hub shows the announcement
+// now, and opens its popup.
 class UIInboxPopupEvent {
 public:
     explicit UIInboxPopupEvent(UIViewControllerFactory& screens) : screens(screens) {}
 
-    // Returns whether the announcement is due now. If checkForce is true, only a forced announcement counts, which
-    // opens even next to another popup; otherwise only a normal one counts.
+    // Returns whether to show the announcement now. If checkForce is true, this is only possible for forced
+    // announcements, which open even if another popup is also due. Otherwise, it's only possible for normal
+    // announcements.
     bool ShouldShowMessage(bool checkForce) const;
     void Present(UIMainHubViewController& hub) const;
 
 private:
     bool HasSeenMessage() const;
     void MarkSeen() const;
-    // Returns the name under which the device remembers that the player has seen the announcement. A daily one has a
-    // different name each day.
+    // Returns the key under which the device remembers that the player has seen the announcement. If it's repeated
+    // daily, the key contains the date.
     std::string BuildEventId() const;
     std::string Message() const;
     const Utils::InboxPopupConfiguration& Configuration() const;

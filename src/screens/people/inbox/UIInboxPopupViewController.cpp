@@ -63,8 +63,8 @@ void UIRewardScrollView::OnResized() {
 UIInboxPopupViewController::UIInboxPopupViewController(UIInboxPopupView& view, InboxMessage message)
     : PopupViewController(view) {
     view.textTitle->SetText(message.title);
-    // The maximum height fits on every screen. It cuts the last line in half, so that players see that the text
-    // continues.
+    // The message area is at most this high so that it fits on every screen. At this height, the last visible line is
+    // cut in half, which shows players that the text continues.
     ShowMessage(message.message, *view.textMessage, *view.messageArea, view, {.lowest = 240.0f, .highest = 1115.0f});
     view.textButton->SetText(message.button);
     const bool hasGifts = message.mail && !message.mail->resources.empty();

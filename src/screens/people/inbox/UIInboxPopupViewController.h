@@ -19,14 +19,14 @@ public:
     Platform::Ref<Platform::Picture> icon;
     Platform::Ref<Platform::Text> number;
 
-    // Leaves the cell empty if the game doesn't know the reward.
+    // Shows the reward's picture and quantity. Leaves the cell empty if the game doesn't know the reward.
     void SetupRewardItem(const Metagame::PackRewardInfo& reward);
     void Show(std::shared_ptr<const Platform::Sprite> picture, int32_t quantity);
 
     FIELDS(icon, number)
 };
 
-// The row of gifts in a mail. It shrinks if they don't fit.
+// The row of gifts in a mail. The row is scaled down if the gifts don't fit.
 class UIRewardScrollView final : public Platform::UiBehaviour {
 public:
     const Platform::ViewTemplate* rewardCell = nullptr;
@@ -50,10 +50,10 @@ public:
                  continueButton, close)
 };
 
-// The content of the popup. Its callbacks run once the popup has closed.
+// The content of the popup. The callbacks run after the popup has closed.
 struct InboxMessage {
     std::string title, message, button;
-    // Null if the message isn't a mail. The popup shows the mail's gifts.
+    // The mail whose gifts the popup shows. Null if the message isn't a mail.
     const Mail* mail = nullptr;
     std::function<void()> onContinue = {}, onClose = {};
 };

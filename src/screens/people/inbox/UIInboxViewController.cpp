@@ -119,7 +119,7 @@ void UIInboxViewController::ClaimRewards(const std::string& mailId) {
         GiveCurrencyReward(reward);
         Tell("claim_reward_claimed");
     };
-    // Mark the gift as taken even if the player has already left this screen.
+    // Mark the gift as claimed even if the player has already left this screen.
     const auto mark = [&mailbox = screens.services.mailbox, mailId,
                        tell = WhileAlive(this, take)](const Metagame::CSReward& reward) {
         mailbox.MarkClaimed(mailId);
@@ -134,8 +134,8 @@ void UIInboxViewController::ShowPurses(bool shown) {
     shown ? hub.Wallet().AddStaticOnView(GetView()) : hub.Wallet().RemoveFromView(GetView());
 }
 
-// Shows the wallet while gems or coins fly into it, and for one more second so that the player can read it. The coins
-// always arrive last.
+// Lets the claimed gems and coins fly into the wallet. The wallet is visible until one second after the last ones have
+// arrived, so that the player can read it. Coins always arrive after gems.
 void UIInboxViewController::GiveCurrencyReward(const Metagame::CSReward& reward) {
     const int32_t gems = reward.hardCurrencyDelta, coins = reward.softCurrencyDelta;
     if (gems == 0 && coins == 0) return;
@@ -154,7 +154,8 @@ void UIInboxViewController::Tell(const char* key) {
     isClaiming = false;
     TView().scroller->RefreshVisible();
     screens.services.wireframe.ShowMessage(screens.Say(key), WhileAlive(this, [this] {
-                                               // Another device may have taken the gift.
+                                               // Request the mails again, because another device might have claimed the
+                                               // gift.
                                                screens.services.mailbox.RequestMetadata();
                                            }));
 }

@@ -12,15 +12,15 @@ namespace Marrowvale {
 struct InboxRequest;
 class UIMainHubViewController;
 
-// A mail in the list.
+// The list row of a mail.
 class UIInboxViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> message, createTime;
     Platform::Ref<Platform::Button> open;           // shows the whole mail
-    Platform::Ref<Platform::Button> button;         // takes the gift or opens the mail
-    Platform::Ref<Platform::SceneObject> received;  // shown once the gift was taken
-    Platform::Ref<Platform::Picture> picture;       // the newest gift has none
-    Platform::Ref<UIRewardScrollView> rewards;      // only for the newest gift
+    Platform::Ref<Platform::Button> button;         // claims the gift or opens the mail
+    Platform::Ref<Platform::SceneObject> received;  // shown once the gift has been claimed
+    Platform::Ref<Platform::Picture> picture;       // missing in the newest gift
+    Platform::Ref<UIRewardScrollView> rewards;      // only in the newest gift
 
     void Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onOpen,
                std::function<void()> onTake);
@@ -51,12 +51,13 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, scroller, empty, disabled, close, gift, mail)
 };
 
-// The player's mails. The newest gift is shown open at the top; the others open with a tap.
+// The list of the player's mails. The newest unclaimed gift is at the top, with its whole content. Other mails open
+// with a tap.
 class UIInboxViewController final : public UI::PopupViewController<UIInboxView>, public Platform::IRowListSource {
 public:
     UIInboxViewController(UIInboxView& view, UIViewControllerFactory& screens, const InboxRequest& request);
 
-    // Tells the analytics that the player has opened news at this path.
+    // Reports to the analytics that the player has opened the news at this path.
     void ShowInboxMessage(const std::string& path) const;
 
     void Present() override;
@@ -81,10 +82,10 @@ private:
     Platform::CoroutineUtil routines;
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::vector<Mail> inboxList;
-    bool hasOpenGift = false;  // the first row is an open gift
+    bool hasOpenGift = false;  // whether the first row shows a whole gift
     bool isClaiming = false;
     bool showsPurses = false;
-    int flights = 0;  // rewards that have flown to the wallet so far
+    int flights = 0;  // number of rewards that have flown to the wallet
     Platform::Subscription updates;
 };
 

@@ -15,7 +15,7 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, itemsHolder, item, close)
 };
 
-// Lists the rewards from opened packs.
+// The popup that lists the rewards from opened packs.
 class UIRewardViewController final : public UI::PopupViewController<UIRewardView> {
 public:
     UIRewardViewController(UIRewardView& view, const RewardRequest& request);

@@ -20,7 +20,7 @@ UIAvatarSelectViewController::UIAvatarSelectViewController(UIAvatarSelectView& v
         AddAvatar(character->Id(), character->Id() == own);
     }
     for (const auto& avatar : ServiceOf<PeopleArt>(GetEngine()).avatars.Avatars) {
-        // Skip the default picture, because it looks like another one.
+        // Skip the default picture, because it looks the same as another one.
         if (avatar.AvatarName == Metagame::AvatarsCollection::DEFAULT_AVATAR) continue;
         AddAvatar(avatar.AvatarName, avatar.AvatarName == own);
     }
@@ -28,7 +28,8 @@ UIAvatarSelectViewController::UIAvatarSelectViewController(UIAvatarSelectView& v
 }
 
 void UIAvatarSelectViewController::AddAvatar(const std::string& name, bool isSelected) {
-    // Characters have no background colour of their own. With six colours, neighbours differ in rows of four.
+    // Pictures of characters have no background colour of their own, so they take turns with these colours. The list
+    // has six colours so that neighbours differ in rows of four pictures.
     constexpr const char* Tiles[] = {"sky", "orange", "pink", "green", "violet", "coral"};
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
     const auto* animal = art.avatars.Get(name);

@@ -30,7 +30,8 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, avatars, cell, close)
 };
 
-// Lets the player choose the picture that others see. The first tap chooses it and closes the screen.
+// Lets the player choose the picture that other players see. The first tap on a picture chooses it and closes the
+// screen.
 class UIAvatarSelectViewController final : public UI::PopupViewController<UIAvatarSelectView> {
 public:
     UIAvatarSelectViewController(UIAvatarSelectView& view, UIViewControllerFactory& screens,

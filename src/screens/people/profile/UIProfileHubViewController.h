@@ -7,7 +7,8 @@ namespace Marrowvale {
 
 class UIProfileHubView final : public UI::PagesView {};
 
-// The pages about a player: their profile and, for the user's own profile, their past matches.
+// The tabbed screen about a player. It shows the player's profile and, if this is the user's own profile, also their
+// past matches.
 class UIProfileHubViewController final : public UI::PagesViewController {
 public:
     using ViewType = UIProfileHubView;
@@ -15,7 +16,7 @@ public:
     UIProfileHubViewController(UIProfileHubView& view, UIMainHubViewController& mainHub, int initialTab)
         : PagesViewController(view, initialTab), mainHub(&mainHub) {}
 
-    // Returns null once the hub has been destroyed.
+    // Returns null once the main hub has been destroyed.
     UIMainHubViewController* MainHubVc() const { return mainHub.Get(); }
 
 private:

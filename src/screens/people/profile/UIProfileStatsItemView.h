@@ -8,7 +8,8 @@
 
 namespace Marrowvale {
 
-// One statistic of a player's career, with its title. The template sets which statistic it is and how to format it.
+// One statistic of a player's career, with a title. The view template sets which statistic is shown and how the value
+// is formatted.
 class UIProfileStatsItemView final : public Platform::UiBehaviour {
 public:
     Game::UI::Profile::Source::PlayerStatType StatType() const { return statData.statType; }

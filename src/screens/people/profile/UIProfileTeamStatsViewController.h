@@ -25,7 +25,7 @@ public:
                  close)
 };
 
-// Shows the strength of a player's team.
+// The popup that shows how strong a player's team is.
 class UIProfileTeamStatsViewController final : public UI::PopupViewController<UIProfileTeamStatsView> {
 public:
     UIProfileTeamStatsViewController(UIProfileTeamStatsView& view, UIViewControllerFactory& screens,

@@ -33,7 +33,8 @@ namespace {
 std::string Grouped(auto number) { return Utils::FormatNumber(static_cast<double>(number), {0, 0, true}); }
 std::string GroupedOrDash(auto number) { return number == 0 ? "-" : Grouped(number); }
 
-// Returns a text such as "52.4", "05.0" or "100".
+// Formats a ratio as a percentage with at least two digits before the point, such as "52.4" or "05.0". A ratio of 1
+// gives "100".
 std::string PercentOf(float ratio) {
     const std::string percent = Utils::FormatNumber(ratio * 100.0f, {1, 1, true});
     return ratio == 1.0f ? "100" : percent.size() < 4 ? "0" + percent : percent;
@@ -46,7 +47,8 @@ void UIProfileView::OnCreated() {
     copyDeckTooltip->Object().SetActive(false);
 }
 
-// Closes the menu when the user touches anything else. The button is excluded because it closes the menu itself.
+// Closes the menu for copying a team when the user touches anything else. The menu's own button is excluded, because it
+// closes the menu itself.
 void UIProfileView::OnFrame() {
     if (!copyDeckTooltip->Object().IsActive() || copyDeckTooltip->IsPlaying()) return;
     if (Platform::Stage::Of(GetEngine())->input.Touches().empty()) return;
@@ -189,7 +191,7 @@ void UIProfileViewController::UpdateFlagAndAvatar() {
     art.ShowFace(*TView().profilePicture, isLocalPlayer ? player.AvatarName() : profile->ProviderUserPicURL);
 }
 
-// Copies the team only if the user owns all its cards.
+// Copies this player's team to one of the user's teams, but only if the user owns all of its cards.
 void UIProfileViewController::CopyDeck(int32_t deckIndex) {
     auto& inventory = screens.services.caches.PlayerInventoryCache;
     std::vector<std::string> itemIds = profile->ActiveDeck.ItemIds();

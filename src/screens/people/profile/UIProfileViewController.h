@@ -25,13 +25,13 @@ public:
     Platform::Ref<UIDeckView> deckView;
     Platform::Ref<UIDeckStatsView> deckStats;
     Platform::Ref<Platform::Button> copyDeckButton;
-    // A menu of the user's own teams, which this team can be copied to.
+    // The menu from which the user chooses which of their own teams to replace with this player's team.
     Platform::Ref<UIFxActionPlayer> copyDeckTooltip;
     std::vector<Platform::Ref<Platform::Button>> copyTeam;
 
     void ShowLoading(bool isLoading);
     void SetupStat(Game::UI::Profile::Source::PlayerStatType type, const std::string& value);
-    // Opens or closes the menu. It also closes when the user touches anything else.
+    // Opens or closes the menu for copying the team. The menu also closes when the user touches anything else.
     void ShowCopyToolTip(bool shown);
 
     void OnCreated() override;
@@ -46,11 +46,11 @@ public:
 // the team of another player.
 class UIProfileViewController final : public UI::UITabBarItemViewController<UIProfileView> {
 public:
-    // During an event, capLevel is the highest level that counts for the team's cards. Below 1, there is no limit.
+    // capLevel limits the levels of the team's cards, as during an event. There is no limit if it's below 1.
     UIProfileViewController(UIProfileView& view, UIViewControllerFactory& screens, UIProfileHubViewController& hub,
                             const std::string& publicId, int32_t capLevel = 0);
 
-    // Requests the profile when the page is shown for the first time.
+    // Requests the profile from the back-end when the page is shown for the first time.
     void Present() override;
     void Dismiss() override { ownChanges.End(); }
 
@@ -66,7 +66,7 @@ private:
     void DeckItemSelected(Metagame::ItemType type);
 
     UIViewControllerFactory& screens;
-    UIProfileHubViewController& hub;  // presents the screens that this page opens
+    UIProfileHubViewController& hub;  // the screen that presents the popups of this page
     const std::string publicId;
     const int32_t capLevel;
     const bool isLocalPlayer;

@@ -14,7 +14,7 @@ namespace Marrowvale {
 
 namespace {
 
-// Returns a country's name in this language. The game's own names are only in English.
+// Returns a country's name in this language. The game itself has only the English names, so all others come from ICU.
 std::string NameIn(const icu::Locale& language, const Metagame::FlagAsset& flag) {
     if (language.getLanguage() == std::string_view("en")) return flag.CountryName;
     icu::UnicodeString name;
@@ -23,7 +23,8 @@ std::string NameIn(const icu::Locale& language, const Metagame::FlagAsset& flag)
     return name.toUTF8String(text);
 }
 
-// Sorts the countries by the rules of the language. In German, "Österreich" comes before "Polen".
+// Sorts the countries alphabetically by the rules of this language. For example, "Österreich" comes before "Polen" in
+// German.
 template <class Country>
 void Sort(std::vector<Country>& countries, const icu::Locale& language) {
     UErrorCode status = U_ZERO_ERROR;

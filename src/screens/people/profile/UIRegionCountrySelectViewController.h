@@ -39,7 +39,8 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, titleName, scroller, country, close)
 };
 
-// Lists the countries of a continent. The player may try several flags before closing the screen.
+// The list of a continent's countries. Each tap changes the player's flag, so players can try several flags before they
+// close the list.
 class UIRegionCountrySelectViewController final : public UI::PopupViewController<UIRegionCountrySelectView>,
                                                   public Platform::IRowListSource {
 public:
@@ -61,7 +62,7 @@ private:
     const CountrySelectRequest request;
     const std::unique_ptr<Metagame::PlayerClient> player;
     std::vector<Country> countries;
-    std::string selected;  // the chosen country; empty at first
+    std::string selected;  // code of the chosen country; empty at first
 };
 
 }  // namespace Marrowvale

@@ -11,14 +11,14 @@ namespace Marrowvale {
 class UIRegionSelectView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
-    // In the order of Continents in the constructor.
+    // One button for each continent, in the same order as "Continents" in the controller's constructor.
     std::vector<Platform::Ref<Platform::Button>> continent;
     Platform::Ref<Platform::Button> close;
 
     FIELDS_AFTER(CanvasView, transitionEnter, continent, close)
 };
 
-// Lists the continents. A tap on one opens the list of its countries.
+// The list of continents. A tap on a continent opens the list of its countries.
 class UIRegionSelectViewController final : public UI::PopupViewController<UIRegionSelectView> {
 public:
     UIRegionSelectViewController(UIRegionSelectView& view, UIViewControllerFactory& screens,

@@ -28,7 +28,7 @@ private:
     Platform::Subscription typing;
 };
 
-// Lets the user report another player, with a short text of 3 to 10 characters.
+// The popup in which the user reports another player. The report is a text of 3 to 10 characters.
 class UIReportPlayerViewController final : public UI::PopupViewController<UIReportPlayerView> {
 public:
     UIReportPlayerViewController(UIReportPlayerView& view, UIViewControllerFactory& screens,
