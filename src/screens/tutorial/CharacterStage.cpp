@@ -23,7 +23,7 @@ CharacterStage& CharacterStage::Create(Platform::Scene& scene) {
 
 void CharacterStage::OnCreated() {
     camera = &UIMainHubCamera::Create(Object().GetScene());
-    // Keep the camera still, because the names below the characters wouldn't move with it.
+    // Turn off the camera's slight movement, because the names below the characters wouldn't move with it.
     camera->Object().GetInChildren<UIBiasUpdateBehaviour>()->SetEnabled(false);
 }
 
@@ -39,7 +39,7 @@ void CharacterStage::Add(const Metagame::Deck& deck) {
         characters[index] = &figure;
         figure.transform.localPosition = PlaceOf(index);
         Utils::SetLayerRecursively(figure, Platform::Layers::Figures);
-        // Start each character at a different point of the animation, otherwise all would move in step.
+        // Start each character's animation at a different point, otherwise all characters would move in step.
         constexpr const char* Begins[] = {"Idle", "StillHere"};
         constexpr float Apart = 0.3f;
         figure.Get<Gameplay::CharacterCustomizationController>()->animator->Play(
@@ -64,12 +64,12 @@ Vector3 CharacterStage::PlaceOf(size_t index) const {
     return {side * (isWide ? 1.4f : 0.75f), 0.0f, -5.0f};
 }
 
-// Returns where a character stands above their name. In narrow windows, the characters stand further back, otherwise
-// their rackets would leave the picture.
+// Returns the position at which a character stands directly above their name on the screen. In narrow windows, the
+// characters stand farther from the camera, otherwise their rackets would be cut off at the edges.
 Vector3 CharacterStage::PlaceAboveName(float side) const {
-    constexpr float Names = 276.0f;                   // from the middle to the names, in canvas units
-    constexpr float Eye = -15.4f, Nearest = 9.0f;     // in metres
-    constexpr float Reach = 0.75f, Farthest = 1.55f;  // in metres; a multiple of Nearest
+    constexpr float Names = 276.0f;                   // distance from the screen's middle to the names, in canvas units
+    constexpr float Eye = -15.4f, Nearest = 9.0f;     // camera's position and nearest distance, in metres
+    constexpr float Reach = 0.75f, Farthest = 1.55f;  // racket's reach in metres; a multiple of Nearest
     const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
     const float aside = Names * std::min(width / 1125.0f, height / 2000.0f);
@@ -80,7 +80,7 @@ Vector3 CharacterStage::PlaceAboveName(float side) const {
 }
 
 void CharacterStage::OnFrame() {
-    // The share of the remaining distance per second, and an angle in degrees.
+    // Speed is the fraction of the remaining distance that a character covers per second. ToCamera is in degrees.
     constexpr float Speed = 7.0f, ToCamera = 190.0f;
     const float share = std::min(GetEngine().time.deltaTime * Speed, 1.0f);
     for (size_t i = 0; i < characters.size(); ++i) {

@@ -7,13 +7,13 @@
 
 namespace Marrowvale {
 
-// The court behind a choice of characters, who stand side by side. The chosen one steps forward and swings; the others
-// step back.
+// The characters from which a new player chooses, side by side on a court. The chosen character steps forward and
+// swings the racket, and the others step back.
 class CharacterStage final : public Platform::Behaviour {
 public:
     static CharacterStage& Create(Platform::Scene& scene);
 
-    // Adds a character to the right of the others.
+    // Adds a character to the right of the characters that were added before.
     void Add(const Metagame::Deck& deck);
     void Choose(std::optional<size_t> index);
 

@@ -23,7 +23,7 @@ void LocalMatchLeader::Lead(Gameplay::LocalMatch& newMatch, UI::Loading loading)
                                                 .screen = *this,
                                                 .monitor = events.Monitor(),
                                                 .coroutines = Platform::CoroutineUtil(root.GetView()),
-                                                .cleanup = [] {}});  // all of this is destroyed with the root
+                                                .cleanup = [] {}});  // all of this is destroyed with the root screen
     gameplay->SetMatchHandler(handler.get());
     auto& caches = screens.services.caches;
     const Gameplay::RewardedPlayer player{caches.PlayerCache, caches.PlayerInventoryCache, caches.OneTimeOfferCache,

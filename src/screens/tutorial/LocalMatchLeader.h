@@ -11,15 +11,15 @@ namespace Marrowvale {
 
 class UIEndMatchViewController;
 
-// Leads the player through a match that runs on their own device, from its start to the results. The root screen
-// presents everything and must outlive this object.
+// Runs the screens of a match that is played on the player's own device, from the start of the match to its results.
+// The root screen presents the match's screens and must outlive this object.
 class LocalMatchLeader final : Gameplay::IMatchScreen {
 public:
     LocalMatchLeader(UI::ViewController& root, UIViewControllerFactory& screens, std::function<void()> exit);
 
-    // Returns the parts that show the match.
+    // Returns the functions that set up everything the player sees and hears of the match, and the match's analytics.
     Gameplay::PresentationParts MatchParts() const { return events.AddTo(screens.services.lessonParts); }
-    // Takes over a match that has been built but not started. The loading screen stays until the match begins.
+    // Starts a match that has already been built. The loading screen stays open until the match begins.
     void Lead(Gameplay::LocalMatch& newMatch, UI::Loading loading = {});
 
 private:

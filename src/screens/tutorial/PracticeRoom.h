@@ -12,7 +12,7 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// The services for the player's practice, and for matches that need no match server. It must outlive them.
+// Creates everything for practice and for matches that run without a match server. This object must outlive them.
 class PracticeRoom {
 public:
     explicit PracticeRoom(const ScreenServices& services);

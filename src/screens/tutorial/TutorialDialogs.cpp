@@ -31,7 +31,8 @@ void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages&
         }
         if (const auto& onTurned = (*pages)[page].onTurned) onTurned();
     };
-    // Ignore taps right after the page has turned, because they were meant for the previous page or for the court.
+    // Ignore taps in the first half second after a page has appeared. They were meant for the previous page or for the
+    // court.
     const auto turnIfSeen = [turn, &clock = dialog.GetEngine().time, begin = dialog.GetEngine().time.time] {
         constexpr double SecondsToSee = 0.5;
         if (clock.time >= begin + SecondsToSee) turn();

@@ -8,7 +8,7 @@ class UITutorialDialogViewController;
 
 namespace Marrowvale {
 
-// Shows the texts of a tutorial over the match's screen.
+// Shows a tutorial's texts above the match.
 class TutorialDialogs final : public Gameplay::ITutorialScreens {
 public:
     explicit TutorialDialogs(const Localization& texts) : texts(texts) {}
@@ -19,7 +19,8 @@ public:
 
 private:
     using Pages = std::shared_ptr<const std::vector<Page>>;
-    // Turns the page after a while, or as soon as the player taps. Closes the dialog after the last page.
+    // Waits until the player taps or has had time to read, then shows the next page. Closes the dialog after the last
+    // page.
     static void Await(UITutorialDialogViewController& dialog, const Pages& pages, size_t page);
 
     const Localization& texts;

@@ -11,37 +11,37 @@ namespace Marrowvale {
 class UITutorialOverlayViewController;
 class UIViewControllerFactory;
 
-// The first steps of new players: they choose a character and a name, and learn to play. The exit leads to the hub.
-// Players who return later continue where they left off.
+// The first steps of a new player: they choose a character and a name, and learn to play. "exit" is called at the end
+// and should open the hub. Players who quit earlier continue at the same step next time.
 struct NewPlayerRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;
 };
 
-// Asks a new player to choose a character.
+// The screen on which a new player chooses a character.
 struct CharacterSelectRequest {
     using Screen = UI::ViewController;
 
     bool showDescriptions = false;
-    // Called once the back-end has confirmed the choice and the screen has closed.
+    // Called after the back-end has confirmed the choice and the screen has closed.
     std::function<void()> onSelected;
     std::function<void()> onClicked = {}, onConfirmed = {};
 };
 
-// The first lessons and the match that follows them, on the court that is open. Players who return later continue where
-// they left off.
+// The first lessons and the match that follows them, played on the arena that is currently open. Players who quit
+// earlier continue at the same step next time.
 struct TutorialRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;
 };
 
-// Practice on the court that is open. It lasts for a minute or until the player leaves.
+// Practice on the arena that is currently open. It ends after a minute or when the player leaves.
 struct TimeTrialRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;
 };
 
-// A hand that points at elements of the screen below.
+// A hand that points at an element of the screen below this one.
 struct TutorialOverlayRequest {
     using Screen = UITutorialOverlayViewController;
 };

@@ -16,7 +16,7 @@ void UICharacterSelectCell::SetState(State newState) {
     if (newState == state) return;
     state = newState;
     confirmButton->Object().SetActive(state == State::Selected);
-    // Hide the names of the characters who have stepped back, because they would cover the feet of the chosen one.
+    // Hide the names of the characters that weren't chosen, because they would cover the feet of the chosen character.
     constexpr float Alphas[] = {1.0f, 1.0f, 0.0f}, Seconds = 0.25f;
     change.Kill();
     change = GetEngine().tweens.FromTo(words->alpha, Alphas[static_cast<size_t>(state)], Seconds,
@@ -47,7 +47,7 @@ UICharacterSelectTutorialViewController::UICharacterSelectTutorialViewController
     Subscribe(view.background->onClick, [this] { NeutralSelect(); });
 }
 
-// Returns a deck with this character and the cards that new players get.
+// Returns the deck of new players, but with this character.
 Metagame::Deck UICharacterSelectTutorialViewController::Playing(const std::string& characterId) const {
     constexpr int32_t AnyLevel = 0;
     Metagame::Deck deck = services.caches.PlayerInventoryCache.ActiveDeck().Cap(AnyLevel);

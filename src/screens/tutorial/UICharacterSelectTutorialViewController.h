@@ -34,7 +34,7 @@ private:
 class UICharacterSelectTutorialView final : public UI::CanvasView {
 public:
     std::vector<Platform::Ref<UICharacterSelectCell>> characterSelectCell;
-    Platform::Ref<Platform::Button> background;  // for taps next to the cards
+    Platform::Ref<Platform::Button> background;  // receives taps outside the cards
     Platform::Ref<Platform::Text> title;
 
     FIELDS_AFTER(CanvasView, characterSelectCell, background, title)

@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-// A whole match against the coach, on the court that is open. It needs no search for an opponent and no match server.
+// A full match against the coach in the arena that is currently open. It runs on the player's device, without
+// matchmaking and without a match server.
 class UILocalMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
     UILocalMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, Gameplay::Team playerTeam,
@@ -20,7 +21,7 @@ private:
     const PracticeRoom practice;
     LocalMatchLeader leader;
     const Gameplay::LocalMatchManager::Match match;
-    const UI::Loading loading;  // until the match begins
+    const UI::Loading loading;  // keeps the loading screen open until the match begins
 };
 
 // Starts a match against the coach, and returns the player to the hub afterwards.

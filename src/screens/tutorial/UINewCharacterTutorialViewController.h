@@ -14,13 +14,13 @@ public:
 
     std::function<void()> closeAction;
 
-    // Moves the card to the place of the player's team, and makes it smaller on the way.
+    // Moves the card to the icon of the player's team, and shrinks it on the way.
     void OnStart() override;
 
     FIELDS_AFTER(CanvasView, iconImg, nameText, card, target)
 };
 
-// Shows the card of a character that has joined the player's team, and closes automatically.
+// Shows the card of a character that has joined the player's team. Closes automatically.
 class UINewCharacterTutorialViewController final
     : public Marrowvale::UI::ViewControllerImplementation<UINewCharacterTutorialView> {
 public:

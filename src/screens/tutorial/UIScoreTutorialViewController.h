@@ -2,12 +2,12 @@
 
 #include "screens/tutorial/UITutorialDialogViewController.h"
 
-// A dialog that leaves the player time to look at the score first. It appears after a delay, and taps can't close it
-// until a little later.
+// A tutorial dialog about the score. It appears after a delay, so that the player can look at the score first. Taps
+// close it only after another short delay.
 class UIScoreTutorialViewController final : public UITutorialDialogViewController {
 public:
     using UITutorialDialogViewController::UITutorialDialogViewController;
 
     void Setup(const std::string& text, std::function<void()> onDismiss) override;
-    void Present() override {}  // Setup() makes it appear
+    void Present() override {}  // Setup() makes the dialog appear
 };

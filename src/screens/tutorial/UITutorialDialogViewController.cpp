@@ -5,7 +5,7 @@ UITutorialDialogViewController::UITutorialDialogViewController(UITutorialDialogV
     : ViewControllerImplementation(view) {
     view.clickToExitText->SetText(clickToExit);
     Subscribe(view.background->onClick, [this] {
-        // Copy the callback, because it may replace itself.
+        // Copy the callback, because it might replace onDismiss while it runs.
         if (const auto callback = onDismiss) callback();
     });
 }

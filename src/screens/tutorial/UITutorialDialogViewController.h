@@ -28,7 +28,7 @@ public:
     }
 };
 
-// Shows what the coach says, over the court. A tap continues; the back key does nothing.
+// Shows the coach's words above the court. A tap continues. The back key does nothing.
 class UITutorialDialogViewController : public Marrowvale::UI::ViewControllerImplementation<UITutorialDialogView> {
 public:
     UITutorialDialogViewController(UITutorialDialogView& view, const std::string& clickToExit);
@@ -36,10 +36,10 @@ public:
     virtual void Setup(const std::string& text, std::function<void()> onDismiss);
     // Shows the next page of the same dialog.
     void ChangeCurrentText(const std::string& text);
-    // Shows a hand that swipes in this direction, in degrees to the right of straight ahead. Hides the hand if there is
-    // no angle.
+    // Shows a hand that swipes in this direction. 0 degrees is straight ahead, and positive angles are to the right.
+    // Without an angle, the hand is hidden.
     void ShowSwipe(std::optional<float> angle);
-    // Sets what the next tap does. If playTransition is true, this happens after the dialog has disappeared.
+    // Sets the callback for the next tap. If playTransition is true, the callback runs after the dialog has faded out.
     void SetDismissCallback(std::function<void()> onDismiss, bool playTransition);
 
     void Present() override { TView().enter->Play(); }

@@ -17,7 +17,7 @@ public:
     FIELDS_AFTER(CanvasView, goal, background, enter)
 };
 
-// Shows the goal of the next lesson. Disappears after a moment, or when the player taps.
+// Shows the goal of the next lesson. It disappears after a moment or when the player taps.
 class UITutorialGoalViewController final : public Marrowvale::UI::ViewControllerImplementation<UITutorialGoalView> {
 public:
     static constexpr float SecondsShown = 1.5f;

@@ -10,7 +10,7 @@ using Platform::Vector3;
 namespace {
 
 constexpr int FramesUntilStill = 3;
-constexpr float Speed = 10.0f;  // share of the remaining distance per second
+constexpr float Speed = 10.0f;  // fraction of the remaining distance per second
 
 Vector3 MiddleOf(const Platform::RectTransform& rect) {
     const auto corners = rect.WorldCorners();
@@ -84,7 +84,7 @@ bool UITutorialOverlayViewController::HasStopped() {
     return stillFrames >= FramesUntilStill;
 }
 
-// Moves the hand to its target, or hides the hand if the target has been destroyed.
+// Moves the hand towards its target. Hides the hand if the target has been destroyed.
 void UITutorialOverlayViewController::Update() {
     if (!target) {
         if (TView().hand->Object().IsActive()) Disable();

@@ -24,24 +24,24 @@ public:
     FIELDS_AFTER(CanvasView, highlightMask, targetMask, hand, handImage, label, bagTutorial, popUp)
 };
 
-// Points with a hand at an element of the screen below, once the element has stopped moving.
+// Shows a hand that points at an element of the screen below. The hand appears once the element has stopped moving.
 class UITutorialOverlayViewController final : public UI::ViewControllerImplementation<UITutorialOverlayView> {
 public:
     explicit UITutorialOverlayViewController(UITutorialOverlayView& view);
 
-    // Points at the target. The offset leads from the target's middle to the fingertip, in canvas units. The hand is
-    // rotated by this angle, in degrees.
+    // Points at the target. The offset from the target's middle to the fingertip is in canvas units. The hand's
+    // rotation is in degrees.
     void HighlightTransform(Platform::RectTransform& target, Platform::Vector2 offset = {}, float rotation = 0.0f);
-    // Points at a picture, and dims everything else.
+    // Points at a picture, and dims everything except the picture.
     void HighlightImage(Platform::Picture& image, Platform::Vector2 offset = {}, float rotation = 0.0f);
-    // Points at the first of up to three pictures, and dims everything else.
+    // Points at the first of up to three pictures, and dims everything except these pictures.
     void HighlightImages(const std::vector<Platform::Picture*>& images, Platform::Vector2 offset = {},
                          float rotation = 0.0f);
     void ChangeLabelText(const std::string& key);
-    // Shows or hides the hand. Pictures that stand out stay as they are.
+    // Shows or hides only the hand. Highlighted pictures stay highlighted.
     void SetVisible(bool visible) { TView().handImage->SetAlpha(visible ? 1.0f : 0.0f); }
     void SetDarkBackgroundMaskActiveState(bool active) { isDark = active; }
-    // Shows a frame and a text instead of the hand, once there is a target.
+    // Shows a frame around the target and a text next to it, instead of the hand. They appear once there is a target.
     void ShowBagTutorial();
     void CloseBagTutorial() { TView().popUp->SetActive(false); }
     void Disable();
@@ -51,11 +51,12 @@ private:
     bool HasStopped();
     void MoveHand();
     void ShowTarget();
-    // Makes the shape look like the picture. Returns false if the picture is null or hidden.
+    // Copies the picture's look, size and position to the shape. Returns false and hides the shape if the picture is
+    // null or hidden.
     static bool ShowShape(Platform::Picture& shape, const Platform::Picture* image);
 
     Platform::Ref<Platform::RectTransform> target;
-    std::vector<Platform::Ref<Platform::Picture>> images;  // pictures that stand out, if any
+    std::vector<Platform::Ref<Platform::Picture>> images;  // highlighted pictures, if any
     Platform::Vector2 offset;
     float rotation = 0.0f;
     Platform::Vector3 lastPosition;

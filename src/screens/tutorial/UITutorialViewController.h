@@ -17,7 +17,7 @@ public:
 private:
     const ScreenServices& services;
     const PracticeRoom practice;
-    LocalMatchLeader leader;  // for the match after the lessons
+    LocalMatchLeader leader;  // for the match that follows the lessons
     Gameplay::Tutorial tutorial;
 };
 
