@@ -9,17 +9,17 @@ namespace Platform {
 class Scene;
 }
 
-// Functions that take the player to a match, and from the court back to the hub.
+// Functions that lead the player onto a match's court, and from there back to the hub.
 namespace Marrowvale {
 
-// Prepares an opened arena for a match, and flips it for a player on the far side.
+// Prepares an opened arena for a match. If isFlipped is true, the arena is turned around for a player on the far side.
 void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isFlipped);
 
 // Replaces the current screens with the hub.
 void GoToMainMenu(UIViewControllerFactory& screens);
-// Opens the player's list of friends in the hub, because one of them has challenged the player.
+// Opens the hub with the player's list of friends, where the player can answer a friend's challenge.
 void GoToFriends(UIViewControllerFactory& screens);
-// Opens the hub's page of events, and then the given event, if any.
+// Opens the page of events in the hub, followed by the given event's own screen, if any.
 void GoToEvents(UIViewControllerFactory& screens, std::optional<ActivityName> activity = {});
 
 }  // namespace Marrowvale

@@ -31,7 +31,8 @@ void DefeatRefund::Claim() {
         screens.services.wireframe.ShowMessage(
             screens.Say("popup_missing_gold_description", {std::to_string(reward.PackReward.SoftCurrency)}));
     };
-    // A refusal by the back-end is final: the player may have got the refund before, and only the answer was lost.
+    // If the back-end refuses, forget the refund. The back-end might have paid it before, with only its response lost.
+    // After a connection error, keep the refund and claim it again later.
     const auto failed = [events = events](const std::string& code, const auto&) mutable {
         if (!Metagame::PitayaError::IsCode(code)) events.ClearEvent(TourToRefund);
     };

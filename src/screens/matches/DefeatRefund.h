@@ -6,14 +6,15 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// Refunds part of the entry fee if the player has watched a video after a defeat. The device remembers the refund until
-// the back-end has answered, because a lost connection restarts the game, which forgets all requests.
+// Refunds part of the entry fee to players who have watched a video after a defeat. The device stores the refund until
+// the back-end has responded. Otherwise, the refund would be forgotten if the connection is lost, because the game
+// restarts then.
 class DefeatRefund {
 public:
     explicit DefeatRefund(UIViewControllerFactory& screens);
 
     void Earn(const std::string& tourId);
-    // Requests the refund that the player has earned but not received yet, if any.
+    // Claims a refund that the player has earned but not received yet. Does nothing if there is none.
     void Claim();
 
 private:

@@ -26,7 +26,7 @@ int32_t HubMatchAftermath::GetOldLeagueRank() const { return leagues->GetOldLeag
 
 void HubMatchAftermath::GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)> success,
                                       std::function<void()> failure) {
-    constexpr int Seconds = 2;  // short, because the player is waiting
+    constexpr int Seconds = 2;  // the timeout is short because the player is waiting
     leagues->GetTopnLeague(std::move(success), std::move(failure), Seconds);
 }
 

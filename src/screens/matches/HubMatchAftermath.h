@@ -11,7 +11,8 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Asks the back-end what a match has changed, and tells the hub what to show the player afterwards.
+// Asks the back-end what has changed through a match, and requests the popups that the hub shows when the player
+// returns.
 class HubMatchAftermath final : public Gameplay::IMatchAftermath {
 public:
     // The services must outlive the match.

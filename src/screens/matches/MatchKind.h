@@ -21,7 +21,7 @@ namespace Marrowvale {
 struct MatchmakingRequest;
 class UIViewControllerFactory;
 
-// Everything that differs between the kinds of matches, for all screens from matchmaking to the return to the hub.
+// The differences between the kinds of matches. All screens use them, from matchmaking to the return to the hub.
 struct MatchKind {
     using Rewards = std::unique_ptr<Gameplay::IMatchRewardHandler>;
     using Search = std::unique_ptr<IUIMatchmakingHandler>;
@@ -29,21 +29,23 @@ struct MatchKind {
 
     std::span<const std::string_view> namesOfBackend = {};
     Search (*search)(UIViewControllerFactory& screens, const MatchmakingRequest& request) = nullptr;
-    // The tournament, if the match belongs to one, must outlive the returned reward handler.
+    // Creates the reward handler. If the match belongs to a tournament, "tournament" must outlive the handler.
     Rewards (*rewards)(const Metagame::MatchData& match, const Metagame::PlayerTournamentInfo* tournament,
                        const Gameplay::RewardedPlayer& player) = nullptr;
     void (*goBack)(UIViewControllerFactory& screens) = nullptr;
     Rematch rematch = Rematch::Never;
-    bool isForNothing = false;         // no coins or strings are at stake
-    bool belongsToTournament = false;  // the league caps the cards' levels, and nobody can forfeit
+    bool isForNothing = false;         // no coins, trophies or strings are at stake
+    bool belongsToTournament = false;  // card levels are capped, and players can't forfeit
     bool hasVideoForDefeat = false;
 };
 
 extern const MatchKind TourMatch, TournamentMatch, FriendMatch;
-// The match at the end of the tutorial. It has no search and no way back, because the tutorial handles both.
+// The match at the end of the tutorial. Most fields are empty, because the tutorial itself starts the match and leads
+// the player out of it.
 extern const MatchKind LessonMatch;
 
-// Returns null if the back-end uses this name for no match with an opponent.
+// Finds the kind of match for a name that the back-end uses. Returns null if the back-end uses the name for something
+// else.
 const MatchKind* FindMatchKind(const std::string& nameOfBackend);
 
 }  // namespace Marrowvale

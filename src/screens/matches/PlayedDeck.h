@@ -8,12 +8,14 @@ namespace Marrowvale {
 struct ScreenServices;
 class UIViewControllerFactory;
 
-// Returns the cards that a player uses in a match. If there are several of a kind, the first one counts.
+// Returns the cards that a player uses in a match. If the profile lists several cards of the same type, only the first
+// one is used.
 Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player,
                           const Metagame::ItemConfigCollection& items);
-// Returns the character's level as text, such as "Level 3", or an empty string if there is no character.
+// Returns the character's level as text, such as "Level 3". Returns an empty string if the deck has no character.
 std::string CharacterLevel(const UIViewControllerFactory& screens, const Metagame::Deck& deck);
-// Equips the string that the player chose before the match, if any. Call this once the match server has confirmed it.
+// Equips the racket string that the player chose before the match, if any. Call this once the match server has
+// confirmed the choice.
 void EquipPlayedString(const ScreenServices& services, const std::string* stringId);
 
 }  // namespace Marrowvale

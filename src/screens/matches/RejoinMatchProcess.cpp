@@ -80,7 +80,7 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
     Metagame::MatchData match = CreateOnlineMatchData(matchmaking, message, kind);
     std::map<int16_t, std::string> strings(message.ConsumableIds.begin(), message.ConsumableIds.end());
     for (auto& [player, id] : strings) {
-        if (!services.configs.ItemsConfig.HasItem(id)) id.clear();  // removed from the game, see WithKnownCards
+        if (!services.configs.ItemsConfig.HasItem(id)) id.clear();  // no longer in the game; see WithKnownCards()
     }
     match.UpdateMatchdata(strings, {message.PackIds.begin(), message.PackIds.end()}, services.configs.ItemsConfig);
     match.RejoinMatch = true;
@@ -133,9 +133,9 @@ void RejoinMatchProcess::JoinBullseye() {
 
 void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& message, const std::string& reason) {
     const ScreenServices& services = attempt->Services();
-    if (attempt->found.client) attempt->found.client->Dispose();  // not deleted yet: this may be its own callback
+    if (attempt->found.client) attempt->found.client->Dispose();  // not deleted, because this may be its own callback
     attempt->loading.End();
-    attempt->lead.reset();  // lets the hub show popups, because the player goes there now
+    attempt->lead.reset();  // lets the hub show popups, because the player goes there
     if (attempt->info.MatchType != BullseyeMatch)
         services.analytics.MatchmakingError(reason.empty() ? code : reason, message, attempt->tour.TourNumber);
     attempt->connectionError(code, message);

@@ -17,25 +17,27 @@ struct PrepareMatchMessage;
 
 namespace Marrowvale {
 
-// Takes players back into a match that is still running on its server, after their game has ended or lost the back-end.
+// Takes players back into a match that is still running on the match server. This happens after the game was closed or
+// has lost its connection to the back-end.
 class RejoinMatchProcess final {
 public:
     using ConnectionError = std::function<void(const std::string& reason, const std::string& message)>;
 
-    // While anyone holds one, the player isn't led back into a match: they are in one, or on another way into it.
+    // A token for code that is already leading the player into a match, or is showing one. While anyone holds a token,
+    // the player isn't sent back into an unfinished match.
     using OwnWay = std::shared_ptr<const void>;
     [[nodiscard]] OwnWay TakeOwnWay();
     bool IsEnabled() const { return ownWay.expired(); }
-    // Remembers a match that the player has seen the end of, so that they aren't led back into it. The back-end may not
-    // know yet that it's over.
+    // Remembers that the player has seen the end of this match, so that they aren't sent back into it. The back-end
+    // might still report the match as running.
     void NoteEnd(const std::string& matchId) { endedMatch = matchId; }
     bool LeadsTo(const Metagame::RejoinMatchInfo& match) const { return IsEnabled() && match.MatchId != endedMatch; }
 
-    // Calls completion once the player is on the way to the match server, which may still fail. The screens must
-    // outlive this object.
+    // Takes the player back into the match. Calls completion once the player is on the way to the match server. If the
+    // attempt fails, even after that, calls connectionError. The screens must outlive this object.
     void RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
                        std::function<void()> completion, ConnectionError connectionError);
-    // Cancels a running attempt: drops its connection and never calls its callbacks.
+    // Cancels a running attempt to rejoin: closes its connection and never calls its callbacks.
     void Cancel() { attempt.reset(); }
 
 private:
@@ -59,7 +61,7 @@ private:
     void JoinBullseye();
     void Connect(Platform::Scene& arena);
     void OnPrepared(const Server::PrepareMatchMessage& message);
-    // Analytics get the reason, if there is one, instead of the code.
+    // Ends the attempt with an error. The analytics record the reason or, if it's empty, the code.
     void GiveUp(const std::string& code, const std::string& message, const std::string& reason = "");
 
     std::weak_ptr<const void> ownWay;

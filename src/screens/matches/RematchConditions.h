@@ -4,22 +4,22 @@
 
 namespace Marrowvale {
 
-// Whether the player may ask the same opponent for another match.
+// The conditions under which the player can ask the same opponent for another match.
 struct RematchConditions {
-    static constexpr int32_t RematchLimit = 2;  // in a row against the same opponent
+    static constexpr int32_t RematchLimit = 2;  // rematches in a row against the same opponent
 
     bool HasEnoughStrings = false;
-    bool CanBuyTourEntryFee = false;  // gems may replace missing coins
+    bool CanBuyTourEntryFee = false;  // true if gems can replace missing coins
     bool HasRematchesAvailables = false;
     bool NoOneForfeited = false;
-    bool IsWaitingRematch = false;  // the player has asked for one
+    bool IsWaitingRematch = false;  // the player has already asked for a rematch
 
     bool IsPossible() const {
         return HasEnoughStrings && CanBuyTourEntryFee && HasRematchesAvailables && NoOneForfeited;
     }
     bool CanRematch() const { return IsPossible() && !IsWaitingRematch; }
-    // Returns the text key that tells the player why a rematch is impossible. Returns null if it's possible, provided
-    // that the player can pay.
+    // Returns the key of the text that explains why a rematch is impossible. Returns null if it's possible. Doesn't
+    // check whether the player can pay the entry fee.
     const char* Refusal() const {
         return !NoOneForfeited           ? "cant_rematch_forfeited_match"
                : !HasRematchesAvailables ? "end_match_maximum_number_of_rematches"

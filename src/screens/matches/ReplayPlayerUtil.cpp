@@ -30,7 +30,8 @@ using Platform::WhileAlive;
 
 namespace {
 
-// Starts to download the outfits that both players are shown in, and returns the files to wait for.
+// Starts to download the outfits that the two players wear in the replay, and returns the names of the files to wait
+// for.
 std::vector<std::string> FetchOutfits(Platform::Engine& engine, const Gameplay::BasicGameplayProfileInfo& watched,
                                       const Gameplay::BasicGameplayProfileInfo& other) {
     const auto& art = Metagame::ItemAssetsManager::Of(engine);
@@ -62,7 +63,7 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
     const Turn turn = requests.TakeTurn(replayId, ownerId);
     const auto play = [=, this, &requests](const Replay& replay) {
         if (isInterrupting()) return;
-        // The player has opened a replay of their own match meanwhile, so show this one after it.
+        // The player has opened another replay while this one was loading. Show this one after it.
         if (!requests.HasTurn(turn)) return requests.ReceiveRequest(replayId, ownerId, fail);
         PlayTour(replay, ownerId, fail, turn);
     };
@@ -74,10 +75,11 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
 
 void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {
     const ReplayLink link = ReplayLink::Of(replayUrl, services.caches.PlayerCache.PublicId());
-    // A match server on the back-end's machine names an address that only works there, so use the public one.
+    // If the match server runs on the back-end's machine, the replay's address works only on that machine. Use the
+    // public address instead.
     const bool isBesideBackend = replayUrl.starts_with("http://127.0.0.1:");
     const std::string url = isBesideBackend ? services.environment.ReplayFileUrl(link.matchId) : replayUrl;
-    if (client->IsFetching(url)) return;  // the player tapped again because it takes long
+    if (client->IsFetching(url)) return;  // the player has tapped again during the download
     const Turn turn = services.externalRequests.ReplayRequestHandler->TakeTurn(link.matchId, link.playerPublicId);
     const auto play = [this, replayUrl, link, turn](const Replay& replay) {
         services.analytics.ReplaySaw(replayUrl);
@@ -105,12 +107,14 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
     std::vector<std::string> outfits;
     if (players.size() > 1)
         outfits = FetchOutfits(services.engine, players[isSecondWatched], players[!isSecondWatched]);
-    // A download shows its own popup, so it needs no loading indicator.
+    // If the arena must be downloaded, the download shows its own popup. Show the loading screen only if there is no
+    // download.
     UI::Loading loading;
     if (!services.arenas.WillNeedDownload(tourId).needsDownload) loading = services.wireframe.ShowLoading();
-    // Cancelling keeps the current screen. While the game is starting there is none yet, so fail is called instead.
+    // If the player cancels the download, the current screen stays open. While the game is still starting, no screen is
+    // open yet, so call fail instead.
     const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
-    // Keeps the hub from showing popups now, because they would disappear before anyone could read them.
+    // Keep the hub from opening popups now, because the replay would replace them before the player could read them.
     const auto lead = services.wireframe.IsStarting() ? nullptr : services.hubRequests.TakeLead();
     const auto onOpened = [this, replay, watchedId, isSecondWatched, outfits, loading, lead, turn,
                            fail = std::move(fail)](Platform::Scene* arena) {
@@ -118,7 +122,7 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
         constexpr int MostWaits = 30;
         const auto waiting = services.wireframe.ShowLoading();
         AwaitOutfits(outfits, MostWaits, [this, replay, watchedId, isSecondWatched, waiting, lead, turn, arena] {
-            if (services.arenas.Current() != arena) return;  // the player has gone elsewhere
+            if (services.arenas.Current() != arena) return;  // the player has opened another arena meanwhile
             EnterCourt(services, *arena, isSecondWatched);
             Open(*replay, watchedId, turn);
         });
@@ -127,7 +131,8 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
                        UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
 }
 
-// Waits for outfits that are still being downloaded, but not for long: without them, players wear their default kits.
+// Calls the callback once the outfits have been downloaded. Gives up after a few seconds, and the players wear their
+// default outfits then.
 void ReplayPlayerUtil::AwaitOutfits(const std::vector<std::string>& files, int waits, std::function<void()> then) {
     constexpr float Wait = 0.1f;
     const auto& assets = Platform::Stage::Of(services.engine)->assets;

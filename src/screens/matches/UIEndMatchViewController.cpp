@@ -54,7 +54,7 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         if (label) label->SetText(Utils::FormatNumber(static_cast<double>(coins), {.isGrouped = true}));
     };
     show(total - won);
-    constexpr float SecondsToGrow = 0.25f;  // finished when the first coin starts to fly
+    constexpr float SecondsToGrow = 0.25f;  // the purse is fully visible when the first coin starts to fly
     GetEngine().tweens.Wait(delay - SecondsToGrow, [this] { purse->SetActive(true); }).SetObject(*this);
     const auto fly = [this, total, won, show] {
         auto& coinsInAir = flyingCoins->Create<Metagame::CurrencyAnimationController>(Object().GetScene());
@@ -68,7 +68,7 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         coinsInAir.Setup(won, {from.x, from.y}, {to.x, to.y}, arrive);
         coinsInAir.SetDepth(GetDepth() + 0.2f);
         coinsInAir.SetCompletionCallback([this, &coinsInAir, show, total] {
-            constexpr double SecondsToRead = 2.4;  // lasts 1.2 seconds, because time runs twice as fast in reverse
+            constexpr double SecondsToRead = 2.4;  // takes 1.2 seconds, because time runs twice as fast in reverse
             show(total);
             purse->Get<UIFxActionPlayer>()->PlayReverse(SecondsToRead);
             coinsInAir.Object().Destroy();
@@ -136,7 +136,7 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
             view.ShowGain(*ownLabel, ownChange, delay);
             if (ownChange <= 0) ownLabel->SetColor(opponentsLabel->GetColor());  // highlight only gains
             view.ShowGain(*opponentsLabel, opponentsChange, delay);
-            delay += 0.5f;  // show one gain after the other
+            delay += 0.5f;  // show the changes one after another
         };
         tell(view.labelTrophiesPlayer, own.TrophiesDelta, view.labelTrophiesOpponent, opponent.TrophiesDelta);
         tell(view.labelCoinsPlayer, own.SoftCurrencyDelta, view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
@@ -160,7 +160,8 @@ void UIEndMatchViewController::SetupOnboardingResults(const Gameplay::MatchResul
     if (!won) TView().continueText->SetText(screens.Say("entry_contest_fail"));
 }
 
-// Rematches without an entry fee are always allowed, any number of times.
+// Checks whether the player can ask for a rematch. Rematches without an entry fee are always allowed, and any number of
+// times.
 void UIEndMatchViewController::SetupConditions() {
     const auto& caches = services.caches;
     const bool isFree = kind.rematch == MatchKind::Rematch::ForNothing;
@@ -196,12 +197,13 @@ void UIEndMatchViewController::Present() {
     if (isOpponentBot) {
         OnPlayerLeft(opponentId);
     } else if (!conditions.CanRematch()) {
-        CancelRematch({});  // otherwise the opponent could ask and wait for an answer
+        CancelRematch({});  // otherwise the opponent could ask and wait in vain
     }
     if (isOpponentBot || !conditions.CanRematch() || IsLineBroken()) RemoveRematch();
 }
 
-// Without the back-end nobody would answer, and the connection isn't restored before the player leaves the match.
+// Returns whether the connection to the back-end is lost. Rematches are impossible then, because requests go through
+// the back-end, and the game reconnects only after the player has left the match.
 bool UIEndMatchViewController::IsLineBroken() const { return services.clients.Connection().IsDisconnected(); }
 
 void UIEndMatchViewController::Listen() {
@@ -244,7 +246,8 @@ void UIEndMatchViewController::UpdateRematchButton() {
         .Repaint(TView().rematchButton->Object(), isOpen ? "Button.blue" : "Button.grey");
 }
 
-// Hides the button but keeps its place, so that the button beside it doesn't move away from the player's finger.
+// Hides the rematch button but keeps its space. Otherwise, the button next to it would move while the player is about
+// to tap it.
 void UIEndMatchViewController::HideRematch() {
     isRematchClosed = true;
     if (!TView().rematchButton->IsInteractable()) return;
@@ -267,7 +270,8 @@ void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDisp
         place.SetAnchoredPosition(place.AnchoredPosition() + Platform::Vector2{0.0f, TallerWinner});
     }
     balloon->SetActive(true);
-    // Hide what this player has just said, because it would cover the balloon. A flag after a forfeit may stay.
+    // Hide the player's latest emoji or message, because it would cover the balloon. The white flag of a player who has
+    // forfeited stays visible.
     const std::string& speaker = isPlayer ? services.caches.PlayerCache.PublicId() : opponentId;
     if (conditions.NoOneForfeited) TView().HideExpression(match.GameIds().at(speaker));
     (isPlayer ? TView().playerBalloonText : TView().opponentBalloonText)
@@ -284,13 +288,13 @@ void UIEndMatchViewController::PressRematchButton() {
             tour.EntryFee, [this] { RequestRematch(); }, [this](const auto& missing) { OfferGems(missing); });
 }
 
-// Offers to pay the missing coins with gems. Declining the offer also withdraws the rematch.
+// Offers to pay with gems for the coins that the player lacks. If the player declines, the rematch is cancelled.
 void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::CurrencyValues& missing) {
     if (missing.missingGems > 0) {
         return services.wireframe.ShowMessage(screens.Say("end_match_rematch_not_enough_gold"));
     }
     const auto pay = [this, missing] {
-        if (isRematchClosed) return;  // the time is over
+        if (isRematchClosed) return;  // the time for a rematch is over
         const auto tell = [&analytics = services.analytics, fee = tour.EntryFee, missing] {
             analytics.ConvertedGemsToCoins(fee, missing.missingCoins, missing.gemsCost, "Rematch");
         };
@@ -299,7 +303,7 @@ void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::Currenc
     };
     auto& popup = screens.Create(BuyCoinsRequest{missing.missingCoins, missing.gemsCost, WhileAlive(this, pay),
                                                  WhileAlive(this, [this] { WithdrawRematch(); })});
-    TopPresentedViewController().PresentViewController(popup);  // on top of the video offer, which may still be open
+    TopPresentedViewController().PresentViewController(popup);  // above the offer of a video, which might still be open
 }
 
 void UIEndMatchViewController::RequestRematch() {
@@ -331,7 +335,7 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
     HideRematch();
     auto found = std::make_shared<FoundMatch>(FoundMatch{newMatch, std::move(client), remoteConfig});
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
-    // Open the search above a new hub, so that the player is in the hub if the match doesn't take place.
+    // Open the matchmaking screen above a new hub. If the match doesn't take place, the player is in the hub then.
     auto& hub = screens.Create(MainHubRequest());
     const auto lead = services.hubRequests.TakeLead();
     services.wireframe.PresentViewController(hub);
@@ -380,7 +384,8 @@ void UIEndMatchViewController::Back() {
     if (!TView().continueButton->Object().IsActive()) return;
     const bool isAlone = kind.rematch == MatchKind::Rematch::Never || isOpponentBot || hasOpponentLeft;
     if (!isAlone) return CancelRematch([this] { UnsubscribeAndExit(); });
-    // Withdraw the request, because the opponent may come back and would wait for a player who has left.
+    // The opponent has left but might come back. Withdraw the request for a rematch, otherwise they would wait for a
+    // player who has left, too.
     if (isRematchRequested) matchmaking->CancelRematch([] {}, [](const std::string&) {});
     UnsubscribeAndExit();
 }

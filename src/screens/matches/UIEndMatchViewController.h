@@ -21,11 +21,13 @@ namespace Marrowvale {
 
 class UIEndMatchView final : public UIMatchResultView {
 public:
-    // Counts from 0 up or down to what the match has brought. Starts after the delay, in seconds.
+    // Animates the label from 0 to the number of coins or trophies that a player has won or lost. The animation starts
+    // after the delay, which is in seconds.
     void ShowGain(Platform::Text& label, int64_t number, float delay);
-    // Makes the coins that were won fly into the purse, which then shows the total.
+    // Makes the won coins fly into the purse. The purse's number grows with each coin until it shows the player's
+    // total.
     void CollectCoins(int64_t total, int32_t won, float delay);
-    // Moves the sheet up to make room for an offer below it.
+    // Moves the result sheet up to make room for an offer below it.
     void MakeRoom();
     void OnDestroyed() override {
         if (flying) flying->Destroy();
@@ -34,18 +36,18 @@ public:
     using Part = Platform::Ref<Platform::SceneObject>;
 
     Text word, labelCoinsPlayer, labelCoinsOpponent, rematchTimerText, matchNumber;
-    std::vector<Part> trophies, coins;  // including their labels
+    std::vector<Part> trophies, coins;  // icons together with their labels
     Platform::Ref<Platform::Button> rematchButton;
     Platform::Ref<UIFxActionPlayer> rematch;  // shows and hides the rematch button
     Platform::Ref<Platform::RectTransform> sheet;
-    // The purse appears when there are coins to put into it, and disappears once it holds them.
+    // The player's purse. It appears shortly before the won coins fly into it, and disappears afterwards.
     Part purse;
     Text purseCoins;
     Platform::Ref<Platform::Picture> purseCoin;
     const Platform::ViewTemplate* flyingCoins = nullptr;
-    // The players' answers to a rematch.
+    // The speech balloons in which the players ask for a rematch or decline it.
     Part playerBalloon, opponentBalloon;
-    Part talk;  // reserves the place of the talk button beside the rematch button
+    Part talk;  // keeps space for the talk button beside the rematch button
     Text playerBalloonText, opponentBalloonText;
 
     FIELDS_AFTER(UIMatchResultView, word, labelCoinsPlayer, labelCoinsOpponent, trophies, coins, rematchTimerText,
@@ -53,24 +55,25 @@ public:
                  opponentBalloon, playerBalloonText, opponentBalloonText, talk)
 
 private:
-    Part flying;  // the coins on their way to the purse
+    Part flying;  // the coins that are flying to the purse
 };
 
-// Shows who won and what the match brought. For half a minute, the player may ask the opponent for a rematch.
+// The end screen of a match. It shows the winner, and what both players have won and lost. For half a minute, the
+// player can ask the opponent for a rematch.
 class UIEndMatchViewController final : public UI::ViewControllerImplementation<UIEndMatchView> {
 public:
-    // The client is the one of the match, and must outlive the screen.
+    // "gameplay" is the connection of the match that has ended. It must outlive the screen.
     UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, const MatchKind& kind,
                              const Metagame::MatchData& match, Gameplay::IGameplayClient& gameplay,
                              std::function<void()> exit);
 
     void SetupResults(const Gameplay::MatchResults& results);
-    // Shows the results of the match at the end of the tutorial, which has no opponent for a rematch.
+    // Shows the results of the match at the end of the tutorial, after which no rematch is possible.
     void SetupOnboardingResults(const Gameplay::MatchResults& results);
 
     void Present() override;
     void Dismiss() override;
-    // Called once the back-end has processed the results. The player can't leave before that.
+    // Shows the button that leaves the screen. Called once the back-end has processed the match's results.
     void ShowTapToContinue() { TView().continueButton->Object().SetActive(true); }
     void Back() override;
 
@@ -91,7 +94,7 @@ private:
     bool IsLineBroken() const;
     void WithdrawRematch();
     void HideRematch();
-    void RemoveRematch();  // frees the button's place, so call it only before the screen is visible
+    void RemoveRematch();  // also frees the button's space, so call it only in Present()
     void UpdateRematchButton();
     void OnPlayerLeft(const std::string& publicId);
     void UnsubscribeAndExit();
@@ -107,14 +110,14 @@ private:
     std::string opponentId;
     std::optional<UIRematchUiRequestDispatcher> answers;
     bool won = false;
-    bool isOpponentBot = false, hasOpponentLeft = false;  // nobody waits for an answer in either case
+    bool isOpponentBot = false, hasOpponentLeft = false;  // in both cases, nobody waits for an answer about a rematch
     int32_t ownScore = 0, opponentScore = 0;
 
     RematchConditions conditions;
     int32_t secondsLeft = 0;
-    bool isRematchClosed = false;  // never opens again
+    bool isRematchClosed = false;  // once closed, rematches stay closed
     bool isRematchRequested = false, isRematchFound = false;
-    bool isCancelling = false;  // until the back-end answers; the player can't leave before that
+    bool isCancelling = false;  // true until the back-end responds; the player can't leave before that
 };
 
 }  // namespace Marrowvale

@@ -13,10 +13,10 @@ namespace Marrowvale {
 
 class UIEndReplayMatchView final : public UIMatchResultView {};
 
-// The end screen of a replay, which brings no rewards.
+// The end screen of a replay. It shows no rewards.
 class UIEndReplayMatchViewController final : public UI::ViewControllerImplementation<UIEndReplayMatchView> {
 public:
-    // Shows the result from the side of the player with this id.
+    // Shows the result from the point of view of the player with this id.
     UIEndReplayMatchViewController(UIEndReplayMatchView& view, UIViewControllerFactory& screens,
                                    const Metagame::MatchData& match, const std::string& playerId,
                                    std::function<void()> exit);

@@ -11,7 +11,8 @@
 namespace Marrowvale {
 
 bool UILostBattleAdViewController::IsAvailable(const ScreenServices& services) {
-    // The back-end pays the reward, and a lost connection to it is only restored after the match.
+    // Don't offer the video without a connection to the back-end. The back-end pays the reward, but the game reconnects
+    // only after the match.
     return services.ads.CanGetLoseMatchAds() && !services.caches.PlayerShopCache.LoseMatchAdsLimitReached() &&
            !services.clients.Connection().IsDisconnected();
 }
@@ -32,9 +33,10 @@ UILostBattleAdViewController::UILostBattleAdViewController(UILostBattleAdView& v
     });
 }
 
-// The offer closes right after this call, so the callbacks must not use anything that belongs to this screen.
+// Starts the video. The offer closes right after this call, so the callbacks must not use anything that belongs to this
+// screen.
 void UILostBattleAdViewController::OnWatch() {
-    if (!IsAvailable(screens.services)) {  // no longer available
+    if (!IsAvailable(screens.services)) {  // it was available when the offer opened
         return screens.services.wireframe.ShowMessage(screens.Say("alert_no_video_available"));
     }
     screens.services.ads.LoseMatchAdsReward(

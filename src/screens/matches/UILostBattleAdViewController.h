@@ -19,13 +19,14 @@ public:
     FIELDS_AFTER(CanvasView, coinNum, watchTimes, description, watch, close)
 };
 
-// Offers to refund part of the entry fee of a lost match for watching a video. Available a few times a day.
+// Offers a video to players who have lost a match. Watching the video refunds part of the entry fee. The offer is
+// available a few times a day.
 class UILostBattleAdViewController final : public UI::ViewControllerImplementation<UILostBattleAdView> {
 public:
     UILostBattleAdViewController(UILostBattleAdView& view, UIViewControllerFactory& screens,
                                  const Metagame::UITourInfoHolder& tour);
 
-    // Returns whether the offer can be made now.
+    // Returns whether the video can be offered now.
     static bool IsAvailable(const ScreenServices& services);
 
     void Back() override { Close(); }

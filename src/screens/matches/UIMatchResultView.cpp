@@ -106,7 +106,7 @@ void UIMatchResultView::HideExpression(int32_t id) {
 }
 
 void UIMatchResultView::ShowForfeit(int32_t id) {
-    for (const auto& side : {player, opponent}) side->ShowForfeit();  // only visible on the loser's side
+    for (const auto& side : {player, opponent}) side->ShowForfeit();  // only the loser's side shows this text
     auto* speaker = Expression(id);
     if (!speaker) return;
     speaker->SetupForfeitBubble(Platform::Ui::Of(GetEngine()).sprites.Load("flag"));

@@ -17,7 +17,7 @@ class Contexts;
 
 namespace Marrowvale {
 
-// One of the two players on the result sheet of a match.
+// The part of the result sheet that shows one of the two players.
 class UIEndMatchSideView final : public UI::RegularView {
 public:
     using Profile = Gameplay::PlayerMatchmakingProfile;
@@ -34,7 +34,7 @@ private:
     Platform::Ref<Platform::SceneObject> winner, loser;
 };
 
-// The result of a match: both players, their score and a comparison of their attributes.
+// The result sheet of a match. It shows the two players, the match's score and a comparison of the players' attributes.
 class UIMatchResultView : public UI::CanvasView {
 public:
     using Text = Platform::Ref<Platform::Text>;
@@ -48,10 +48,11 @@ public:
                       UIViewControllerFactory& screens);
     void ShowScore(int32_t own, int32_t opponent, bool won);
     void ShowAttributes(bool shown);
-    // Hides the button for opponents who can't be compared with the player.
+    // Hides the button that compares attributes. Used if the opponent can't be compared with the player.
     void HideCompare() { compareButton->Object().SetActive(false); }
 
-    // These functions show what players say beside their figures. Players are identified by their ids in the match.
+    // The next functions show the emojis and messages that players send after the match. "id" is the player's id in the
+    // match.
     void SetupExpressionHandlers(Contexts& world, const Metagame::MatchData& match, const std::string& ownId);
     void ShowEmoji(int32_t id, const std::string& emojiId);
     void ShowSpeech(int32_t id, const std::string& messageId);
@@ -74,10 +75,10 @@ private:
     Platform::Ref<Platform::SceneObject> results;
     Platform::Ref<UIEndMatchSideView> player, opponent;
     Picture winnerFigure, loserFigure;
-    Platform::Ref<Platform::SceneObject> figures;  // mirrored if the player has lost
+    Platform::Ref<Platform::SceneObject> figures;  // characters of the two players; mirrored if the user has lost
     Platform::Ref<Platform::SceneObject> confetti;
     Metagame::CharacterEquippedAssets playerLook, opponentLook;
-    Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where their speech bubbles appear
+    Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where the players' speech bubbles appear
     std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;
     Platform::Subscription click;
 };

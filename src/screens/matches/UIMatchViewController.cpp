@@ -46,11 +46,12 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
         .analytics = services.analytics,
         .waitTimer = waitTimer,
         .coroutines = Platform::CoroutineUtil(view),
-        .cleanup = [] {},  // everything is destroyed with this screen
+        .cleanup = [] {},  // everything is destroyed together with this screen
         .exit =
             [this](bool restart) {
                 Leave(restart);
-                // Reconnects to the back-end, because only the reloaded account tells how the match ended.
+                // Reconnect to the back-end, because this reloads the player's account. Only the reloaded account
+                // contains the match's result.
                 if (!restart) this->screens.services.clients.Connection().ForceDisconnect();
             },
         .cancel = [this] { Leave(false); },
@@ -108,7 +109,7 @@ void UIMatchViewController::StopConnectionMonitor() {
 
 void UIMatchViewController::Destroy() {
     if (world.GameLoop()) world.GameLoop()->Object().Destroy();
-    if (client) client->StopLatencyMonitor();  // reports the match's latencies, so it must come before the reset
+    if (client) client->StopLatencyMonitor();  // this reports the latencies, so do it before resetting the analytics
     screens.services.analytics.ResetMatchMemory();
     ViewController::Destroy();
 }
@@ -119,7 +120,8 @@ void UIMatchViewController::OnApplicationBackKeyPressed() {
     if (gameplay) gameplay->OnApplicationBackKeyPressed();
 }
 
-// Restarts the game if the player can't reconnect to the match. After a match with a friend, opens the hub instead.
+// Leaves the match. Restarts the game if "restart" is true, as when the player can't reconnect to the match. After a
+// match between friends, opens the hub instead of restarting.
 void UIMatchViewController::Leave(bool restart) {
     const bool mustRestart = restart && !kind.isForNothing;
     screens.services.silence.End(mustRestart, [this](bool restarts) {
@@ -129,7 +131,7 @@ void UIMatchViewController::Leave(bool restart) {
 }
 
 void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
-    StopConnectionMonitor();  // the match server may be silent from now on
+    StopConnectionMonitor();  // the match server sends little or nothing from now on
     end =
         &UI::Framework::Of(GetEngine())
              .Create<UIEndMatchViewController>("EndMatchView", screens, kind, match, *client, [this] { Leave(false); });

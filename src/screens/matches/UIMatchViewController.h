@@ -20,7 +20,7 @@ namespace Marrowvale {
 
 class UIEndMatchViewController;
 
-// Owns the connection of a match while it's played.
+// An object that owns the connection to the match server during the match.
 class IMatchOwner {
 public:
     virtual ~IMatchOwner() = default;
@@ -28,15 +28,16 @@ public:
     virtual void Begin(std::unique_ptr<Gameplay::IGameplayClient> client) = 0;
 };
 
-// The root screen of a match that is being played. The match's world and connection end with this screen.
+// The root screen of a running match. When it's destroyed, the match world is destroyed and the connection to the match
+// server is closed.
 class UIMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView>,
                                     public IMatchOwner,
                                     Gameplay::IMatchScreen {
 public:
     using Exit = std::function<void(bool restart)>;
 
-    // The client is only borrowed until Begin takes it over. For a tournament match, the player must have signed up for
-    // a tournament.
+    // The client is only borrowed until Begin() takes ownership. For a tournament match, the player must have signed up
+    // for a tournament.
     UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, const MatchKind& kind,
                           const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
                           Gameplay::IGameplayClient& client, Exit exit);
@@ -55,7 +56,7 @@ private:
     void Leave(bool restart);
     void StopConnectionMonitor();
 
-    // These functions control the end screen.
+    // The next functions control the end screen.
     void ShowResults(const Gameplay::MatchResults& results) override;
     void ShowTapToContinue() override;
     bool VictoryAnimationCompleted() const override { return static_cast<bool>(end); }
@@ -64,7 +65,7 @@ private:
 
     UIViewControllerFactory& screens;
     const MatchKind& kind;
-    const std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament;  // the back-end may replace it meanwhile
+    const std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament;  // kept even if the back-end replaces it
     const Metagame::MatchData match;
     const Exit exit;
     const RejoinMatchProcess::OwnWay ownWay;
@@ -75,7 +76,7 @@ private:
     Gameplay::MatchAnalytics events;
     Server::GameMatch world;
     std::unique_ptr<Gameplay::MatchHandler> handler;
-    Platform::Ref<UIGameplayViewController> gameplay;  // the HUD over the court
+    Platform::Ref<UIGameplayViewController> gameplay;  // the match's HUD
     Platform::Ref<UIEndMatchViewController> end;
 };
 

@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// Shows how the two players of a finished match respond to a rematch, as speech balloons above their heads. Responses
-// wait until the players can see them.
+// Shows speech balloons above the two players of a finished match when they ask for a rematch or decline it. Answers
+// that arrive before the end screen is visible are shown later.
 class UIRematchUiRequestDispatcher {
 public:
     enum class Answer { None, Request, Denial };
@@ -21,9 +21,10 @@ public:
         for (const auto& [id, state] : states) Dispatch(id);
     }
 
-    // Ignores everyone except these two players.
+    // Shows that a player asks for a rematch. Ignores everyone except the two players of the match.
     void RequestAccepted(const std::string& publicId) { Note(publicId, &PlayerRematchState::Accepted); }
-    // A player who leaves after agreeing hasn't refused.
+    // Shows that a player has left, which declines the rematch. If the player asked for a rematch before, their balloon
+    // stays as it is.
     void RequestDisconnectedFromGameplayServer(const std::string& publicId) {
         const auto state = states.find(publicId);
         if (state != states.end() && !state->second.Accepted)

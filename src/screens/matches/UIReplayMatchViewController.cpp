@@ -37,7 +37,7 @@ void UIReplayMatchViewController::OnPrepared() {
         .coroutines = Platform::CoroutineUtil(TView()),
         .dismissLoading = [loading = loading] { loading.End(); },
         .showEnd = [this](const Server::ReplayMatchEndedMessage& message) { ShowEnd(message); },
-        .cleanup = [] {}});  // everything is destroyed with this screen
+        .cleanup = [] {}});  // everything is destroyed together with this screen
     gameplay->SetMatchHandler(&*handler);
     gameplay->SetupSkipCallback([this] { Leave(); });
     wireframe.PresentViewController(*this);
@@ -61,7 +61,7 @@ void UIReplayMatchViewController::GiveUp(const std::string& error) {
     loading.End();
     wireframe.ShowMessage(screens.Say("match_history_replay_fetch_error", {error}));
     Leave();
-    Destroy();  // nobody else does so if this screen was never presented
+    Destroy();  // a screen that was never presented isn't destroyed otherwise
 }
 
 void UIReplayMatchViewController::Leave() { GoToMainMenu(screens); }

@@ -13,14 +13,15 @@ class UIGameplayViewController;
 
 namespace Marrowvale {
 
-// The root screen of a replay. The replay's world and server end with this screen.
+// The root screen of a replay. The replay's match world and local server are destroyed with this screen.
 class UIReplayMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
     // Throws a DataError if no match can be built from the replay.
     UIReplayMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, Gameplay::ReplayInfo replay,
                                 Utils::IRequestReplayHandler::Turn turn);
 
-    // Shows the match from this player's side. Presents this screen once the match is ready, or the hub if it fails.
+    // Shows the match from this player's side of the court. Presents this screen once the match is ready. If the replay
+    // fails, opens the hub instead.
     void Watch(const std::string& playerId);
     // Empty until the replay has started.
     const Server::GameMatch& World() const { return replay.World(); }
@@ -40,11 +41,11 @@ private:
     UIViewControllerFactory& screens;
     std::string watchedId;
     const UI::Loading loading;                // shown until the match begins
-    Utils::IRequestReplayHandler::Turn turn;  // keeps other replays waiting until this one ends
+    Utils::IRequestReplayHandler::Turn turn;  // other replays wait until this token is released
     Gameplay::ReplayMatch replay;
     std::optional<Gameplay::ReplayMatchHandler> handler;
-    Platform::Ref<UIGameplayViewController> gameplay;  // the HUD over the court
-    NotificationBannerHandler banners;                 // show challenges from friends during the replay
+    Platform::Ref<UIGameplayViewController> gameplay;  // the replay's HUD
+    NotificationBannerHandler banners;                 // announce friends' challenges during the replay
 };
 
 }  // namespace Marrowvale

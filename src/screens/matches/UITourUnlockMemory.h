@@ -5,10 +5,11 @@
 
 namespace Marrowvale {
 
-// Remembers the last tour that the player has seen being unlocked on this device.
+// Stores which unlocked tour the player has last seen announced on this device.
 class UITourUnlockMemory {
 public:
-    // Treats the highest unlocked tour as seen at the first start, because it isn't news.
+    // At the game's first start on a device, marks the highest unlocked tour as seen, because it isn't new to the
+    // player.
     UITourUnlockMemory(Metagame::LifetimeEvents events, const Metagame::UITourInfoHolder& highestUnlocked)
         : events(std::move(events)) {
         InitSavedValue(highestUnlocked.TourId);

@@ -22,12 +22,13 @@ std::string Gain(int32_t value) {
     return (value > 0 ? "+" : "") + Utils::FormatNumber(static_cast<double>(value), {0, 0, true});
 }
 
-// Shortens a long name, for example to "T. Brenner", because it would cover the racket beside it.
+// Shortens the first name to its initial, as in "T. Brenner", if the name is too long. Otherwise, it would cover the
+// racket beside it.
 std::string ShortName(const std::string& name) {
     constexpr size_t MostLetters = 11;
     const std::u16string letters = Utils::ToUtf16(name);
     const size_t space = letters.find(u' ');
-    const bool hasInitial = space != std::u16string::npos && space > 0 && letters.front() < 0xD800;  // no emoji
+    const bool hasInitial = space != std::u16string::npos && space > 0 && letters.front() < 0xD800;  // not an emoji
     if (letters.size() <= MostLetters || !hasInitial) return name;
     return Utils::ToUtf8(letters.substr(0, 1) + u"." + letters.substr(space));
 }
@@ -38,7 +39,8 @@ void ShowGain(Platform::Text& text, int32_t value) {
     text.SetColor(value > 0 ? Won : Other);
 }
 
-// Returns the place to show before the time. Empty if the arena was removed from the game.
+// Returns the tournament or tour of the match, followed by a separator for the time. Returns an empty string if the
+// tour's arena was removed from the game.
 std::string PlaceOf(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match) {
     constexpr const char* Then = "  •  ";
     const auto& cup = match.tournamentCustomization;
@@ -58,7 +60,7 @@ Metagame::CharacterEquippedAssets LookOf(const Metagame::BattleLogPlayer& player
 void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, const Metagame::CharacterEquippedAssets& look,
                                int32_t score, bool hasWon, bool hasForfeited) {
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
-    // Players without an animal as their avatar are shown as they looked in the match.
+    // Players whose avatar isn't an animal are shown with the outfit that they wore in the match.
     const bool isAnimal = !player.avatarName.empty() && art.avatars.Get(player.avatarName);
     bust->Object().SetActive(!isAnimal);
     face->Object().SetActive(isAnimal);

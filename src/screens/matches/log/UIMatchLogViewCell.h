@@ -11,10 +11,10 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// One player of a past match, on their half of the board.
+// The half of a past match's entry that shows one of the two players.
 class UIMatchLogSideView final : public Platform::UiBehaviour {
 public:
-    Platform::Ref<Platform::Picture> bust, face, flag;  // either bust or face is shown
+    Platform::Ref<Platform::Picture> bust, face, flag;  // only one of bust and face is visible
     Platform::Ref<Platform::Text> points, name, trophies;
     Platform::Ref<Platform::SceneObject> forfeit;
 
@@ -24,7 +24,7 @@ public:
     FIELDS(bust, face, flag, points, name, trophies, forfeit)
 };
 
-// A past match in the list.
+// The entry of a past match in the list.
 class UIMatchLogViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<UIMatchLogSideView> player, opponent;

@@ -64,7 +64,7 @@ void UIMatchLogViewController::ShareClicked(const std::string& replayUrl) const 
 }
 
 void UIMatchLogViewController::OpponentClicked(const std::string& publicId) {
-    if (publicId == Defines::EMPTY_UUID) {  // a bot
+    if (publicId == Defines::EMPTY_UUID) {  // the opponent was a bot
         return screens.services.wireframe.ShowMessage(screens.Say("match_history_profile_fetch_error"));
     }
     if (auto* mainHub = hub.MainHubVc()) hub.PresentViewController(screens.Create(ProfileRequest{*mainHub, publicId}));

@@ -22,13 +22,13 @@ public:
     FIELDS(scroller, loadingView, messageLabel, match)
 };
 
-// The player's last matches, which can be watched again, shared and compared.
+// The list of the player's last matches. The player can watch their replays, share them, and compare the two players.
 class UIMatchLogViewController final : public UI::UITabBarItemViewController<UIMatchLogView>,
                                        public Platform::IRowListSource {
 public:
     UIMatchLogViewController(UIMatchLogView& view, UIViewControllerFactory& screens, UIProfileHubViewController& hub);
 
-    // Requests the matches, unless they have been loaded before.
+    // Requests the list of matches from the back-end if it hasn't been loaded yet.
     void Present() override;
     void Dismiss() override { requests.CancelRequests(); }
 
@@ -43,7 +43,7 @@ private:
     void CompareClicked(const Metagame::BattleLogEntry& match);
 
     UIViewControllerFactory& screens;
-    UIProfileHubViewController& hub;  // presents the screens that this page opens
+    UIProfileHubViewController& hub;  // the screen that presents the popups of this page
     const std::unique_ptr<Metagame::BattleLogClient> client;
     ReplayPlayerUtil replays;
     Utils::RequestCancelerUtil requests;

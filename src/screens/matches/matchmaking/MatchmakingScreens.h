@@ -19,24 +19,24 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIViewControllerFactory;
 
-// A match that was found before the matchmaking screen opens: a rematch, or a match against a friend.
+// A match that already had an opponent when the matchmaking screen opened: a rematch, or a match against a friend.
 struct FoundMatch {
     Metagame::MatchmakingData match;
     std::unique_ptr<Gameplay::IGameplayClient> client;
     Gameplay::GameRemoteConfig remoteConfig;
 };
 
-// Opens the matchmaking screen, which leads into a match.
+// The matchmaking screen. It finds an opponent if necessary, and then starts the match.
 struct MatchmakingRequest {
     using Screen = UI::ViewController;
 
     Metagame::UITourInfoHolder tour;
     IUIWalletViewController& wallet;
     std::function<void()> onCancelled;       // called if the screen closes without a match
-    std::shared_ptr<FoundMatch> found = {};  // always set for friends
+    std::shared_ptr<FoundMatch> found = {};  // set for rematches and matches against friends
     const MatchKind& kind = TourMatch;
-    bool burnWorstMatch = false;      // replaces the worst match of the tournament's round
-    std::string replacedString = {};  // has run out and was replaced by another string
+    bool burnWorstMatch = false;      // replaces the worst match of this tournament round
+    std::string replacedString = {};  // the used-up string that was replaced with another one
 };
 
 void AddMatchmakingScreens(UIViewControllerFactory& screens);

@@ -47,7 +47,8 @@ IUIMatchmakingHandler::BuiltMatch OnlineMatchmakingHandler::CreateMatch(const Ga
 void QueueMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
     disconnection = screens.services.clients.Connection().Handler()->Disconnected.Add([this, success](auto&, auto&) {
         if (cancelling) return End();
-        // The back-end removes disconnected players from its queue, so search again as soon as the connection is back.
+        // When a player loses the connection, the back-end removes them from its queue. Join the queue again, which
+        // happens as soon as the connection is back.
         if (std::exchange(isWaiting, false)) Search(success);
     });
     Search(std::move(success));
@@ -56,7 +57,8 @@ void QueueMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
 void QueueMatchmakingHandler::Search(std::function<void(float)> success) {
     const auto found = [this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
                               const Gameplay::GameRemoteConfig& remoteConfig) {
-        // The player may already be on the way into a match that was found while the connection was down.
+        // Ignore this match if the player is already on the way to another one, which the back-end found while the
+        // connection was down.
         if (screens.services.hubRequests.DoesAnotherLead()) return;
         foundMatch = true;
         disconnection.End();
@@ -83,7 +85,8 @@ void QueueMatchmakingHandler::CancelMatch() {
                WhileAlive(this, [this](const std::string& code) { OnCancelFailure(code); }));
 }
 
-// If the back-end knows of no search, the player has left the queue. If a match was found, the player goes on to it.
+// Handles a failed attempt to leave the queue. If the back-end no longer knows the search, the player has left the
+// queue. If a match was found meanwhile, the player continues to that match.
 void QueueMatchmakingHandler::OnCancelFailure(const std::string& code) {
     TellError(code, "RequestCancelMatch error " + code);
     const bool hasLeft = IsSearchGone(code) || code == Metagame::PitayaError::Reset;

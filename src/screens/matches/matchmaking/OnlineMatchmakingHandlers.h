@@ -8,11 +8,11 @@
 
 namespace Marrowvale {
 
-// Builds the match from what its server sends as soon as both players are there.
+// Builds the match's data from the message that the match server sends as soon as both players have joined.
 Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match,
                                           const Server::PrepareMatchMessage& message, const MatchKind& kind);
 
-// The common base for finding and building all kinds of online matches.
+// The base class of all handlers that find and build online matches.
 class OnlineMatchmakingHandler : public IUIMatchmakingHandler {
 public:
     OnlineMatchmakingHandler(UIViewControllerFactory& screens, const MatchKind& kind);
@@ -36,7 +36,8 @@ private:
     const MatchKind& kind;
 };
 
-// Waits in a queue of the back-end until there is an opponent. Answers may arrive after the screen has closed.
+// Waits in one of the back-end's queues until an opponent is found. The back-end's responses can arrive after the
+// matchmaking screen has closed.
 class QueueMatchmakingHandler : public OnlineMatchmakingHandler, public Platform::Tracked {
 public:
     using OnlineMatchmakingHandler::OnlineMatchmakingHandler;
@@ -63,7 +64,7 @@ protected:
 private:
     void Search(std::function<void(float)> success);
     void OnCancelFailure(const std::string& code);
-    void End();  // ends the search without a match
+    void End();  // ends the search without starting a match
 
     Platform::Subscription disconnection;
     bool isWaiting = false, foundMatch = false, cancelling = false;

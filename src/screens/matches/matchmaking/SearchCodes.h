@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-// Returns whether cancelling a search failed because the back-end no longer knows of it.
+// Returns whether this error code means that a search couldn't be cancelled because the back-end no longer knows it.
 inline bool IsSearchGone(const std::string& code) {
     return Server::PitayaCodes::Is(code, 404) && !Server::PitayaCodes::Is(code, 400);
 }

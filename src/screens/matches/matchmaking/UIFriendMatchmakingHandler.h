@@ -10,7 +10,8 @@ struct FoundMatch;
 
 namespace Marrowvale {
 
-// For matches that two friends have already agreed on, so there is no queue.
+// Handles matches on which two friends have already agreed. There is no queue, so the functions for it only log an
+// error.
 class UIFriendMatchmakingHandler final : public OnlineMatchmakingHandler {
 public:
     explicit UIFriendMatchmakingHandler(UIViewControllerFactory& screens)

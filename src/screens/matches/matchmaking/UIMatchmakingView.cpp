@@ -16,7 +16,7 @@ using namespace Platform;
 
 namespace {
 
-// Puts the first and the last name on separate lines.
+// Replaces the first space with a line break, so that the first and last name are on separate lines.
 std::string InTwoLines(std::string name) {
     if (const size_t blank = name.find(' '); blank != name.npos) name[blank] = '\n';
     return name;
@@ -33,7 +33,8 @@ void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& level, 
             ItemAssetsManager::Of(engine).GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Figure));
     };
     show();
-    // Show the figure again when the pictures of outfits have been downloaded.
+    // The picture of the character's outfit might still have to be downloaded. Show the character again once it's
+    // there.
     auto& outfits = ServiceOf<OutfitDownloads>(engine);
     if (card.look.SkinAsset) outfits.Load(outfits.PicturesBundle(), WhileAlive(&figure, show));
 }
@@ -93,7 +94,7 @@ void UIMatchmakingView::MatchFoundOnFindMatch(const MatchmakingCard& opponent,
     versus->SetActive(true);
     SlideIn(*opponentFound, {900.0f, 0.0f, 0.0f});
     SlideIn(*versus, {-1200.0f, 0.0f, 0.0f});
-    constexpr float Seconds = 1.2f;  // lets the player see the opponent
+    constexpr float Seconds = 1.2f;  // time for the player to look at the opponent
     GetEngine().tweens.Wait(Seconds, std::move(completion)).SetObject(*this);
 }
 
@@ -116,7 +117,8 @@ void UIMatchmakingView::OnFrame() {
         ShowEstimatedTime();
     }
     if (!start) return;
-    startingLeft -= GetEngine().time.unscaledDeltaTime;  // not capped: the match server doesn't wait for slow frames
+    // Use the unscaled time, because deltaTime is capped in slow frames, but the match server's countdown continues.
+    startingLeft -= GetEngine().time.unscaledDeltaTime;
     ShowCountdown();
     if (startingLeft > 0.0f) return;
     ShowStart();
@@ -133,7 +135,7 @@ void UIMatchmakingView::ShowSearching() {
 void UIMatchmakingView::ShowEstimatedTime() {
     constexpr int32_t Minute = 60;
     auto seconds = static_cast<int32_t>(std::ceil(estimatedSeconds));
-    // Round longer times to minutes, because the estimate isn't more precise.
+    // Round times of more than a minute to whole minutes, because the estimate isn't more precise.
     if (seconds > Minute) seconds = (seconds + Minute / 2) / Minute * Minute;
     estimatedTimeValue->SetText(
         seconds > 0 ? say("matchmaking_estimated_time_label", {sayTime(std::chrono::seconds(seconds))}) : "");
@@ -149,7 +151,7 @@ void UIMatchmakingView::ShowCountdown() {
     consumableEquipView->TimerUpdate(text);
 }
 
-// Tells the player that the match is starting, because this takes some time.
+// Shows that the match is starting, because loading the match takes some time.
 void UIMatchmakingView::ShowStart() {
     const std::string text = say("consumables_timeout_end", {});
     timeLeft->SetText(text);

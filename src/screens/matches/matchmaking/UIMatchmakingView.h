@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// One of the two players of a match.
+// What the screen shows about one of the two players of a match.
 struct MatchmakingCard {
     std::string name;
     int32_t trophies = 0;
@@ -29,32 +29,32 @@ public:
     Platform::Ref<Platform::Button> cancelButton;
     Picture playerFigure, opponentFigure, playerRegion, opponentRegion;
     Text playerName, opponentName, playerTrophies, opponentTrophies;
-    std::vector<Text> level;  // the opponent's, then the player's
+    std::vector<Text> level;  // the opponent's level, then the player's
     Platform::Ref<UIPanelCompareStatsView> statsView;
-    Text go;  // on a panel that replaces the statistics when the time is up
+    Text go;  // shown instead of the statistics when the countdown ends
     Text timeLeft;
-    // The strings that the player can choose from, and the button that shows all of them.
+    // The racket strings that the player can choose from, and the button that shows all strings.
     Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended,
         consumableSecondRecommended;
     Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipView;
     Platform::Ref<Platform::Button> consumableButton;
     Platform::Ref<Platform::SceneObject> consumableText, consumableContent;
     Platform::Ref<Platform::Slider> consumableClock;
-    // For matches of a tournament's round, which show their number and level cap instead of trophies.
+    // The next fields are for tournament matches, which show the match's number and the level cap instead of trophies.
     Text matchNumber, levelCap;
     std::vector<Platform::Ref<Platform::SceneObject>> trophies;
 
     void SetupPlayer(const MatchmakingCard& player);
     void ShowTournamentMatch(int32_t number, int32_t last, const std::string& cap);
-    // Hides the choice of strings for players who don't have one. Only the time that is left stays visible.
+    // Hides the choice of racket strings for players who can't choose one yet. Only the countdown stays visible.
     void HideStrings();
-    // Hides the cancel button for this many seconds, or for good if a match is found before.
+    // Hides the cancel button for this many seconds. If a match is found in this time, the button stays hidden.
     void HideCancel(float seconds);
     void HideCancelForever();
     bool CancelButtonVisible() const { return cancelButton->Object().IsActiveInHierarchy(); }
     void SetEstimatedTime(float seconds) { estimatedSeconds = seconds; }
 
-    // Shows the opponent for a moment, then calls completion.
+    // Shows the opponent, and calls completion after a moment.
     void MatchFoundOnFindMatch(const MatchmakingCard& opponent, const Metagame::AttributeList& opponentAttributes,
                                const Metagame::AttributeList& playerAttributes, std::function<void()> completion);
     void MatchFoundAndStarting(int32_t startDelay, bool hasPicker, std::function<void()> start);
@@ -84,7 +84,7 @@ private:
 
     float startingTotal = 0.0f, startingLeft = 0.0f;
     int32_t shownSeconds = -1;
-    std::function<void()> start;  // set while the countdown runs
+    std::function<void()> start;  // set only while the countdown runs
 };
 
 }  // namespace Marrowvale

@@ -34,7 +34,7 @@ using Platform::WhileAlive;
 
 namespace {
 
-// Returns the highest level that counts for cards in a tournament's league, or -1 if there is no cap.
+// Returns the level cap for cards in the league of the player's tournament. Returns -1 if there is no cap.
 int32_t CapLevelOf(const ScreenServices& services, const MatchKind& kind) {
     constexpr int32_t NoCap = -1;
     const auto tournament = services.caches.TournamentCache.SignedTournament();
@@ -78,7 +78,7 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
 }
 
 UIMatchmakingViewController::~UIMatchmakingViewController() {
-    isClosed = true;  // ignores the error that a client reports if it's dropped while connecting
+    isClosed = true;  // ignore the error that the client reports if it's disconnected now
     DropClient();
 }
 
@@ -111,7 +111,8 @@ void UIMatchmakingViewController::Present() {
     }));
     search.push_back(handler->MatchFailed.Add([this](const std::string& code) {
         if (const auto pause = MatchPause(services)) return ConnectionError("matchmaking_pause", {*pause});
-        // The game restarts after a refusal, and then leads the player to the match that is still running.
+        // If the player's previous match is still running, the back-end refuses to search for a new one. The game then
+        // restarts and takes the player back into the previous match.
         const bool hasMatch = code == Server::PitayaCodes::TemporaryRedirect;
         ConnectionError(hasMatch ? "match_still_running" : "overlay_find_match");
     }));
@@ -138,7 +139,7 @@ void UIMatchmakingViewController::Back() {
     if (TView().CancelButtonVisible()) Cancel();
 }
 
-// Shows that cancelling is in progress, because the back-end may have to answer other requests first.
+// Cancels the search. Shows that this is in progress, because the back-end may need some time to respond.
 void UIMatchmakingViewController::Cancel() {
     ShowCancelling(true);
     handler->CancelMatch();
@@ -149,10 +150,11 @@ void UIMatchmakingViewController::ShowCancelling(bool isCancelling) {
     TView().cancelLabel->SetText(screens.Say(isCancelling ? "matchmaking_cancelling" : "matchmaking_cancel_button"));
 }
 
-// Only a pause ends the search or the match, because a desktop window may lose the focus at any time.
+// Minimizing the game ends the search or the match. Merely losing the focus doesn't, because that often happens to
+// desktop windows.
 void UIMatchmakingViewController::OnApplicationPause(bool paused) {
     if (!paused) return CheckRestartGame();
-    if (!client) handler->ForceCancelMatch();  // once there is an opponent, no search is left to cancel
+    if (!client) handler->ForceCancelMatch();  // with an opponent, the search is already over
 }
 
 void UIMatchmakingViewController::CheckRestartGame() {
@@ -188,7 +190,7 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     Connect();
 }
 
-// Alerts the player, who may have looked away while waiting for an opponent or a friend.
+// Alerts the player, who might have looked away while waiting for an opponent.
 void UIMatchmakingViewController::CallPlayer() const {
     Platform::Device& device = Platform::Stage::Of(GetEngine())->device;
     device.CallPlayer();
@@ -210,7 +212,8 @@ void UIMatchmakingViewController::Connect() {
     client->Connect(client->accessToken, [] {}, WhileAlive(this, joined), WhileAlive(this, failed));
 }
 
-// May be called twice for the same failure.
+// Shows an error if the player couldn't join the match. The client can report the same failure twice, and the second
+// report is ignored.
 void UIMatchmakingViewController::JoinFailed(const std::string& code, const std::string& message) {
     if (isClosed) return;
     Logger::LogError("Error on connecting to GameServer! Code: {errorCode} Msg: {errorMessage}", code, message);
@@ -229,17 +232,18 @@ void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
 }
 
 void UIMatchmakingViewController::ShowOpponent() {
-    wallet.RemoveFromView(GetView());  // the purses would cover the opponent's head
+    wallet.RemoveFromView(GetView());  // the wallet would cover the opponent's head
     const Profile& opponent = matchmaking.GetOpponentProfile(services.caches.PlayerCache.PublicId());
     const int32_t capLevel = CapLevelOf(services, kind);
     const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);
     const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
     const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     const auto look = OpponentLook(art.GetVisualItemAssets(own), art.GetVisualItemAssets(deck), art.skins);
-    // Download the opponent's outfit now, because the match starts within seconds.
+    // Start to download the opponent's outfit now, because the match begins within seconds.
     if (look.SkinAsset) ServiceOf<OutfitDownloads>(GetEngine()).Load(look.SkinAsset->AssetBundleName);
     const Metagame::AttributeList theirs = deck.GetDeckAttributes(services.attributes);
-    // Compare again when the player picks another string, because it may make the player stronger.
+    // Compare the players again when the player chooses another racket string, because the string changes the player's
+    // attributes.
     const auto compareAgain = [this, capLevel, theirs](const auto& inventory) {
         const Metagame::Deck now = inventory.ActiveDeck().Cap(capLevel);
         TView().statsView->SetupAttributes(now.GetDeckAttributes(services.attributes), theirs);
@@ -314,7 +318,7 @@ void UIMatchmakingViewController::StartMatch(Platform::Scene& arena) {
         if (restart) app.RestartGame(true);
     });
     services.wireframe.PresentViewController(*built.screen);
-    // Hand over the connection, because this screen is destroyed together with the hub.
+    // Hand over the connection to the match's screen, because this screen is destroyed together with the hub.
     dynamic_cast<IMatchOwner&>(*built.screen).Begin(std::move(client));
     GameQualityAnalytics::Instance(services.engine)->EndGameLoading();
 }

@@ -17,8 +17,8 @@ class Scene;
 
 namespace Marrowvale {
 
-// Finds an opponent, shows them, joins the match server, and hands over to the match's own screen once the arena is
-// loaded. The handler does what differs between the kinds of matches.
+// Finds an opponent, shows them to the player and joins the match server. Once the arena has loaded, the match's own
+// screen replaces this one. The handler implements what differs between the kinds of matches.
 class UIMatchmakingViewController final : public UI::ViewControllerImplementation<UIMatchmakingView>,
                                           public IUninterrupted {
 public:
@@ -43,7 +43,8 @@ private:
     void Joined(const Metagame::MatchData& joined);
     void JoinFailed(const std::string& code, const std::string& message);
     void ShowOpponent();
-    // Stores the player's league rank, so that the hub can show after the match how it has changed.
+    // Stores the player's current rank in their league, so that the hub can show after the match how the rank has
+    // changed.
     void NoteLeagueRank();
     void MatchStart();
     void Equipped(const Server::EquippedMessage& message);
@@ -52,7 +53,7 @@ private:
 
     void Cancel();
     void ShowCancelling(bool isCancelling);
-    // Closes the screen without a match, and notifies whoever opened it.
+    // Closes the screen without starting a match, and calls the request's onCancelled.
     void CloseMatchmakingView();
     void ConnectionError(const std::string& messageKey, const std::vector<std::string>& arguments = {});
     void CheckRestartGame();
@@ -67,17 +68,17 @@ private:
     std::function<void()> cancelCallback;
     const std::shared_ptr<FoundMatch> found;  // set for rematches and matches against friends
     UIMatchmakingConsumableLogic strings;
-    std::optional<double> requestMatchStartTime;  // empty if the match was found before
+    std::optional<double> requestMatchStartTime;  // empty if no search was necessary
 
-    RejoinMatchProcess::OwnWay ownWay;  // held from the moment when a match is found
+    RejoinMatchProcess::OwnWay ownWay;  // held as soon as a match has been found
     std::vector<Platform::Subscription> search;
     Platform::Subscription disconnection, picks;
-    std::unique_ptr<Gameplay::IGameplayClient> client;  // until the match takes it over
+    std::unique_ptr<Gameplay::IGameplayClient> client;  // owned until the match's screen takes it over
     Metagame::MatchmakingData matchmaking;
     Gameplay::GameRemoteConfig remoteConfig;
     Metagame::MatchData match;
-    UI::Loading loading;      // shown while the arena opens
-    bool canRestart = false;  // from joining the match server until the equipment is confirmed
+    UI::Loading loading;      // keeps the loading screen open while the arena loads
+    bool canRestart = false;  // true from joining the match server until the strings are confirmed
     bool isClosed = false;
 };
 

@@ -9,14 +9,14 @@
 
 namespace Marrowvale {
 
-// Compares the attributes of two players side by side, with their totals, and fades the weaker value. Attributes that
-// the lists lack are hidden. A tap on an attribute explains it.
+// Shows the attributes of two players side by side, with their totals. The weaker value of each pair is faded. A tap on
+// an attribute explains it. Attributes are hidden if either player's list doesn't contain them.
 class UIPanelCompareStatsView final : public UI::RegularView {
 public:
     std::vector<Platform::Ref<Platform::Text>> theirs, mine, names;
     Platform::Ref<Platform::Text> theirTotal, myTotal;
     std::vector<Platform::Ref<Platform::Picture>> images;
-    std::vector<Platform::Ref<Platform::Button>> buttons;  // each contains everything that is shown of one attribute
+    std::vector<Platform::Ref<Platform::Button>> buttons;  // one for each attribute, containing its texts and icon
 
     void SetupAttributes(const Metagame::AttributeList& player, const Metagame::AttributeList& opponent);
 

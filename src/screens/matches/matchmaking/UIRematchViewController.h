@@ -8,13 +8,13 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// Shows both players of a rematch face to face.
+// Shows the two players of a rematch face to face.
 struct RematchVersusRequest {
     using Screen = UI::ViewController;
     Gameplay::PlayerMatchmakingProfile player, opponent;
 };
 
-// Shows only the players, without a search or a choice of strings.
+// Uses the matchmaking view to show only the two players, without a search or a choice of racket strings.
 class UIRematchViewController final : public UI::ViewControllerImplementation<UIMatchmakingView> {
 public:
     UIRematchViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,
