@@ -63,8 +63,8 @@ struct ScreenServices {
     RejoinMatchProcess& rejoin;
     Utils::ExternalRequestHandler& externalRequests;  // handles links that open the game
 
-    // How each kind of match is shown: ordinary matches, a new player's first matches, replays, target practice and
-    // training.
+    // Functions that set up what the player sees and hears, for each kind of match: ordinary matches, a new player's
+    // first matches, replays, target practice and training.
     Gameplay::PresentationParts matchParts, lessonParts, replayParts, bullseyeParts, practiceParts;
 };
 
