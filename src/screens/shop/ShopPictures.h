@@ -13,12 +13,13 @@ struct Sprite;
 
 namespace Marrowvale {
 
-// Loads the pictures of the shop's packs: ServiceOf<ShopPictures>(engine).Of(pack.Id)
+// Loads the pictures of the packs that the shop sells, as in ServiceOf<ShopPictures>(engine).Of(pack.Id).
 class ShopPictures {
 public:
     explicit ShopPictures(Platform::Engine& engine);
 
-    // Returns the picture of a gift if the pack has no picture, and logs this once for each pack.
+    // Returns the pack's picture. If the pack has none, returns the picture of a gift and logs an error, but only once
+    // for each pack.
     std::shared_ptr<const Platform::Sprite> Of(const std::string& packId);
 
 private:

@@ -15,23 +15,23 @@ class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// Opens a popup that sells a pack of coins for gems. In the popup, the player can switch to smaller and larger packs.
+// The popup that sells packs of coins for gems. The player can switch to smaller and larger packs.
 struct ShopConfirmBuyRequest {
     using Screen = UI::ViewController;
 
     std::string packId;  // an unknown id opens the smallest pack
     IUIWalletViewController& wallet;
-    Platform::Vector2 origin;  // where the coins start to fly to the wallet
+    Platform::Vector2 origin;  // the point from which the coins fly to the wallet
 };
 
-// Sells a pack of the rookie string, which is available only to players who have hardly any of them.
+// The popup that sells packs of the rookie string. It's meant for players who have hardly any rookie strings left.
 struct ShopBuyRookieConsumableRequest {
     using Screen = UI::ViewController;
 
     IUIWalletViewController& wallet;
 };
 
-// Sells copies of a card that is one of the daily deals.
+// The popup that sells copies of a card, which must be one of the daily deals.
 struct ShopBuyCardRequest {
     using Screen = UI::ViewController;
 
@@ -39,18 +39,18 @@ struct ShopBuyCardRequest {
     IUIWalletViewController& wallet;
 };
 
-// A screen for developers. It shows parts of the shop that no page of the game contains.
+// A screen for developers. It shows elements of the shop that appear nowhere else in the game.
 struct ShopGalleryRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
 };
 
-// Explains an offer of the shop.
+// The popup that explains an offer of the shop.
 struct ShopBuyOneGetOneTipRequest {
     using Screen = UI::ViewController;
 
     std::string title, text;
-    bool isGems = false;  // false: the offer is about coins
+    bool isGems = false;  // whether the offer is about gems or coins
 };
 
 void AddShopScreens(UIViewControllerFactory& screens);

@@ -7,7 +7,8 @@ namespace Marrowvale {
 
 class Localization;
 
-// Format numbers for the shop, such as "12,345", or "+20%" for 0.2 with the sign "+".
+// The next two functions format numbers for the shop. GroupedNumber() returns "12,345". PercentText() returns "+20%"
+// for 0.2 with the sign "+".
 std::string GroupedNumber(int64_t number);
 std::string PercentText(const Localization& texts, const std::string& sign, float share);
 

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// The hub's shop page until the player has unlocked the shop. Links to a section of the shop do nothing.
+// Replaces the hub's shop page until the player has unlocked the shop. Its scroll functions do nothing.
 class UILockedShopViewController final : public UILockedPageViewController, public IHubShopPage {
 public:
     UILockedShopViewController(UILockedPageView& view, const UIViewControllerFactory& screens,

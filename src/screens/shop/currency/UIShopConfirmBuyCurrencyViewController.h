@@ -37,7 +37,7 @@ private:
     UIViewControllerFactory& screens;
     const ShopConfirmBuyRequest request;
     const std::unique_ptr<Metagame::ShopClient> shop;
-    std::vector<UIShopCurrencyInfo> packs;  // the smallest first
+    std::vector<UIShopCurrencyInfo> packs;  // sorted by size, beginning with the smallest
     size_t index = 0;
     PriceWatch prices;
 };

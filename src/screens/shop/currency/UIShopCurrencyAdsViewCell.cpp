@@ -58,7 +58,8 @@ bool ShopVideos::IsVideoEnable(const ScreenServices& services, StoreAds kind) {
 
 bool ShopVideos::CanWatchVideo(const ScreenServices& services, StoreAds kind) {
     auto& cache = services.caches.PlayerShopCache;
-    // The count is reset only while the shop is open, so ignore the limit if its time is over.
+    // The number of watched videos is reset only while the shop is open. If the time of the limit is over, ignore that
+    // number, because it's out of date.
     return IsVideoEnable(services, kind) &&
            (!cache.StoreAdsLimitReached(kind) || cache.StoreAdsExpirationTime(kind) <= services.caches.Clock.Now());
 }
@@ -85,7 +86,8 @@ void ShopVideos::UpdateAds() {
                kind == StoreAds::Soft ? terms.SoftReward() : terms.HardReward(), screens.services.ads.CanWatchVideo());
 }
 
-// Before the first video, the timer isn't running yet and shows the full interval.
+// Updates the countdown until the number of watched videos is reset. Before the player has watched the first video, the
+// countdown shows the full interval.
 void ShopVideos::OnFrame() {
     auto& caches = screens.services.caches;
     auto& cache = caches.PlayerShopCache;

@@ -15,7 +15,8 @@ namespace Marrowvale {
 
 class IUICurrencyAnimator;
 
-// A cell that gives coins or gems for watching a video. The number of videos is limited until a timer has run out.
+// The cell in which the player can watch a video to get coins or gems. The number of videos is limited until a
+// countdown ends.
 class UIShopCurrencyAdsViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> timeLabel, countLabel, moneyNum;
@@ -34,21 +35,22 @@ private:
     int64_t lastTotalSeconds = -1;
 };
 
-// Offers the videos of one section of the shop in its cell, and gives the player the rewards. The back-end counts the
-// videos.
+// Controls the video cell in one section of the shop: shows how many videos are left, plays the video, and gives the
+// player the reward. The back-end also counts the videos.
 class ShopVideos final : public Platform::Tracked {
 public:
     using StoreAds = Metagame::IPlayerShopCacheReadonly::StoreAds;
 
-    // All arguments must outlive this object. onChanged is called when the number of available videos may have changed.
+    // All arguments must outlive this object. onChanged is called when the number of available videos might have
+    // changed.
     ShopVideos(UIViewControllerFactory& screens, StoreAds kind, UIShopCurrencyAdsViewCell& cell,
                IUICurrencyAnimator& wallet, std::function<void()> onChanged);
 
     static bool IsVideoEnable(const ScreenServices& services, StoreAds kind);
     static bool CanWatchVideo(const ScreenServices& services, StoreAds kind);
     bool CanShowTip() const;
-    // Whether there are videos that the player hasn't noticed yet. When the limit is reset, the videos count as new
-    // again.
+    // Returns whether there are videos that the player hasn't noticed yet. When the number of watched videos is reset,
+    // the videos count as new again.
     bool HasNews() const;
     void MarkSeen(bool isSeen);
     void UpdateAds();

@@ -15,25 +15,25 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Describes how the shop shows a pack of coins or gems.
+// Everything that a cell in the shop shows about a pack of coins or gems.
 struct UIShopCurrencyInfo {
     std::string cellId;
     std::string cellTitle;
-    int32_t cellReward = 0;  // without the bonus of a promotion
+    int32_t cellReward = 0;  // excludes the bonus of a promotion
     int32_t cellCoins = 0;   // coins that a pack of gems also contains
-    std::string cellPrice;   // as shown to the player
+    std::string cellPrice;   // formatted as the player sees it
     std::string cellPackBadget;
     Metagame::UIShopCurrencyPromotionInfo cellPromotionInfo;
-    bool cellIsPromotional = false;  // a one-time offer for players who need gems now
-    bool cellIsEnough = false;       // has enough gems for the current purchase
+    bool cellIsPromotional = false;  // a special offer for players who lack gems
+    bool cellIsEnough = false;       // has enough gems for what the player wants to buy
 
-    // The price of coins is in gems. The price of gems is in money, as formatted by the app store.
+    // The price of a coin pack is in gems. The price of a gem pack is in money, as formatted by the app store.
     static UIShopCurrencyInfo OfCoins(const ScreenServices& services, const Metagame::PurchasePackData& pack);
     static UIShopCurrencyInfo OfGems(const ScreenServices& services, const Metagame::PurchasePackData& pack);
 
     int32_t TotalReward() const;
 };
-// Return the packs that are for sale now, the smallest first.
+// The next three functions return the packs that are for sale now, beginning with the smallest pack.
 std::vector<UIShopCurrencyInfo> GetCoinPacks(const ScreenServices& services);
 std::vector<UIShopCurrencyInfo> GetGemPacks(const ScreenServices& services);
 std::vector<UIShopCurrencyInfo> GetGemPromotions(const ScreenServices& services);
@@ -47,7 +47,7 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
     void SetupCell(const ScreenServices& services, const UIShopCurrencyInfo& info);
-    // Disable the cell while a purchase is in progress.
+    // Disables the cell while a purchase is in progress.
     void SetDisabled(bool disabled);
     // Calls the callback when the player taps anywhere on the cell.
     void SetupCallback(const std::function<void()>& callback);

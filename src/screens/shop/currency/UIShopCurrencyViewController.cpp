@@ -36,7 +36,7 @@ void UIShopCurrencyViewController::UpdateCells() {
     }
 }
 
-// Creates a cell for each pack, and moves the cell with the video behind them.
+// Creates a cell for each pack. Then moves the video's cell to the end.
 void UIShopCurrencyViewController::SetupCells(const std::vector<UIShopCurrencyInfo>& packs) {
     for (const Cell& cell : std::exchange(cells, {})) cell.view->Object().Destroy();
     for (const UIShopCurrencyInfo& pack : packs) {

@@ -15,8 +15,9 @@ public:
     FIELDS(cellTemplate, AdvcellTemplate)
 };
 
-// A section of the shop that sells packs of coins for gems, or packs of gems for money. The smallest pack comes first,
-// and a video with a free reward comes last. This class only reports taps on packs; its owner handles the purchase.
+// A section of the shop that sells packs of coins for gems, or packs of gems for money. The packs are sorted by size.
+// The last cell offers a video with a free reward. This class only reports taps on packs, and its owner handles the
+// purchase.
 class UIShopCurrencyViewController final : public UI::ViewControllerImplementation<UIShopCurrencyView> {
 public:
     using Kind = ShopVideos::StoreAds;
@@ -28,7 +29,7 @@ public:
 
     void Present() override;
 
-    // Shows the current packs, promotions and prices.
+    // Updates the cells with the current packs, promotions and prices.
     void UpdateCells();
     ShopVideos& Videos() { return videos; }
 

@@ -7,27 +7,28 @@
 
 namespace Marrowvale {
 
-// One of the daily deals: copies of a card for gems, or a free gift.
+// One of the daily deals. It's either copies of a card that the player can buy for gems, or a free gift.
 struct UIShopCardsInfo {
     std::string packId;
-    std::string itemId;  // empty if the gift consists of coins or gems
+    std::string itemId;  // empty if the gift is only coins or gems
     ItemCardData card;
-    std::string title;  // only for gifts
+    std::string title;  // set only for gifts
     std::shared_ptr<const Platform::Sprite> sprite;
     int32_t price = 0;
     int32_t cardsAvailableToPurchase = 0;
     bool purchaseLimitReached = false;
     int32_t copiesOwned = 0;
-    int32_t copiesForUpgrade = 0;  // below 1 if there is no next level
+    int32_t copiesForUpgrade = 0;  // copies needed for the next level; below 1 at the highest level
     bool owned = false;
     bool freeGift = false;
     int32_t giftQuantity = 0;
     int32_t gems = 0, coins = 0;
-    int32_t minTour = 0;  // the tour that unlocks the deal
+    int32_t minTour = 0;  // number of the tour that unlocks the deal
     bool isLocked = false;
 };
 
-// Returns the gifts first, then the cards by rarity, and last the deals that the player's tours haven't unlocked yet.
+// Returns the daily deals: first the gifts, then the cards by rarity, and last the deals for which the player must
+// still unlock a tour.
 std::vector<UIShopCardsInfo> GetShopDeals(const ScreenServices& services);
 
 }  // namespace Marrowvale

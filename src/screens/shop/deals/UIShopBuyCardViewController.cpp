@@ -25,7 +25,8 @@ UIShopBuyCardViewController::UIShopBuyCardViewController(UIShopBuyCardView& view
     Subscribe(view.seeMaxStats->onHeld, [this](bool held) {
         for (const auto& attribute : attributes) attribute->SetMaxStatsVisible(held);
     });
-    // Update the card when the next day's deals arrive. The popup closes if the card is no longer one of them.
+    // Update the card when the next day's deals arrive. If the card isn't among the new deals, SetupCard() closes the
+    // popup.
     refresh = screens.services.caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) { SetupCard(); });
 }
 

@@ -31,7 +31,8 @@ public:
                  disabledBuyButton, transitionEnter)
 };
 
-// A popup that sells copies of a card, up to the limit of the daily deal. Each copy costs more than the one before.
+// The popup that sells copies of a card. The daily deal limits the number of copies, and each copy costs more than the
+// previous one.
 class UIShopBuyCardViewController final : public PurchasePopup<UIShopBuyCardView> {
 public:
     UIShopBuyCardViewController(UIShopBuyCardView& view, UIViewControllerFactory& screens,

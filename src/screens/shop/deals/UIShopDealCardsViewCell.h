@@ -13,7 +13,7 @@
 
 namespace Marrowvale {
 
-// A cell with one of the daily deals. It's greyed out when the player has bought as many as the deal allows.
+// The cell of a daily deal. It's greyed out once the player has bought as many copies as the deal allows.
 class UIShopDealCardsViewCell : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Button> cellButton;

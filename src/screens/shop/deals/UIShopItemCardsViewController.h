@@ -19,10 +19,10 @@ public:
     FIELDS(giftCellTemplate, itemCellTemplate)
 };
 
-// The section of the shop with the daily deals: a gift, and cards for gems.
+// The section of the shop with the daily deals: a free gift, and cards that cost gems.
 class UIShopItemCardsViewController final : public UI::ViewControllerImplementation<UIShopItemCardsView> {
 public:
-    // All arguments must outlive this object. Popups are presented above `screen`.
+    // All arguments must outlive this object. `screen` presents the popups that this section opens.
     UIShopItemCardsViewController(UIShopItemCardsView& view, UIViewControllerFactory& screens,
                                   UI::ViewController& screen, IUIWalletViewController& wallet,
                                   UIShopBuyConsumableAnimationManager& flight);
@@ -41,9 +41,9 @@ private:
     IUIWalletViewController& wallet;
     UIShopBuyConsumableAnimationManager& flight;
     const std::unique_ptr<Metagame::ShopClient> shop;
-    std::vector<std::string> packIds;  // the deals that the cells show
+    std::vector<std::string> packIds;  // ids of the deals that the cells show
     std::vector<Platform::Ref<UIShopDealCardsViewCell>> cells;
-    Platform::Subscription changes[2];  // of the player's inventory and of the shop
+    Platform::Subscription changes[2];  // observe the player's inventory and the shop
 };
 
 }  // namespace Marrowvale

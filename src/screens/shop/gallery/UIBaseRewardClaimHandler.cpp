@@ -5,7 +5,7 @@
 namespace Marrowvale {
 
 void UIBaseRewardClaimHandler::ShowPrizes(const Metagame::PurchaseReward& reward, Next success) {
-    std::vector<Prize> prizes;  // shown from the last to the first
+    std::vector<Prize> prizes;  // in reverse order, because the last one is shown first
     if (showSkin)
         for (const std::string& skin : reward.NewSkins) prizes.insert(prizes.begin(), {showSkin, skin});
     if (showItem)

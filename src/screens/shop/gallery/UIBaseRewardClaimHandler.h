@@ -10,24 +10,25 @@ namespace Marrowvale {
 
 class IUICurrencyAnimator;
 
-// Presents a reward that the player has claimed: first its cards and skins, then its coins and gems, which fly to the
-// wallet.
+// Shows a reward that the player has claimed: first the cards and skins, one after another, and then the coins and
+// gems, which fly to the wallet.
 class UIBaseRewardClaimHandler final {
 public:
     Platform::Event<> Failed;
 
     using Next = std::function<void()>;
     using ShowOne = std::function<void(const std::string& id, Next next)>;
-    // Callbacks that show a card or a new skin, and then call `next`. If a callback is empty, such rewards aren't
-    // shown.
+    // The next two callbacks show one card and one new skin. They must call `next` afterwards. If a callback is empty,
+    // rewards of that kind aren't shown.
     ShowOne showItem, showSkin;
 
-    // Sets the wallet to which coins and gems fly, and the point where they start. Without a wallet, nothing flies.
+    // Sets the wallet to which coins and gems fly, and the point from which they start. If the wallet is null, nothing
+    // flies.
     void Bind(IUICurrencyAnimator* newAnimator, Platform::Vector2 newPosition) {
         animator = newAnimator;
         animatorPosition = newPosition;
     }
-    // This object must exist until success is called.
+    // Shows the reward, then calls success. This object must exist until then.
     void ShowPrizes(const Metagame::PurchaseReward& reward, Next success);
     void OnFailed() { Failed(); }
 

@@ -5,16 +5,16 @@
 
 namespace Marrowvale {
 
-// Films a character for a view of the shop. The camera looks at the character's head, from a distance that depends on
-// the character.
+// Positions a character and the camera that shows them in the shop. The camera looks at the character's head, from a
+// distance that depends on the character.
 class UIShopCharacterBuilder final : public Platform::Behaviour {
 public:
     using Character = Gameplay::CharacterCustomizationController;
 
     Platform::Ref<Platform::SceneObject> rootCharacterTransform;
-    Platform::Ref<Platform::Camera> camera;  // the only camera that shows the character
+    Platform::Ref<Platform::Camera> camera;  // no other camera shows the character
 
-    // Replaces the previous character and destroys it.
+    // Shows this character. Destroys the previous one.
     void Setup(Character& newCharacter);
     void OnLateFrame() override;
     int Order() const override { return 900; }

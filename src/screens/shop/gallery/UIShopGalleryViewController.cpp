@@ -42,7 +42,8 @@ void UIShopGalleryViewController::Dismiss() {
     if (builder) builder->Object().Destroy();
 }
 
-// Creates the player's own character far away from all other objects, so that the camera sees nothing else.
+// Shows the player's own character. The character stands far away from all other objects, so that the camera shows
+// nothing else.
 void UIShopGalleryViewController::ShowCharacter() {
     auto& stand = UI::Framework::Of(GetEngine()).RootScene().Create("ShopCharacter");
     stand.transform.localPosition = {0.0f, -500.0f, 0.0f};

@@ -43,7 +43,7 @@ UICumulativeRechargePopupViewController::UICumulativeRechargePopupViewController
                     .GetCharacterSpriteBySkin(character, skin, Metagame::ItemAssetsManager::CharacterPose::Bust));
         };
         show();
-        // The picture may have to be downloaded first.
+        // The skin's picture might have to be downloaded first. Show it again once it's there.
         outfit.emplace(GetEngine(), skin);
         Subscribe(outfit->EventSpriteChanged, [show](const auto&) { show(); });
         outfit->LoadSprite();
@@ -88,7 +88,8 @@ void UIReturnRewardViewController::Claim() {
     screens.services.clients.CreateMetagameShopClient()->ClaimNewbieReward(WhileAlive(this, receive));
 }
 
-// Shows how the card flies to the player's team, because the player already owned it and now has more copies.
+// Shows the card flying to the player's team. This is for players who already owned the card and have received more
+// copies.
 void UIReturnRewardViewController::PlayCardAnimation(const std::string& itemId) {
     TView().transitionEnter->Object().SetActive(false);
     UIFxActionPlayer& card = *TView().card;

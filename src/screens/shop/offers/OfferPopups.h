@@ -13,27 +13,29 @@ class ShopClient;
 
 namespace Marrowvale {
 
-// Tells players that their first purchase of gems gives them twice as many.
+// The popup which says that a player's first purchase of gems gives them twice as many gems.
 class UIFirstPurchaseGemPopupViewController final : public UI::PopupViewController<UIOfferView> {
 public:
     UIFirstPurchaseGemPopupViewController(UIOfferView& view, UIViewControllerFactory& screens,
                                           const FirstPurchaseGemRequest& request);
 };
 
-// Tells players that they receive gifts for spending money in the shop, and has a button that leads to these gifts.
+// The popup which says that players receive gifts for spending money in the shop. Its button leads to the list of these
+// gifts.
 class UICumulativeRechargePopupViewController final : public UI::PopupViewController<UIOfferView> {
 public:
     UICumulativeRechargePopupViewController(UIOfferView& view, UIViewControllerFactory& screens,
                                             const CumulativeRechargeRequest& request);
 
-    // Returns the first skin among the track's rewards, or an empty string if there is none.
+    // Returns the id of the first skin among the promotion's rewards, or an empty string if there is none.
     static std::string SkinOf(const Metagame::PlayerRechargePromotionConfig& track);
 
 private:
     std::optional<UISpriteContainer> outfit;
 };
 
-// Gives a gift to a player who has been away for some time. The player may have to wait before claiming it.
+// The popup with a gift for a player who was away for some time. If the gift is still locked, the popup shows when the
+// player can claim it.
 class UIReturnRewardViewController final : public UI::PopupViewController<UIOfferView> {
 public:
     UIReturnRewardViewController(UIOfferView& view, UIViewControllerFactory& screens,
@@ -57,7 +59,7 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, close, share, claimButton, notAvailableButton)
 };
 
-// Lets the player invite a friend by email, and claim a reward for that.
+// The popup in which the player can invite a friend by email, and claim a reward for the invitation.
 class UIInviteNewPlayerViewController final : public UI::PopupViewController<UIInviteNewPlayerView> {
 public:
     UIInviteNewPlayerViewController(UIInviteNewPlayerView& view, UIViewControllerFactory& screens);

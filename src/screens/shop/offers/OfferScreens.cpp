@@ -12,7 +12,8 @@ namespace Marrowvale {
 
 namespace {
 
-// If the track's rewards include a skin, the popup shows it and needs a different template.
+// Creates the popup about gifts for spending money. If the gifts include a skin, the popup shows the skin, which needs
+// a different template.
 UI::ViewController& CreateRechargePopup(UIViewControllerFactory& screens, const CumulativeRechargeRequest& request) {
     using Popup = UICumulativeRechargePopupViewController;
     const bool hasSkin = !Popup::SkinOf(screens.services.configs.PlayerRechargePromotionConfig).empty();
@@ -85,7 +86,7 @@ void AddPromotionSteps(UIViewControllerFactory& screens) {
 
 }  // namespace
 
-// HubPopups.h declares the requests that open these screens.
+// Registers the screens about offers. Their requests are declared in HubPopups.h.
 void AddOfferScreens(UIViewControllerFactory& screens) {
     screens.AddBehaviours<UICumulativeRechargeRewardCell, UICumulativeRechargeRewardItem, UIPromotionItemView,
                           UIPromotionPagesView>();

@@ -65,7 +65,7 @@ void UIDoubleLossOfferViewController::ShowOffer() {
     view.amount->SetText(Grouped(offer.SoftCurrencyReward));
     view.price->SetText(Grouped(offer.HardCurrencyCost));
     view.oldPrice->SetText(Grouped(oldPrice));
-    // The old price is crossed out, so show it only if it's higher.
+    // The regular price is crossed out, so show it only if it's higher than the offer's price.
     view.oldPrice->Object().Parent()->Parent()->SetActive(oldPrice > offer.HardCurrencyCost);
     view.discount->SetText(screens.Say("double_loss_offer_percentage", {std::to_string(advantage) + "%"}));
     view.discount->Object().Parent()->SetActive(advantage > 0);
@@ -73,8 +73,8 @@ void UIDoubleLossOfferViewController::ShowOffer() {
     view.message->SetText(screens.Say("double_loss_offer_text", {tour}));
 }
 
-// Closes the popup when the offer has ended. A player who was buying gems for the offer at that moment gets 45 seconds
-// more. This is safe, because the back-end accepts the offer for another minute.
+// Shows the remaining time, and closes the popup when the offer has ended. If the player was buying gems for the offer
+// at that moment, they get 45 seconds more. The back-end allows this, because it accepts the offer for another minute.
 void UIDoubleLossOfferViewController::ShowTime() {
     constexpr int64_t SecondsToPay = 45;
     const int64_t secondsLeft = screens.services.caches.OneTimeOfferCache.SecondsLeft();
@@ -106,12 +106,12 @@ void UIDoubleLossOfferViewController::ClickedBuy() {
                      [&services = screens.services, described = Describe()](const std::string& why) {
                          if (why != NotPaid::NotEnoughGems) return;
                          services.analytics.DoubleDefeatOfferPopUpClickFail(described, why);
-                         // The player may get free gems in the shop now, so show the offer again afterwards.
+                         // The player might get free gems in the shop now, so show the offer again when they return.
                          services.hubRequests.RequestPresentDoubleOfferLossAgain();
                      }});
 }
 
-// Closes the popup after the purchase, so that the player can't buy the offer twice.
+// Buys the offer. Then closes the popup, so that the player can't buy the offer twice.
 void UIDoubleLossOfferViewController::Buy() {
     auto& offers = screens.services.caches.OneTimeOfferCache;
     if (offers.GetOffer().Id != offer.Id) return LeaveNow();

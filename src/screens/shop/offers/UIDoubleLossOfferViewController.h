@@ -14,7 +14,8 @@ class ShopClient;
 
 namespace Marrowvale {
 
-// Offers coins at a reduced price to players who have lost matches. Each offer can be bought once, and ends soon.
+// The popup that offers coins at a reduced price to players who have lost matches. Each offer ends soon and can be
+// bought only once.
 class UIDoubleLossOfferViewController final : public PurchasePopup<UIOfferView>, public IUninterrupted {
 public:
     UIDoubleLossOfferViewController(UIOfferView& view, UIViewControllerFactory& screens,
@@ -23,7 +24,8 @@ public:
     void Present() override;
     void Back() override;
 
-    // Returns how many percent more the player gets for their gems than in the shop. Returns 0 if the offer is free.
+    // Returns by how many percent the offer gives more coins for each gem than the shop does. Returns 0 if the offer is
+    // free.
     static int32_t Advantage(int32_t oldPrice, int32_t newPrice);
 
 private:

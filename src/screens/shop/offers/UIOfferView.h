@@ -8,17 +8,17 @@
 
 namespace Marrowvale {
 
-// The view of all popups that offer a single thing, such as a gift, a purchase or a promotion. Elements that not every
-// popup needs are optional.
+// The view of all popups that offer a single thing, such as a gift, a purchase or a promotion. Most elements are
+// optional, because not every popup needs them.
 class UIOfferView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Button> close, go;
     Platform::Ref<Platform::Text> message, amount, price, oldPrice, discount, time;
     Platform::Ref<Platform::Picture> picture;
-    Platform::Ref<UIFxActionPlayer> card;  // a picture that flies to the player's team
+    Platform::Ref<UIFxActionPlayer> card;  // a card's picture that flies to the player's team
     Platform::Ref<Platform::SceneObject> attributesContent;
-    const Platform::ViewTemplate* attributeItem = nullptr;  // for a UIMatchingAttribute
+    const Platform::ViewTemplate* attributeItem = nullptr;  // template for a UIMatchingAttribute
 
     Platform::Event<> Updated;  // called every frame
     void OnFrame() override { Updated(); }

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// A section of the shop's page: a header, and below it the things for sale.
+// A section of the shop's page. It consists of a header and the offers below it.
 class UIShopSectionTitle final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::SceneObject> head, Contentview, subtitleHolder;
@@ -18,15 +18,15 @@ public:
     Platform::Ref<Platform::Text> labelSectionTitle, labelSectionDescription, labelSectionClockTitle;
     Platform::Ref<Platform::Button> buyOneGetOneButton;
 
-    // Hides the header if the title is empty.
+    // Sets the header's title and icon. Hides the header if the title is empty.
     void Setup(const std::string& title, std::shared_ptr<const Platform::Sprite> icon);
-    // Hides the description if the text is empty.
+    // Sets the text below the header. Hides it if the text is empty.
     void UpdateSectionDescription(const std::string& text);
-    // Sets the action that explains an offer of this section. If the action is empty, its button is hidden.
+    // Sets the action of the button that explains an offer of this section. Hides the button if the action is empty.
     void SetTip(std::function<void()> openTip);
 
-    std::function<std::string()> RefreshClockCallback;  // called every frame; if empty, the clock is hidden
-    Platform::Ref<UIShopViewButton> button;             // scrolls to this section; null if the section has no title
+    std::function<std::string()> RefreshClockCallback;  // returns the clock's text; if empty, the clock is hidden
+    Platform::Ref<UIShopViewButton> button;             // scrolls to this section; null without a title
 
     void OnFrame() override;
 

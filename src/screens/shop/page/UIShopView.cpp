@@ -65,10 +65,11 @@ void UIShopView::ScrollToSectionImmediate(const UIShopSectionTitle& section) {
     scrollRect->SetOffset({0.0f, OffsetOf(section)});
 }
 
-// Returns the last section that starts at or above the top of the page. At the end of the page, returns the last
-// section, because a short one never reaches the top.
+// Returns the last section that begins at or above the top of the visible area. If the page is scrolled to its end,
+// returns the last section, because a short section can't reach the top.
 UIShopSectionTitle* UIShopView::GetCurrentSection() const {
-    // While the page scrolls to a section, don't select the sections in between.
+    // While the page scrolls automatically, return the section where it will stop. Otherwise, the buttons of all
+    // sections in between would light up.
     if (scrolling.IsActive() && target) return target.Get();
     constexpr float Tolerance = 60.0f;
     const float offset = scrollRect->Offset().y, range = scrollRect->Range().y;
@@ -93,7 +94,7 @@ void UIShopView::HideEmptySections() {
 
 void UIShopView::OnFrame() {
     HideEmptySections();
-    // The player can stop automatic scrolling by dragging the page.
+    // Dragging the page stops automatic scrolling.
     if (scrollRect->IsDragged()) scrolling.Kill();
     UIShopSectionTitle* const current = GetCurrentSection();
     if (current != onShow.Get()) {

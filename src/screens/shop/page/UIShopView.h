@@ -9,19 +9,19 @@
 
 namespace Marrowvale {
 
-// The shop's page: a list of sections, and above it a row of buttons, one for each section with a title. The button of
-// the current section is highlighted.
+// The shop's page. It contains a list of sections, and above it a row with a button for each section that has a title.
+// The button of the current section is highlighted.
 class UIShopView final : public UI::RegularView {
 public:
     Platform::Ref<Platform::ScrollArea> scrollRect;
     Platform::Ref<Platform::SceneObject> shopButtonGroup;
     const Platform::ViewTemplate *titleView = nullptr, *shopButton = nullptr;
-    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;  // animates cards that the player has won
+    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;  // makes won cards fly
 
-    // Adds a section with this view below its header. The section has a button only if the name isn't empty.
+    // Adds a section with a header and this view below it. The section has a button only if the name isn't empty.
     UIShopSectionTitle& AddSection(UI::View& section, const std::string& name = {}, const std::string& picture = {});
-    // Adds a section without header and button above all others. The part of the page that the player sees stays in
-    // place.
+    // Adds a section without header and button above all other sections. Adjusts the scroll position so that the
+    // visible part of the page doesn't move.
     UIShopSectionTitle& AddFirstSection(UI::View& section);
     void RemoveSection(UIShopSectionTitle& section);
 
@@ -30,17 +30,17 @@ public:
     void ScrollToTop() { scrollRect->SetOffset({}); }
     bool IsOnShow(const UIShopSectionTitle& section) const { return onShow.Get() == &section; }
 
-    Platform::Event<> SectionChanged;  // another section is the current one
+    Platform::Event<> SectionChanged;  // raised when another section becomes the current one
     Platform::Event<> Updated;         // called every frame
     void OnFrame() override;
 
     FIELDS(scrollRect, shopButtonGroup, titleView, shopButton, flight)
 
 private:
-    // Hides the headers and buttons of sections that have nothing for sale.
+    // Hides sections without any offers, together with their buttons.
     void HideEmptySections();
     UIShopSectionTitle* GetCurrentSection() const;
-    // Returns the scroll offset at which the section begins at the top of the page.
+    // Returns the scroll offset at which the section is at the top of the visible area.
     float OffsetOf(const UIShopSectionTitle& section) const;
 
     std::vector<Platform::Ref<UIShopSectionTitle>> sections;

@@ -12,7 +12,8 @@ void UIShopViewButton::SetMarks(bool newHasGift, const std::string& discount) {
 
 void UIShopViewButton::SetSelected(bool selected) {
     isSelected = selected;
-    // Hide both labels while repainting, because Repaint also changes the colours of visible texts in the button.
+    // Hide the discount and gift labels while repainting, because Repaint() changes the colours of all visible texts in
+    // the button.
     discountLabel->SetActive(false);
     giftAlter->SetActive(false);
     UI::Framework::Of(GetEngine()).Views().Repaint(Object(), selected ? "Page.open" : "Page");

@@ -5,15 +5,15 @@
 
 namespace Marrowvale {
 
-// A button that scrolls to a section of the shop's page. It also shows whether something there is free or cheaper than
-// usual.
+// A button that scrolls to a section of the shop's page. A mark on the button shows whether something in the section is
+// free or discounted.
 class UIShopViewButton final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> title, discountText;
     Platform::Ref<Platform::SceneObject> giftAlter, discountLabel;
 
-    // Shows a discount such as "-50%", or the gift if there is no discount. Both are hidden while the section is the
-    // current one.
+    // Shows the discount as a mark, such as "-50%". Without a discount, shows the gift mark if hasGift is true. Marks
+    // are hidden while the section is the current one.
     void SetMarks(bool hasGift, const std::string& discount);
     void SetSelected(bool selected);
 

@@ -52,8 +52,8 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
     });
 }
 
-// Adds the login pass as the first section while the pass is for sale. The section is removed when the pass ends.
-// Checked in every frame, because next week there is a new pass.
+// Adds the login pass as the first section if the pass is for sale. The section is removed when the pass ends. Runs
+// every frame, because each week brings a new pass.
 void UIShopViewController::CheckPass() {
     const auto& caches = screens.services.caches;
     const auto& pass = caches.PassCardCache.LoginPassCard();
@@ -108,7 +108,7 @@ void UIShopViewController::UpdateCells() {
     UpdateMarks();
 }
 
-// Updates the page when the daily gift has been claimed, and when the next day brings a new one.
+// Updates the page when the player has claimed the daily gift, and when the next day brings a new gift.
 void UIShopViewController::CheckGift() {
     const bool hasNow = cards.GetFreeGiftState();
     if (std::exchange(hasGift, hasNow) != hasNow) ShowPromotions();
@@ -164,7 +164,8 @@ std::string UIShopViewController::TimeText(int64_t seconds) const {
                                                            screens.services.texts);
 }
 
-// Updates the badges on the buttons above the page: a discount or bonus, or else a free video or gift.
+// Updates the marks on the buttons above the page. A button shows a discount or bonus if there is one, otherwise
+// whether the section has a free video or gift.
 void UIShopViewController::UpdateMarks() {
     auto& caches = screens.services.caches;
     const auto& promotion = caches.PromotionsCache;
@@ -199,7 +200,7 @@ std::string UIShopViewController::DescribeNews() {
     if (promotion.IsShopGetMorePromotionActive()) return screens.Say("double_banknote");
     if (promotion.IsShopDiscountPromotionActive())
         return PercentText(screens.services.texts, "-", 1.0f - promotion.ShopDiscountPromotionData()->Discount);
-    // Announce the gift once a day, until the player opens the shop.
+    // The shop's tab announces the gift once a day, until the player opens the shop.
     const bool hasGift = caches.PlayerShopCache.HasPendingGift();
     if (hasGift && !caches.PlayerShopCache.HasSeenFirstClickShop()) {
         caches.PlayerShopCache.MarkSeenFirstClickShop();

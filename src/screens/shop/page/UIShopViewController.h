@@ -12,8 +12,8 @@
 
 namespace Marrowvale {
 
-// The hub's page where players buy strings for coins, gems for money, and coins and cards for gems. The login pass is
-// the first section while it's for sale.
+// The hub's shop page. Players buy racket strings for coins, gems for money, and coins and cards for gems. While the
+// login pass is for sale, it's the first section.
 class UIShopViewController final : public UI::UITabBarItemViewController<UIShopView>, public IHubShopPage {
 public:
     UIShopViewController(UIShopView& view, UIViewControllerFactory& screens,
@@ -25,7 +25,7 @@ public:
     void ScrollToCash() override { ScrollToGems(); }
     void ScrollToCoins() override { TView().ScrollToSectionImmediate(coinsTitle); }
     void ScrollToGems() override { TView().ScrollToSectionImmediate(gemsTitle); }
-    void ScrollToSpecialOffers() override {}  // they are at the top, where the page opens
+    void ScrollToSpecialOffers() override {}  // special offers are at the top, where the page opens
     void ScrollToConsumable() override { TView().ScrollToSection(stringsTitle); }
     void UpdateCells() override;
 
@@ -58,7 +58,7 @@ private:
     Currency &gems, &coins;
     UIShopItemCardsViewController& cards;
     UIShopSectionTitle &stringsTitle, &gemsTitle, &coinsTitle, &cardsTitle;
-    std::optional<bool> hasGift;  // as shown on the page; empty before the first check
+    std::optional<bool> hasGift;  // whether the page shows a gift; empty before the first check
     bool isShown = false;
     bool isNew = false;  // whether the gift is announced on the shop's tab
     Platform::Subscription purse, products;

@@ -9,13 +9,13 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// All permanent prices and the quantities that players get for them. Promotions and daily deals aren't included,
-// because their screens update themselves.
+// A snapshot of all permanent prices, and of the quantities that players get for them. Promotions and daily deals
+// aren't included, because the screens that show them update themselves.
 class PriceList {
 public:
     explicit PriceList(const ScreenServices& services);
 
-    // Whether a price or quantity in this list has changed or no longer exists.
+    // Returns whether the new list changes or lacks any price or quantity of this list.
     bool IsOutdated(const PriceList& now) const;
 
 private:

@@ -12,8 +12,8 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Updates the prices on a screen when a promotion begins or ends, and when the next day's shop has arrived. Use this on
-// every screen where players pay for something:
+// Updates the prices on a screen when a promotion begins or ends, and when the next day's offers have arrived. Use this
+// class on every screen where players pay for something:
 //
 //     PriceWatch prices(services, [this] { ShowPacks(); });
 //     if (!prices.AreSteady()) return;  // when the player taps the price
@@ -23,12 +23,13 @@ public:
     PriceWatch(const ScreenServices& services, std::function<void()> show);
     PriceWatch(const PriceWatch&) = delete;
 
-    // Returns false for half a second after prices have changed. Otherwise, the player could tap one price and pay
-    // another.
+    // Returns false for half a second after prices have changed. If the player taps a price during this time, ignore
+    // the tap, because they might have meant the old price.
     bool AreSteady();
 
 private:
-    // Whether the player has bought gems before, which promotions are running, and when the shop's offers change next.
+    // Everything on which prices depend: whether the player has bought gems before, which promotions are running, and
+    // when the shop's offers change next.
     using Terms = std::pair<std::array<bool, 5>, DateTime>;
     static Terms Now(const ScreenServices& services);
     void Look();

@@ -5,20 +5,21 @@
 
 namespace Marrowvale {
 
-// Calculates the position of several pages that are side by side, of which one is visible. Positions are in pages.
+// Calculates how pages that are arranged side by side move while the player swipes. Positions are measured in pages: 0
+// shows the first page, and 0.5 is halfway to the second one.
 class PromotionPages {
 public:
     int count = 0;
     int shown = 0;
 
-    // Limits how far the pages can be dragged beyond the first and the last page.
+    // Limits how far the player can drag the pages beyond the first and the last page.
     float Limit(float place) const {
         constexpr float Beyond = 0.15f;
         return std::clamp(place, -Beyond, static_cast<float>(count - 1) + Beyond);
     }
-    // Selects the page to show after the player has released the pages at this position.
+    // Selects the page to show when the player lifts the finger at this position.
     void Release(float place) {
-        constexpr float Turn = 0.3f;  // dragging by half of this turns the page
+        constexpr float Turn = 0.3f;  // dragging farther than half of this turns the page
         const auto way = [place](int page) { return std::abs(place - static_cast<float>(page)); };
         if (way(shown) <= Turn / 2.0f) return;
         for (int page = 0; page < count; ++page) {
@@ -27,7 +28,7 @@ public:
             return;
         }
     }
-    // Returns the position in the next frame, halfway to the page to show.
+    // Returns the position for the next frame. Each frame covers half of the remaining distance to the selected page.
     float Follow(float place) const {
         constexpr float Close = 0.001f;
         const auto target = static_cast<float>(shown);

@@ -10,7 +10,7 @@ using Metagame::PromotionPackType;
 
 namespace {
 
-// Returns "50" for 0.5. Rounds to two digits, because a float isn't exact.
+// Returns a fraction as a percentage, such as "50" for 0.5. Rounds to two decimal places, because floats are inexact.
 std::string Percent(float share) { return Utils::FormatNumber(share * 100.0f, {0, 2, true}); }
 
 std::string NamesOf(const std::vector<Metagame::ItemType>& types, const Localization& texts) {
@@ -30,7 +30,7 @@ bool IsRunning(const ScreenServices& services, PromotionActivity activity) {
         case PromotionActivity::ShopDiscount: return promotions.IsShopDiscountPromotionActive();
         case PromotionActivity::UpgradePromotion: return promotions.IsLineupDiscountPromotionActive();
         case PromotionActivity::ShopGetMorePromotion: return promotions.IsShopGetMorePromotionActive();
-        case PromotionActivity::CumulativeRecharge: break;  // has its own popup
+        case PromotionActivity::CumulativeRecharge: break;  // this promotion has its own popup
     }
     return false;
 }

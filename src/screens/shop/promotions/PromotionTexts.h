@@ -7,11 +7,11 @@
 
 namespace Marrowvale {
 
-// The texts on the page about a promotion.
+// The texts on a promotion's page.
 struct PromotionTexts {
     std::string info, time, discount;
 };
-// Returns empty texts if the promotion isn't running.
+// Returns the texts for a promotion. They are empty if the promotion isn't running.
 PromotionTexts DescribePromotion(const ScreenServices& services, PromotionActivity activity);
 bool IsRunning(const ScreenServices& services, PromotionActivity activity);
 

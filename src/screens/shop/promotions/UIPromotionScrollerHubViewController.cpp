@@ -98,7 +98,8 @@ void UIPromotionScrollerHubViewController::AddPage(const PromotionInfo& promotio
     marks.push_back(&TView().scrollerMarkPoint->Create<UIScrollerMarkPoint>(*TView().scrollerMarkPointContent));
 }
 
-// Closes the popup as soon as one of its promotions ends. When the player opens it again, it shows the remaining ones.
+// Closes the popup as soon as one of its promotions ends. When the player opens the popup again, it shows only the
+// remaining promotions.
 void UIPromotionScrollerHubViewController::CloseWhenOver() {
     const bool allRun = std::ranges::all_of(
         activities, [this](PromotionActivity activity) { return IsRunning(screens.services, activity); });

@@ -12,7 +12,7 @@
 
 namespace Marrowvale {
 
-// A page about one promotion.
+// The view of a page about one promotion.
 class UIPromotionItemView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Button> close, go;
@@ -32,7 +32,7 @@ public:
 class UIPromotionPagesView final : public Platform::UiBehaviour, public Platform::IDragHandler {
 public:
     bool canSlide = false;
-    Platform::Event<int> Turned;  // called with the current page after each swipe
+    Platform::Event<int> Turned;  // raised after each swipe, with the index of the current page
 
     void Add(Platform::SceneObject& page);
     void ShowPage(int page);
@@ -55,7 +55,7 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<UIPromotionPagesView> promotionHubContent;
     Platform::Ref<Platform::SceneObject> scrollerMarkPointContent;
-    const Platform::ViewTemplate* scrollerMarkPoint = nullptr;  // for a UIScrollerMarkPoint
+    const Platform::ViewTemplate* scrollerMarkPoint = nullptr;  // template for a UIScrollerMarkPoint
 
     Platform::Event<> Updated;  // called every frame
     void OnFrame() override { Updated(); }
@@ -63,8 +63,8 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, promotionHubContent, scrollerMarkPointContent, scrollerMarkPoint)
 };
 
-// Shows the current promotions, one on each page. The player can swipe through the pages only after opening the popup
-// themselves, not if it has opened automatically.
+// The popup with a page for each current promotion. If the player has opened the popup, they can swipe through the
+// pages. If it has opened automatically, it shows only one page.
 class UIPromotionScrollerHubViewController final : public UI::PopupViewController<UIPromotionScrollerHubView> {
 public:
     UIPromotionScrollerHubViewController(UIPromotionScrollerHubView& view, UIViewControllerFactory& screens,

@@ -6,7 +6,8 @@ namespace Marrowvale {
 
 namespace {
 
-// The distance between two steps is drawn by both: this share of it by the first step, and the rest by the second one.
+// The line between two steps consists of two parts. The first step draws this fraction of the line, and the second step
+// draws the rest.
 constexpr float FirstPart = 0.4f;
 
 float Share(float value, float from, float to) {

@@ -8,13 +8,14 @@
 
 namespace Marrowvale {
 
-// The gifts that players receive for spending money in the shop, and how far the player has come.
+// The reward track of a promotion. Each step has a gift that players receive once they have spent a certain amount of
+// money in the shop. The track also contains the player's progress.
 struct RechargeTrack {
     struct Step {
         float target;
         const Metagame::PackRewardInfo* reward;
         bool isReached, isClaimed;
-        // How much of the line before and after this step is filled, from 0 to 1. Each step draws only its own part of
+        // How much of the line before this step and after it is filled, from 0 to 1. A step draws only its own part of
         // the line between two steps.
         float here, on;
         bool isLast;
@@ -23,17 +24,18 @@ struct RechargeTrack {
     };
     std::vector<Step> steps;
     float spent = 0.0f;
-    float previous = 0.0f, next = 0.0f;  // the targets below and above the amount spent
+    float previous = 0.0f, next = 0.0f;  // targets below and above the amount that the player has spent
 
     // Returns the progress from the previous step to the next one, from 0 to 1.
     float Progress() const;
-    // Returns how much the player must still spend for the next gift.
+    // Returns how much money the player must still spend to get the next gift.
     float Missing() const { return std::max(next - spent, 0.0f); }
-    // Returns the index of the step to scroll to. This is the last step with a skin if leadsToSkin is true, otherwise
-    // the first gift that can be claimed, or else the first claimed one.
+    // Returns the index of the step to which the popup scrolls when it opens. If leadsToSkin is true, this is the last
+    // step with a skin. Otherwise, it's the first gift that the player can claim or, if there is none, the first gift
+    // that they have claimed.
     size_t Interesting(bool leadsToSkin) const;
 
-    // The steps must outlive the returned track.
+    // Creates the track. The configured steps must outlive it.
     static RechargeTrack Of(const std::vector<Metagame::RechargeStepData>& steps, float spent,
                             const std::function<bool(float target)>& isClaimed);
 };

@@ -47,7 +47,7 @@ void UICumulativeRechargeRewardCell::Setup(const RechargeTrack::Step& step) {
                          : step.isClaimed          ? "PassGift.taken"
                          : step.reward->HasSkins() ? "PassGift.gold"
                                                    : "PassGift");
-    // Repainting the card has also changed the colours of these two, so restore them.
+    // Repainting the card has also changed the colours of the button and the tick on it, so restore their colours.
     views.Repaint(claimButton->Object(), "Button.green");
     views.Repaint(*haveReceived, "PassTick");
     rewardTitle->SetText(Dollars(step.target));
@@ -83,7 +83,8 @@ void UICumulativeRechargeScrollViewController::Present() {
     PopupViewController::Present();
     if (!cells.empty())
         SlideTo(*TView().cellScroller, *cells[track.Interesting(leadsToSkin)]->Object().Get<Platform::RectTransform>());
-    // The ball on the progress bar rolls from the last gift to the player's current progress.
+    // When the popup opens, the ball on the progress bar rolls from the previous gift's mark to the player's current
+    // progress.
     constexpr float Seconds = 0.75f;
     GetEngine()
         .tweens
@@ -133,7 +134,7 @@ void UICumulativeRechargeScrollViewController::ShowSteps() {
 }
 
 void UICumulativeRechargeScrollViewController::ShowTime() {
-    // Each month has its own track, so replace it when the month ends.
+    // Each month has its own reward track. Show the new track when the month ends.
     if (screens.services.configs.PlayerRechargePromotionConfig.EndAt() != end) {
         ShowTrack();
         TView().progressBar->SetValue(track.Progress());
@@ -144,7 +145,7 @@ void UICumulativeRechargeScrollViewController::ShowTime() {
     TView().timeLabel->SetText(screens.Say("time_left", {time}));
 }
 
-// Shows the character that wears the skin from this track.
+// Shows the picture of the character who wears the skin that is among the gifts.
 void UICumulativeRechargeScrollViewController::ShowHero() {
     for (const RechargeTrack::Step& step : track.steps) {
         if (!step.reward->HasSkins()) continue;

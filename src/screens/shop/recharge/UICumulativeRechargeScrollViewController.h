@@ -22,7 +22,8 @@ class ShopClient;
 
 namespace Marrowvale {
 
-// One item of a step's reward. If the item is a skin, the attributes that it improves are shown, too.
+// One of the items in a step's reward. If the item is a skin, the view also shows the attributes that the skin
+// improves.
 class UICumulativeRechargeRewardItem final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> iconOfReward;
@@ -37,14 +38,14 @@ public:
     static void Describe(Self& self, Visitor&& visit) {
         visit("iconOfReward", self.iconOfReward);
         visit("numberOfReward", self.numberOfReward);
-        // The smaller templates, for rewards with several items, have no room for these elements.
+        // The next elements are missing in the small templates, which are for rewards with several items.
         visit("nameOfReward", self.nameOfReward, Platform::MayBeMissing);
         visit("attributesContent", self.attributesContent, Platform::MayBeMissing);
         visit("attributeItem", self.attributeItem, Platform::MayBeMissing);
     }
 };
 
-// A step of the track with its reward.
+// The list row of a step, with the step's reward.
 class UICumulativeRechargeRewardCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> point, card, haveReceived;
@@ -54,7 +55,7 @@ public:
     Platform::Ref<Platform::Button> claimButton;
     Platform::Ref<Platform::SceneObject> rewardContent;
     const Platform::ViewTemplate *rewardItem = nullptr, *pairItem = nullptr,
-                                 *smallItem = nullptr;  // for one item, for two, and for more
+                                 *smallItem = nullptr;  // for rewards with one item, two items, or more
 
     void Setup(const RechargeTrack::Step& step);
 
@@ -82,7 +83,7 @@ public:
                  cellScroller, cells, rewardCell, stringInfo, flight)
 };
 
-// Shows the gifts that players receive for spending money in the shop during the promotion.
+// The popup that lists the gifts which players receive for spending money in the shop during a promotion.
 class UICumulativeRechargeScrollViewController final : public UI::PopupViewController<UICumulativeRechargeScrollView> {
 public:
     UICumulativeRechargeScrollViewController(UICumulativeRechargeScrollView& view, UIViewControllerFactory& screens,
@@ -107,7 +108,7 @@ private:
     DateTime end;
     RechargeTrack track;
     std::vector<Platform::Ref<UICumulativeRechargeRewardCell>> cells;
-    std::set<float> claims;  // the targets of gifts that the server hasn't confirmed yet
+    std::set<float> claims;  // targets of the gifts that are being claimed
 };
 
 }  // namespace Marrowvale

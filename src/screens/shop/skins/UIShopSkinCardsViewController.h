@@ -26,8 +26,8 @@ struct UIShopSkinCardsInfo {
     bool hasCharacter = false;  // whether the player owns the character that wears the skin
     int32_t characterOrder = 0, characterTour = 0, skinTier = 0;
 };
-// Returns the skins that the player doesn't own yet. Skins for the player's own characters come first, then the others
-// in the order of the tours that unlock their characters.
+// Returns the skins that the player doesn't own yet. Skins for the player's own characters come first. The other skins
+// follow in the order of the tours that unlock their characters.
 std::vector<UIShopSkinCardsInfo> GetShopSkins(const ScreenServices& services);
 
 class UIShopSkinCardsViewCell final : public Platform::UiBehaviour {
@@ -49,7 +49,7 @@ private:
 class UIShopSkinCardsView final : public UI::RegularView {
 public:
     const Platform::ViewTemplate* cellTemplate = nullptr;
-    Platform::Ref<Platform::Button> cellExpect;  // says that more skins will follow
+    Platform::Ref<Platform::Button> cellExpect;  // a tap tells the player that more skins will follow
 
     FIELDS(cellTemplate, cellExpect)
 };

@@ -11,7 +11,8 @@ namespace Marrowvale {
 
 class Localization;
 
-// Badges on strings. They show that a promotion makes strings cheaper, or adds more of them to each pack.
+// The badges on packs of racket strings. They show that a promotion makes the packs cheaper, or adds more strings to
+// each pack.
 struct StringBadges {
     Platform::Ref<Platform::SceneObject> halfPriceImage, getMorePromotionImage;
     Platform::Ref<Platform::Text> halfPriceText, getMorePromotionText;
@@ -21,7 +22,8 @@ struct StringBadges {
     FIELDS(halfPriceImage, getMorePromotionImage, halfPriceText, getMorePromotionText)
 };
 
-// Return a text for a badge, such as "-50%" or "X1.5", or an empty text if there is no such promotion.
+// The next two functions return the text of a badge, such as "-50%" or "X1.5". They return an empty string if there is
+// no such promotion.
 std::string DescribeDiscount(const Metagame::IPromotionsCacheReadonly& promotions, const Localization& texts);
 std::string DescribeGetMore(const Metagame::IPromotionsCacheReadonly& promotions);
 

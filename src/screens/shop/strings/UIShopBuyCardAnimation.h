@@ -7,13 +7,13 @@
 
 namespace Marrowvale {
 
-// A card that flies away after a purchase. The UIFxActionPlayer on the same object defines its path.
+// A card that flies away after a purchase. Its path is defined by the UIFxActionPlayer on the same object.
 class UIShopBuyCardAnimation final : public Platform::UiBehaviour {
 public:
-    // Creates a card from the template, and destroys it when it has arrived.
+    // Creates a card from the template and makes it fly. Destroys the card when it has arrived.
     static void Fly(const Platform::ViewTemplate& card, Platform::SceneObject& holder, double delay,
                     std::function<void()> onArrived = {});
-    // Starts six cards one after another. onEnd is called when the last one has arrived.
+    // Makes six cards fly, one shortly after another. onEnd is called when the last card has arrived.
     static void FlySix(const Platform::ViewTemplate& card, Platform::SceneObject& holder, std::function<void()> onEnd);
 
     static void Describe(auto&, auto&&) {}

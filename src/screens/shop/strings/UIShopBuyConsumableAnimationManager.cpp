@@ -41,7 +41,7 @@ void UIShopBuyConsumableAnimationManager::CardsGetStart(int32_t ownedCopies, con
     for (int i = 0; i < CardsPerAnimationGroup; ++i) Fly(prize, i * Apart, added / CardsPerAnimationGroup);
 }
 
-// Moves a card to the counter, or to the centre of this element if there is no counter.
+// Makes a card fly to the counter. Without a counter, the card flies to the centre of this element.
 void UIShopBuyConsumableAnimationManager::Fly(const Source& source, double delay, float share) {
     constexpr float Seconds = 0.6f, Above = 55.0f;
     auto& card = animationCard->Create<UIShopBuyConsumableAnimationCard>(Object());

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// A card with a string that flies to the counter.
+// A card with the picture of a racket string or another item. It flies to the counter.
 class UIShopBuyConsumableAnimationCard final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> imgString;
@@ -19,11 +19,12 @@ public:
     FIELDS(imgString, lblQuantity)
 };
 
-// Animates cards that fly from a purchase or a prize to a counter, which increases with each card.
+// Makes cards fly to a counter after a purchase or a prize. The number on the counter increases with each card that
+// arrives.
 class UIShopBuyConsumableAnimationManager final : public Platform::UiBehaviour {
 public:
     using QuantityUpdated = std::function<void(int32_t quantity)>;
-    // The point in the world where the cards start, and what they show.
+    // The point in world space where the cards start, and what the cards show.
     struct Source {
         Platform::Vector3 place;
         std::shared_ptr<const Platform::Sprite> cardIcon;
@@ -31,9 +32,11 @@ public:
     };
 
     void Setup(int32_t ownedCopies);
-    // Call this after a purchase. ownedCopies is the new number of copies. Six cards fly, times the multiplier.
+    // Makes cards fly after a purchase: six cards, times the multiplier. ownedCopies is the number of copies after the
+    // purchase.
     void CardsBuyStart(int32_t ownedCopies, float multiplier, const Source& pack, QuantityUpdated onUpdated);
-    // Call this for a prize. It doesn't change the number that the counter reaches after a purchase.
+    // Makes six cards fly for a prize. Unlike CardsBuyStart(), this function doesn't store ownedCopies as the starting
+    // number for the next purchase.
     void CardsGetStart(int32_t ownedCopies, const Source& prize);
 
     void OnFrame() override;

@@ -38,7 +38,7 @@ public:
     }
 };
 
-// A popup that sells a pack of the rookie string, and closes after the purchase.
+// The popup that sells a pack of the rookie string. It closes after the purchase.
 class UIShopBuyRookieConsumableLimitedViewController final : public PurchasePopup<UIShopBuyRookieConsumableLimitedView>,
                                                              public IShopConsumableBuy {
 public:
@@ -48,7 +48,7 @@ public:
 
     IUIWalletViewController& GetCurrencyAnimator() override { return request.wallet; }
     UI::ViewController& GetViewController() override { return *this; }
-    // Disables the purchase if the player has enough rookie strings now.
+    // Disables the purchase button if the player has enough rookie strings now.
     void UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool isConsumable) override;
 
 private:

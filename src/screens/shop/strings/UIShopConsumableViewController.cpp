@@ -43,7 +43,7 @@ bool UIShopConsumableViewController::ShouldDisplayRookieString() const {
            services.match.configuration.RemoteConfiguration().NylonStringsThreshold;
 }
 
-// Returns the strings that are for sale. Those without a pack aren't.
+// Returns the racket strings that are for sale. Strings without a pack aren't for sale.
 std::vector<UIShopConsumableInfo> UIShopConsumableViewController::GetCellsInfo() const {
     std::vector<UIShopConsumableInfo> strings;
     for (const auto* string : services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::String)) {
@@ -73,7 +73,7 @@ void UIShopConsumableViewController::SetupCells(const std::vector<UIShopConsumab
         const auto* look = templates[i % templates.size()];
         cells.push_back({strings[i].cellId, &look->Create<UIShopConsumableViewCell>(TView().Object())});
     }
-    // Use a single row unless there are more strings than templates.
+    // Show all strings in a single row if there are at most as many strings as templates.
     const auto columns = static_cast<int>(std::clamp<size_t>(strings.size(), 1, templates.size()));
     TView().Object().Get<Platform::GridLayout>()->SetColumns(columns);
 }

@@ -11,7 +11,7 @@
 
 namespace Marrowvale {
 
-// A cell with a string, the price of its pack, and the number of copies that the player has.
+// The cell of a racket string. It shows the price of a pack and how many copies the player has.
 class UIShopConsumableViewCell final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> image;
@@ -41,7 +41,7 @@ private:
 
 class UIShopConsumablesView final : public UI::RegularView {
 public:
-    std::vector<const Platform::ViewTemplate*> consumableCellTemplate;  // in different colours, used in turn
+    std::vector<const Platform::ViewTemplate*> consumableCellTemplate;  // one for each colour; the cells take turns
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -53,7 +53,8 @@ public:
     }
 };
 
-// The section of the shop that sells strings. It contains the rookie string only if the player has hardly any.
+// The section of the shop that sells racket strings. The rookie string is for sale only while the player has hardly any
+// copies of it.
 class UIShopConsumableViewController final : public UI::ViewControllerImplementation<UIShopConsumablesView> {
 public:
     using ConsumableClicked = std::function<void(const UIShopConsumableInfo& string)>;

@@ -11,48 +11,48 @@ class View;
 
 namespace Marrowvale {
 
-// Lets coins and gems fly from a point in the world to the wallet. The number there increases as they arrive.
+// Makes coins and gems fly from a point in the world to the wallet. The numbers in the wallet increase as they arrive.
 class IUICurrencyAnimator {
 public:
     using Completion = std::function<void()>;
 
     virtual ~IUICurrencyAnimator() = default;
-    // Use these two if the caches may already contain the new amount. The first argument is the amount before the
-    // change. If the delta is 0, completion is never called.
+    // The next two functions take the amount before the change as their first argument, because the caches might
+    // already contain the new amount. If the delta is 0, completion is never called.
     virtual void RunCoinsAnimation(int64_t coins, int32_t coinsDelta, Platform::Vector2 origin,
                                    Completion completion) = 0;
     virtual void RunGemsAnimation(int32_t gems, int32_t gemsDelta, Platform::Vector2 origin, Completion completion) = 0;
-    // Use these two for coins or gems that the player has just received.
+    // The next two functions are for coins or gems that the caches already contain.
     virtual void RunCoinsAnimation(int32_t coinsDelta, Platform::Vector2 origin, Completion completion) = 0;
     virtual void RunGemsAnimation(int32_t gemsDelta, Platform::Vector2 origin, Completion completion) = 0;
 };
 
-// The actions of the wallet's buttons. A button without an action is disabled.
+// The actions of the wallet's buttons. If an action is empty, its button is disabled.
 struct WalletActions {
     std::function<void()> openProfile, openShopCoins, openShopGems, openRanking, openOptions;
 };
 
-// The bar that shows what the player owns. All screens that are open above each other share one bar. Each screen adds
-// itself in the way in which it needs the bar, and the last one that was added determines how the bar looks.
+// The wallet: a bar that shows the player's coins, gems and trophies. Screens that are open above each other share one
+// wallet. Each screen adds itself with one of the functions below, which determine how the wallet looks on that screen.
 class IUIWalletViewController : public IUICurrencyAnimator {
 public:
-    virtual float Height() const = 0;  // in units of its canvas
+    virtual float Height() const = 0;  // in canvas units
     virtual void SetupCallbacks(WalletActions actions) = 0;
     virtual void PlayEnterAnimation() = 0;
     virtual void PlayLeaveAnimation() = 0;
 
     virtual void AddOnView(UI::View& view) = 0;
-    virtual void AddStaticOnView(UI::View& view) = 0;  // disables the buttons
-    virtual void AddPursesOnView(UI::View& view) = 0;  // only coins and gems, next to the screen's back button
+    virtual void AddStaticOnView(UI::View& view) = 0;  // with disabled buttons
+    virtual void AddPursesOnView(UI::View& view) = 0;  // shows only coins and gems, beside the back button
     virtual void AddHiddenOnView(UI::View& view) = 0;
-    // The bar is closed when the view that was added first is removed.
+    // Removes a screen's view. Removing the view that was added first closes the wallet.
     virtual void RemoveFromView(UI::View& view) = 0;
 
     virtual void SetVisible(bool visible) = 0;
     virtual void OpenShopGems() = 0;
 };
 
-// Does nothing, for screens without a bar.
+// A wallet that does nothing, for screens that show no wallet.
 class NullWalletViewController final : public IUIWalletViewController {
 public:
     void RunCoinsAnimation(int64_t, int32_t, Platform::Vector2, Completion) override {}

@@ -13,7 +13,7 @@ Metagame::PurchaseBroker BrokerOf(const ScreenServices& services) {
     return {services.caches.PlayerCache, services.caches.PlayerShopCache};
 }
 
-// Calls an optional callback of a payment.
+// Calls one of a payment's callbacks, unless it's empty.
 template <class... Args>
 void Tell(const std::function<void(Args...)>& callback, std::type_identity_t<Args>... args) {
     if (callback) callback(args...);

@@ -6,11 +6,12 @@
 
 namespace Marrowvale {
 
-// The base class of popups in which players pay for something. The wallet stays visible above the popup.
+// The base class of popups in which players pay for something. While such a popup is open, the wallet is visible above
+// it.
 template <class T>
 class PurchasePopup : public UI::PopupViewController<T>, public ISelling {
 public:
-    // The wallet must outlive this popup. It may be null.
+    // The wallet must outlive this popup. It can be null.
     PurchasePopup(T& view, IUIWalletViewController* wallet) : UI::PopupViewController<T>(view), purse(wallet) {}
 
     void Present() override {

@@ -38,7 +38,7 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
     screens.services.analytics.CurrencyOfferPopUpShow(DescribeOffer());
 }
 
-// Describes the special offer for the analytics, or the first pack if there is no special offer.
+// Describes the special offer for the analytics. Without a special offer, describes the first pack instead.
 Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
     const auto& caches = screens.services.caches;
     const auto offers = GetCellsInfo();
@@ -54,9 +54,9 @@ Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
             .location = request.location};
 }
 
-// Returns up to three packs: the smallest regular pack with enough gems, the next larger one, and a matching special
-// offer between them. If no special offer gives more gems for the money than the larger pack, a third regular pack
-// replaces it.
+// Returns up to three packs for sale: the smallest regular pack with enough gems, the next larger regular pack, and a
+// special offer between them. The special offer must give more gems for the money than the larger pack, otherwise a
+// third regular pack takes its place.
 std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() const {
     const auto packs = GetGemPacks(screens.services), promotions = GetGemPromotions(screens.services);
     if (packs.size() < 2) return packs;
@@ -88,13 +88,14 @@ std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() co
 }
 
 void UIGemsPromotionViewController::ShowOffers() {
-    // Tell the player that the shop still has videos with free gems.
+    // The button to the shop also says whether the shop still has videos with free gems.
     const bool areFree = ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Hard);
     const auto offers = GetCellsInfo();
     TView().goShopText->SetText(screens.Say(areFree          ? "free_gems_button"
                                             : offers.empty() ? "tab_shop_label"
                                                              : "all_gems_button"));
-    // If there are no packs, because purchases are impossible, only show the way to the videos.
+    // If no packs are for sale, show only the button to the shop, and only if the shop has videos with free gems or
+    // coins.
     TView().cell.front()->Object().Parent()->SetActive(!offers.empty());
     TView().goShop->Object().SetActive(areFree || !offers.empty() ||
                                        ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Soft));

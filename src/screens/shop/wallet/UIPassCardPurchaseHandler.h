@@ -14,8 +14,8 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// Sells the paid part of a pass and reports the result with its events. If the player cancels the purchase, neither
-// Succeeded nor Failed is called, and RequestPurchase may be called again.
+// Sells the paid part of a pass. Events report the result. If the player cancels the purchase, neither Succeeded nor
+// Failed is raised, and RequestPurchase() can be called again.
 class UIPassCardPurchaseHandler final : public Platform::Tracked {
 public:
     // The screens must outlive this object.

@@ -16,8 +16,8 @@ void UITooltipWalletView::SetupSettings(std::function<void()> openSettings) {
     settingsClick = Lead(*settingsButton, std::move(openSettings));
 }
 
-// Destroys the tooltip at once, before the action. The action may open a screen that hides the wallet, and a closing
-// animation would then be interrupted and continue when the wallet reappears.
+// Connects a button with its action. The tooltip is destroyed first, without a closing animation. The action might open
+// a screen that hides the wallet, and the animation would then stop and continue when the wallet is visible again.
 Platform::Subscription UITooltipWalletView::Lead(Platform::Button& button, std::function<void()> action) {
     return button.onClick.Add([this, action = std::move(action)] {
         Destroy();

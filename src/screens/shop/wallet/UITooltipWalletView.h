@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// Shows the player's current league, with buttons that open the ranking and the settings.
+// The tooltip that shows the player's current league. Its buttons open the league's ranking and the settings.
 class UITooltipWalletView final : public UITooltipView {
 public:
     Platform::Ref<Platform::Picture> leagueImage;
@@ -16,7 +16,7 @@ public:
 
     void SetupLeague(const Metagame::PlayerLeagueInfo& league, const std::string& name,
                      std::function<void()> openRanking);
-    // Hides the settings button if the action is empty.
+    // Sets the action of the settings button. Hides the button if the action is empty.
     void SetupSettings(std::function<void()> openSettings);
 
     FIELDS_AFTER(UITooltipView, leagueImage, leagueButton, settingsButton)

@@ -44,7 +44,7 @@ void UIWalletView::SetupCallbacks(const WalletActions& newActions, const std::fu
     bind(*buttonOpenRanking, actions.openRanking);
     bind(*buttonOptions, actions.openOptions);
     bind(*buttonTooltip, openTooltip);
-    // Hide these buttons completely if they have no action.
+    // If these buttons have no action, hide them instead of only disabling them.
     buttonBuyCoins->Object().SetActive(static_cast<bool>(actions.openShopCoins));
     buttonBuyGems->Object().SetActive(static_cast<bool>(actions.openShopGems));
     buttonOptions->Object().SetActive(static_cast<bool>(actions.openOptions));
@@ -70,7 +70,7 @@ void UIWalletView::AddAsSubview(UI::View* newParent) {
 
 void UIWalletView::Fly(Text& label, Picture& target, int64_t count, int32_t delta, Vector2 origin,
                        void (Animator::*run)(), Completion completion) {
-    // Start a second reward while the first one is still arriving, after half of its remaining time.
+    // If other coins or gems are still flying, wait for half of their remaining time before the new ones start.
     float timeLeft = 0.0f;
     std::erase_if(flights, [](const Flight& flight) { return !flight.animator; });
     for (const Flight& flight : flights) timeLeft = std::max(timeLeft, flight.animator->GetAnimationTimeLeft());

@@ -26,22 +26,22 @@ public:
     Platform::Ref<Platform::Picture> profileImage, regionView, imageCoins, imageGems;
     Platform::Ref<Platform::Button> buttonProfile, buttonOptions, buttonBuyCoins, buttonBuyGems, buttonOpenRanking;
     Platform::Ref<Platform::Button> buttonTooltip;
-    Platform::Ref<Platform::RectTransform> bar;  // its elements appear and disappear one after another
+    Platform::Ref<Platform::RectTransform> bar;  // its elements appear one after another
     Platform::Ref<Platform::RectTransform> purses;
     std::vector<Platform::Ref<Platform::SceneObject>> besidePurses;
     Platform::Ref<Platform::SceneObject> tooltipPlace;
     const Platform::ViewTemplate* currencyAnimator = nullptr;
     const Platform::ViewTemplate* tooltipTemplate = nullptr;
 
-    // Shows these amounts. Stops running animations, because they would continue to count from old amounts, and calls
-    // their completions.
+    // Shows these amounts. Stops coins and gems that are still flying, because they would continue to count from the
+    // old amounts, and calls their completion callbacks.
     void Setup(int64_t coins, int32_t gems, int32_t trophies);
-    // Closes an open tooltip, because its actions may be out of date.
+    // Sets the actions of the buttons. Closes an open tooltip, because its actions might be out of date.
     void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);
     void ShowTooltip(const Metagame::PlayerLeagueInfo& league, const std::string& name);
-    // If `only` is true, hides everything except coins and gems, and moves these into the free space.
+    // If `only` is true, hides everything except the coins and gems, and moves them into the free space.
     void ShowOnlyPurses(bool only);
-    // Draws the bar above the parent instead of inside it.
+    // Draws the wallet in front of this view, but doesn't make it a child of the view.
     void AddAsSubview(UI::View* newParent) override;
 
     using Completion = IUICurrencyAnimator::Completion;
@@ -64,7 +64,7 @@ private:
     using Animator = Metagame::CurrencyAnimationController;
     void Fly(Platform::Text& label, Platform::Picture& target, int64_t count, int32_t delta, Platform::Vector2 origin,
              void (Animator::*run)(), Completion completion);
-    // Stops all running animations and returns their completions.
+    // Stops all flying coins and gems, and returns their completion callbacks.
     std::vector<Completion> StopFlying();
 
     WalletActions actions;
@@ -102,7 +102,7 @@ public:
     void OpenShopGems() override {
         if (actions.openShopGems) actions.openShopGems();
     }
-    // Shows the player's league in a tooltip below their trophies.
+    // Opens a tooltip with the player's league below their trophies.
     void OpenTooltip();
     void RunCoinsAnimation(int64_t coins, int32_t delta, Platform::Vector2 origin, Completion completion) override {
         if (delta != 0) TView().RunCoinsAnimation(coins, delta, origin, std::move(completion));
@@ -128,7 +128,7 @@ private:
 
     const ScreenServices& services;
     WalletActions actions;
-    std::vector<WalletUsage> usages;  // removing the first one closes the bar
+    std::vector<WalletUsage> usages;  // removing the first element closes the wallet
     Platform::Subscription observation, deckObservation;
 };
 

@@ -14,29 +14,29 @@ class IUIWalletViewController;
 class UIViewControllerFactory;
 class UIWalletViewController;
 
-// The bar that shows what the player owns, such as coins and gems.
+// The wallet: a bar that shows the player's coins, gems and trophies.
 struct WalletRequest {
     using Screen = UIWalletViewController;
 };
 
-// Asks whether the player wants to pay with gems in place of missing coins. The popup closes, then calls onPurchase or
-// onClose, and does nothing else.
+// The popup that asks whether the player wants to pay with gems for missing coins. It only closes and then calls
+// onPurchase or onClose. The payment itself is up to the caller.
 struct BuyCoinsRequest {
     using Screen = UI::ViewController;
 
     int32_t missingCoins = 0;
     int32_t gemsCost = 0;
     std::function<void()> onPurchase, onClose;
-    IUIWalletViewController* wallet = nullptr;  // stays visible above the popup, unless it's null
+    IUIWalletViewController* wallet = nullptr;  // if not null, stays visible above the popup
 };
 
-// Offers three packs of gems to a player who has too few gems for something. onEnd is called once, whatever the player
-// does.
+// The popup that offers up to three packs of gems to a player who has too few gems for a purchase. onEnd is called
+// once, whatever the player does.
 struct GemsPromotionRequest {
     using Screen = UI::ViewController;
 
     int32_t gemsNecessity = 0;
-    std::string location;  // for the analytics, like the reason
+    std::string location;  // location and reason are for the analytics
     IUIWalletViewController& wallet;
     std::function<void()> onEnd;
     std::string reason = "GemsPromotionForShopPurchase";
