@@ -6,8 +6,8 @@
 
 class UIFxActionPlayer;
 
-// A step of an animation: an effect on this element that starts after a delay. The step belongs to the closest
-// UIFxActionPlayer on this element or above, unless it names another player:
+// A step of an animation. It plays an effect on this element after a delay. The step belongs to the closest
+// UIFxActionPlayer on this element or on an element above it, unless the template names another player:
 //
 //   + UIFxAction effect=Scale from=0.7 ease=OutBack seconds=0.25 delay=0.1
 class UIFxAction final : public Platform::UiBehaviour {
@@ -19,16 +19,16 @@ public:
     Platform::Ref<Platform::SceneObject> moveTowardsOrigin, moveTowardsTarget;
     bool loop = false;
     bool revert = false;             // plays the effect from its end to its start
-    bool playOnRevert = true;        // false: skipped when the whole animation plays backwards
+    bool playOnRevert = true;        // whether to play the step if the animation runs backwards
     float delay = 0.0f;              // in seconds, from the start of the animation
-    float delayBetweenLoops = 0.0f;  // in seconds, at the start of each run
-    float duration = 0.3f;           // of one run, in seconds
+    float delayBetweenLoops = 0.0f;  // in seconds, before each run
+    float duration = 0.3f;           // length of one run, in seconds
     std::function<void(double)> onActionStartWithDelay;
 
     ActionState State() const { return state; }
 
-    // Only UIFxActionPlayer calls the functions below. SetInitialState goes back to the beginning. If `backwards` is
-    // true, the step is then played in the opposite direction.
+    // Only UIFxActionPlayer calls the next functions. SetInitialState() resets the step. If `backwards` is true, the
+    // step will be played in the opposite direction.
     void SetInitialState(bool backwards);
     void PrepareToPlay();
     void Step(double seconds);
@@ -57,6 +57,6 @@ private:
     bool reverted = false;
     bool skipped = false;
     double elapsedTime = 0.0;
-    double elapsedTimeBetweenLoops = 0.0;  // since the run was prepared
+    double elapsedTimeBetweenLoops = 0.0;  // seconds since PrepareToPlay()
     std::unique_ptr<IUIFxImplementation> effect;
 };

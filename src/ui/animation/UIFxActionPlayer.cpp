@@ -69,7 +69,7 @@ void UIFxActionPlayer::OnDisabled() {
     if (inputBlocker) inputBlocker->Hide();
 }
 
-// Without any steps, the animation is done when its delay is over.
+// Returns whether all steps are done. If there are no steps, the animation is done as soon as its delay is over.
 bool UIFxActionPlayer::IsDone() const {
     return elapsedTime >= 0.0 && std::ranges::none_of(actions, [](const auto& action) {
                return action->State() == ActionState::Idle || action->State() == ActionState::Playing;
@@ -80,7 +80,8 @@ void UIFxActionPlayer::OnLateFrame() {
     if (!playing) return;
     std::erase(actions, nullptr);
     const double seconds = timeScale * GetEngine().time.deltaTime;
-    // Iterate by index, because an effect's callback may restart this player, which replaces the list.
+    // Iterate by index instead of by iterator, because an effect's callback might restart this player, which replaces
+    // the list.
     for (size_t i = 0; i < actions.size(); ++i) {
         const Ref<UIFxAction> action = actions[i];
         if (action->State() == ActionState::Idle && elapsedTime >= action->delay) action->PrepareToPlay();
@@ -95,11 +96,12 @@ void UIFxActionPlayer::OnLateFrame() {
     if (onCompleteCallback) StartRoutine(TellOnceDrawn());
 }
 
-// Calls the callback after this frame has been drawn. A screen that the callback opens starts its animation in the next
-// frame, and would otherwise be fully visible for one frame before that.
+// Calls the completion callback after this frame has been drawn. If the callback opens a screen, that screen's opening
+// animation starts in the next frame. Without this delay, the screen would be fully visible for one frame before its
+// animation starts.
 Platform::Task<> UIFxActionPlayer::TellOnceDrawn() {
     co_await GetEngine().EndOfFrame();
-    if (playing) co_return;  // restarted meanwhile
+    if (playing) co_return;  // the animation was restarted meanwhile
     if (const auto callback = std::exchange(onCompleteCallback, {})) callback();
 }
 

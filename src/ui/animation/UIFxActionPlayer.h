@@ -6,22 +6,25 @@
 #include "ui/animation/UIFxAction.h"
 #include "ui/widgets/UIBackdropInputBlock.h"
 
-// Plays all steps on or below its object: forwards when a screen opens, and backwards at double speed when it closes.
+// Plays an animation that consists of the UIFxAction steps on its object and below. Screens play it forwards when they
+// open, and backwards at double speed when they close.
 class UIFxActionPlayer final : public Platform::Behaviour {
 public:
     bool blockInput = false;                                        // blocks all touches while it plays
     bool autoPlay = false;                                          // plays whenever its object is activated
-    std::vector<Platform::Ref<Platform::ScrollArea>> blockScrolls;  // can't be scrolled while it plays
+    std::vector<Platform::Ref<Platform::ScrollArea>> blockScrolls;  // disabled while the animation plays
 
-    // Starts the animation after a delay in seconds. Calls onComplete once all steps are done and drawn, unless the
-    // animation is restarted before that.
+    // Starts the animation after a delay in seconds. PlayReverse() plays it backwards at double speed. onComplete is
+    // called once all steps are done and the result has been drawn. It isn't called if the animation is restarted
+    // before that.
     void Play(double delay = 0.0, std::function<void()> onComplete = {});
     void PlayReverse(double delay = 0.0, std::function<void()> onComplete = {});
-    // Completes all steps at once. The completion callback still waits until the result has been drawn.
+    // Completes all steps immediately. onComplete is still called only after the result has been drawn.
     void Complete();
 
     bool IsPlaying() const { return playing; }
-    // Returns the time from the start to the end of the last step, in seconds. Ignores loops.
+    // Returns the seconds from the start of the animation to the end of its last step. Repetitions of looped steps
+    // don't count.
     double GetDuration() const;
     void SetActionObjectsEnabled(bool active);
 
@@ -38,7 +41,7 @@ public:
     }
 
 private:
-    // Returns all steps that belong to this UIFxActionPlayer now, in the order of the tree.
+    // Finds all steps that currently belong to this player, in the order of the object tree.
     std::vector<Platform::Ref<UIFxAction>> FindActions() const;
     void Start(bool backwards, double delay, std::function<void()> onComplete);
     bool IsDone() const;
@@ -46,7 +49,7 @@ private:
     void SetScrollsEnabled(bool enabled);
     void RemoveBlocker();
 
-    std::vector<Platform::Ref<UIFxAction>> actions;  // steps of the current animation
+    std::vector<Platform::Ref<UIFxAction>> actions;  // steps of the animation that is playing
     bool playing = false;
     double timeScale = 1.0;
     double elapsedTime = 0.0;

@@ -5,7 +5,7 @@
 
 #include "stage/ui/layout/RectTransform.h"
 
-// The element on which an effect is played, and the settings of the step that plays it.
+// The arguments of an effect: the element on which it's played, and the settings of the animation step that plays it.
 struct UIFxPayload {
     Platform::RectTransform& binding;
     Platform::Ref<Platform::SceneObject> originTransform,
@@ -14,25 +14,25 @@ struct UIFxPayload {
     std::function<void(double)> onActionStartWithDelay;
 };
 
-// Plays an effect on an element. Remembers the element's look when it's created, and must not outlive the element.
+// Plays an effect on an element. Stores the element's original look when it's created. Must not outlive the element.
 class IUIFxImplementation {
 public:
     virtual ~IUIFxImplementation() = default;
-    // Prepares the element for a run of the effect. A looped effect has several runs.
+    // Prepares the element for a run of the effect. If the effect is looped, this is called before each run.
     virtual void Prepare() {}
-    // Shows the effect at a time in seconds. The last call of a run may be after the duration, or before 0 if the
-    // effect is played from its end to its start.
+    // Shows the effect as it looks at this time, in seconds. In the last frame of a run, the time can be after the
+    // duration, or below 0 if the effect is played backwards.
     virtual void ExecuteClip(double frameTime, double duration) {}
-    // Shows the exact final state of the effect.
+    // Shows the final state of the effect exactly.
     virtual void Complete() {}
-    // Called after Prepare, instead of ExecuteClip, if the effect must not be played.
+    // Called after Prepare(), in place of ExecuteClip(), if the effect is skipped.
     virtual void Skip() {}
-    // Restores the look that the element had at first.
+    // Restores the element's original look.
     virtual void ResetState() {}
 };
 
-// Describes a way in which an element of a screen appears, disappears or changes. An effect contains only settings.
-// GetImplementation creates a new object whenever the effect is played.
+// The settings of an effect that makes an element of a screen appear, disappear or change. GetImplementation() creates
+// the object that plays the effect. A new object is created each time.
 class UIFxEffect {
 public:
     virtual ~UIFxEffect() = default;

@@ -7,7 +7,7 @@
 #include "stage/ui/templates/FieldReader.h"
 #include "ui/animation/UIFxEffect.h"
 
-// The effects that animations of screens can play. Lengths are in units of the canvas unless a comment says otherwise.
+// The effects for animations of screens. Lengths are in canvas units unless a comment says otherwise.
 
 // Activates or deactivates the element.
 struct UIFxActiveEffect final : UIFxEffect {
@@ -30,8 +30,8 @@ struct UIFxAlphaEffect final : UIFxEffect {
     }
 };
 
-// Reveals the element with a box: the box first grows across the hidden element, then shrinks to the other side and
-// leaves the element visible.
+// Reveals the element by means of a coloured box. The box first grows across the hidden element. Then it shrinks
+// towards the other side and leaves the element visible.
 struct UIFxBoxRevealEffect final : UIFxEffect {
     bool rightToLeft = false;
     Platform::Color boxColor = Platform::Color::White;
@@ -46,8 +46,8 @@ struct UIFxBoxRevealEffect final : UIFxEffect {
     }
 };
 
-// Changes the colour of a picture or text. The gradient is evaluated at the seconds since the step's start, whatever
-// the step's duration is.
+// Changes the colour of a picture or text. The gradient's colour depends on the seconds since the start of the step,
+// not on the step's duration.
 struct UIFxColorEffect final : UIFxEffect {
     enum class BlendMode { Mix, Add, Multiply, AlphaOnly };
 
@@ -75,7 +75,7 @@ struct UIFxEventStartEffect final : UIFxEffect {
 struct UIFxMoveEffect final : UIFxEffect {
     Platform::Vector2 deltaPosition;
     Platform::Ease ease = Platform::Easing::Default;
-    bool clamped = false;  // prevents the ease from overshooting
+    bool clamped = false;  // clamps the ease, so that it can't overshoot
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
     template <class Self, class Visitor>
@@ -86,12 +86,12 @@ struct UIFxMoveEffect final : UIFxEffect {
     }
 };
 
-// Moves the element from the step's origin to its target, either straight or in a curve past a control point. Origin
-// and target must have the same parent as the element.
+// Moves the element from the step's origin to its target. The path is straight, or bends towards a control point if
+// `curved` is true. The origin and the target must have the same parent as the element.
 struct UIFxMoveTowardsEffect final : UIFxEffect {
     Platform::Ease ease = Platform::Easing::Default;
     bool curved = false;
-    Platform::Vector2 controlPoint{0.5f, 0.5f};  // as shares of the distance on each axis
+    Platform::Vector2 controlPoint{0.5f, 0.5f};  // fractions of the way from origin to target, per axis
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
     template <class Self, class Visitor>
@@ -102,7 +102,7 @@ struct UIFxMoveTowardsEffect final : UIFxEffect {
     }
 };
 
-// Rotates the element to an absolute angle, which templates give in degrees clockwise.
+// Rotates the element to an absolute angle. In templates, the angle is in degrees clockwise.
 struct UIFxRotateEffect final : UIFxEffect {
     Platform::Vector3 eulerAngles;
     Platform::Ease ease = Platform::Easing::Default;
@@ -117,12 +117,12 @@ struct UIFxRotateEffect final : UIFxEffect {
     }
 };
 
-// Scales the element, and disables a button on or below it meanwhile. Played backwards, the element always shrinks to
-// nothing.
+// Scales the element. Meanwhile, a button on the element or below it is disabled. If the effect is played backwards,
+// the element always shrinks to nothing.
 struct UIFxScaleEffect final : UIFxEffect {
     Platform::Vector2 startScale{0.0f, 0.0f}, finalScale{1.0f, 1.0f};
     Platform::Ease ease = Platform::Easing::Default;
-    bool clamp = false;  // prevents the ease from overshooting
+    bool clamp = false;  // clamps the ease, so that it can't overshoot
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
     template <class Self, class Visitor>
@@ -134,7 +134,7 @@ struct UIFxScaleEffect final : UIFxEffect {
     }
 };
 
-// Makes the element appear from a flash that has the element's shape.
+// Makes the element appear out of a flash that has the same shape as the element.
 struct UIFxShineEffect final : UIFxEffect {
     Platform::Color rectColor = Platform::Color::White;
     Platform::Ease ease = Platform::Easing::Default;
@@ -149,7 +149,8 @@ struct UIFxShineEffect final : UIFxEffect {
 
 enum class UIFxDirection { TopToBottom, BottomToTop, LeftToRight, RightToLeft };
 
-// Moves the element in from outside the screen. UIFxWheelEffect moves it only by its own size.
+// UIFxSlideEffect moves the element in from outside the screen. UIFxWheelEffect only moves it by its own width or
+// height.
 struct UIFxSlideEffect final : UIFxEffect {
     UIFxDirection mode = UIFxDirection::TopToBottom;
     Platform::Ease ease = Platform::Easing::Default;
@@ -193,7 +194,7 @@ std::shared_ptr<const UIFxEffect> ReadUIFxEffect(Visitor&& visit) {
     Effect::Describe(*effect, visit);
     return effect;
 }
-// Reads the settings of an effect of this kind from a template.
+// Reads the settings of an effect from a template.
 template <class Visitor>
 std::shared_ptr<const UIFxEffect> ReadUIFxEffect(UIFxEffectKind kind, Visitor&& visit) {
     switch (kind) {

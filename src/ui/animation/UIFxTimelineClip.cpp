@@ -11,7 +11,8 @@ void UIFxTimelineBinding::SetAnimating() {
 }
 
 void UIFxTimelineBinding::OnLateFrame() {
-    // The flag is valid for one frame, so the timeline must call SetAnimating in each frame.
+    // The flag is valid for only one frame, so the effects are completed unless the timeline calls SetAnimating() in
+    // each frame.
     if (resting || std::exchange(animating, false)) return;
     resting = true;
     for (const auto& callback : std::exchange(resetToRest, {})) callback();

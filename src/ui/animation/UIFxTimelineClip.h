@@ -3,8 +3,8 @@
 #include "stage/animation/Timeline.h"
 #include "ui/animation/UIFxEffects.h"
 
-// Completes an element's effects when the timeline no longer plays them, for example because it stopped or jumped to
-// another time. A clip adds this behaviour to the element.
+// Completes the effects on an element when the timeline no longer plays them, for example because the timeline has
+// stopped or jumped to another time. UIFxTimelineClip adds this behaviour to the element.
 class UIFxTimelineBinding final : public Platform::Behaviour {
 public:
     void AddRestState(std::function<void()> callback);
@@ -19,7 +19,7 @@ private:
     bool resting = true;
 };
 
-// Plays effects on an element during a section of a timeline.
+// Plays effects on an element during one section of a timeline.
 class UIFxTimelineClip final : public Platform::ITimelineClip {
 public:
     UIFxTimelineClip(Platform::RectTransform& element, std::vector<std::shared_ptr<const UIFxEffect>> effects);

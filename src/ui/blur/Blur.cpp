@@ -2,7 +2,8 @@
 
 using namespace Platform;
 
-// Each pass blurs horizontally, then vertically. The second pass reaches twice as far as the first.
+// Blurs the picture in one or two passes. Each pass blurs horizontally, then vertically. The second pass reaches twice
+// as far as the first.
 Blur::Picture Blur::Apply(Stage& stage, Picture picture) {
     if (!material) material = stage.assets.CreateMaterial("Blur");
     const auto pixels = [this](int size) {
@@ -14,7 +15,8 @@ Blur::Picture Blur::Apply(Stage& stage, Picture picture) {
         stage.rendering.Blit(std::exchange(picture, drawn), drawn.get(), with);
     };
     const auto draw = [&](Material* with) { shrink(width, height, with); };
-    // First halve the picture repeatedly, so that every pixel counts. Otherwise, fine lines would leave stripes.
+    // Shrink the picture in steps, to half its size each time, so that every pixel affects the result. Otherwise, fine
+    // lines would leave stripes.
     while (picture->Width() > 2 * width) shrink(picture->Width() / 2, picture->Height() / 2, nullptr);
     draw(nullptr);
     for (int pass = 1; pass <= static_cast<int>(passes); ++pass) {

@@ -10,9 +10,9 @@ public:
     using Picture = std::shared_ptr<Platform::RenderTexture>;
     enum class Passes { None, Single, Double };
 
-    float renderTargetSize = 0.25f;  // size of the result, as a share of the original
+    float renderTargetSize = 0.25f;  // size of the result, as a fraction of the original's
     Passes passes = Passes::Double;
-    float range = 1.0f;  // in pixels of the result
+    float range = 1.0f;  // radius in pixels of the result
 
     Picture Apply(Platform::Stage& stage, Picture picture);
 

@@ -6,16 +6,17 @@
 #include "platform/data/Fields.h"
 #include "ui/blur/Blur.h"
 
-// Makes a blurred copy of what a camera sees, for the background of overlays. The copy is made once if the background
-// doesn't change, or in every frame.
+// Makes a blurred copy of a camera's picture, for the background of overlays. RunStatic() makes one copy, for a
+// background that doesn't change. RunDynamic() makes a copy in every frame.
 class UIBlurCamera final : public Platform::ImageEffect {
 public:
-    // Whether the camera is used only for the copy. It then draws nothing on the screen itself, and its object is
-    // deactivated after a single copy. Otherwise, the camera also draws its sharp picture on the screen.
+    // If true, the camera is used only for the blurred copy: it draws nothing on the screen, and its object is
+    // deactivated after a single copy. If false, the camera also draws its sharp picture on the screen.
     bool dummyCamera = true;
     Blur blur;
 
-    // Shaders can read the copy as the global texture with this name, unless the name is empty.
+    // Both functions make the blurred copy available to shaders as a global texture with this name, unless the name is
+    // empty.
     void RunStatic(const std::string& globalTexture, std::function<void(const Blur::Picture&)> onComplete = {});
     void RunDynamic(const std::string& globalTexture);
     void StopBlur() { SetEnabled(false); }

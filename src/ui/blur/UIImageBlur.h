@@ -4,7 +4,8 @@
 #include "stage/ui/templates/FieldReader.h"
 #include "ui/views/Framework.h"
 
-// Shows the blurred graphic of this object, or the plain fallback image if the graphics quality is too low for blur.
+// Shows this object's blurred graphic. If the graphics quality is too low for blur, shows a plain fallback image
+// instead.
 class UIImageBlur final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Graphic> fallbackImage;

@@ -35,14 +35,16 @@ bool UILastPicture::HidesLoading(Platform::Engine& engine) {
 void UILastPicture::OnCreated() {
     CanvasView::OnCreated();
     Platform::Ref<UILastPicture>& kept = ServiceOf<Kept>(GetEngine()).last;
-    // The previous picture may still cover the screen. Go above it, so that the capture contains it.
+    // A previous UILastPicture might still cover the screen. Place this one above it, so that the captured picture
+    // contains it.
     if (kept) SetDepth(kept->GetDepth() + 1.0f);
     picture->SetTexture(Platform::Stage::Of(GetEngine())->rendering.CaptureBelow(GetDepth()));
     if (kept) kept->Object().Destroy();
     kept = this;
 }
 
-// Counts frames instead of seconds, because the first frames of the next screen may take long.
+// Waits until the next screen is ready, then fades out. Counts frames instead of seconds, because the first frames of
+// the next screen might take long.
 void UILastPicture::OnFrame() {
     constexpr int MostFrames = 60;
     constexpr float SecondsToFade = 0.25f;

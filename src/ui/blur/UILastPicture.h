@@ -6,16 +6,17 @@
 
 namespace Marrowvale::UI {
 
-// Keeps the current picture on the screen until the next screen has its camera and its pictures, then fades out.
+// Keeps the current picture on the screen until the next screen has set up its camera and loaded its pictures. Then
+// fades out.
 class UILastPicture final : public CanvasView {
 public:
-    // Call this before you hide the old screen.
+    // Captures the current picture and shows it. Call this before you hide the old screen.
     static void Keep(Platform::Engine& engine);
-    // Like Keep, but for a loading screen that follows. The picture stays for half a second, so that a short loading
-    // screen never flashes up.
+    // Like Keep(), for use before a loading screen. The picture covers the loading screen for half a second, so that a
+    // short loading screen never flashes up.
     static void KeepBeforeLoading(Platform::Engine& engine);
-    // Call this when loading has finished. Returns true if the player hasn't seen the loading screen yet. The picture
-    // then stays until the next screen is ready.
+    // Call this when loading has finished. If the captured picture still covers the loading screen, returns true and
+    // keeps the picture until the next screen is ready.
     static bool HidesLoading(Platform::Engine& engine);
 
     void OnCreated() override;
@@ -27,7 +28,7 @@ private:
     Platform::Ref<Platform::RawPicture> picture;
     Platform::Ref<Platform::CanvasGroup> group;
     static constexpr int FramesToPrepare = 8;
-    int frames = FramesToPrepare;  // before it fades; more if files are still loading
+    int frames = FramesToPrepare;  // frames until it fades; more if files are still loading
     int shown = 0;
 };
 

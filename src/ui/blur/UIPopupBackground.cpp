@@ -16,7 +16,8 @@ void UIPopupBackground::OnResized() {
 }
 
 void UIPopupBackground::CaptureWithNextPicture() {
-    // Capture just before the popup is drawn, because everything behind it has its layout by then.
+    // Capture the picture just before the popup is drawn, because everything behind the popup has its final layout
+    // then.
     beforeDrawing = GetRect().GetCanvas()->camera->onPreCull.Add([this] { Capture(); });
 }
 

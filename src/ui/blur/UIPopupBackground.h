@@ -4,13 +4,13 @@
 #include "stage/ui/drawing/RawPicture.h"
 #include "ui/blur/Blur.h"
 
-// Shows a blurred picture of everything behind a popup. The popup stays invisible until the picture has been taken. Add
-// this to a Texture that fills the popup's canvas.
+// Shows a blurred picture of everything behind a popup. The popup is invisible until the picture has been captured. Add
+// this behaviour to a Texture element that fills the popup's canvas.
 class UIPopupBackground final : public Platform::UiBehaviour {
 public:
-    void OnCreated() override { Hide(); }  // because it may be drawn before OnStart
+    void OnCreated() override { Hide(); }  // the popup might be drawn before OnStart()
     void OnStart() override { CaptureWithNextPicture(); }
-    // Takes a new picture, because the screen behind the popup has changed its size, too.
+    // Captures a new picture, because the screen behind the popup has also been resized.
     void OnResized() override;
 
 private:
@@ -19,6 +19,6 @@ private:
     void Capture();
 
     Blur blur;
-    Platform::Ref<Platform::CanvasGroup> popup;  // null unless the popup is hidden
+    Platform::Ref<Platform::CanvasGroup> popup;  // set only while the popup is hidden
     Platform::Subscription beforeDrawing;
 };

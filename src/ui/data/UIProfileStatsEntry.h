@@ -9,10 +9,10 @@ namespace Game::UI::Profile::Source {
 
 enum class PlayerStatType { TotalGames, GamesWon, WinRatio, MaxTrophies, WinStreak, MaxWinStreak };
 
-// Describes how a player's profile shows one statistic.
+// How a player's profile shows one statistic.
 struct UIProfileStatsEntry {
     std::string titleKey;
-    std::string format;  // contains "{0}" in place of the number
+    std::string format;  // text with "{0}" as the placeholder for the number
     PlayerStatType statType = PlayerStatType::TotalGames;
 
     FIELDS(titleKey, format, statType)

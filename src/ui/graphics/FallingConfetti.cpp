@@ -19,7 +19,7 @@ void FallingConfetti::Fill(UiMesh& mesh, const Canvas&) {
     constexpr std::array<Vector2, 3> Sizes{{{14, 40}, {26, 26}, {20, 32}}};
     constexpr std::array<Vector2, 4> Corners{{{-1, -1}, {-1, 1}, {1, 1}, {1, -1}}};
     const Rect area = GetRect().LocalRect();
-    SeededRandom chance(5);  // the fixed seed gives the same pieces in every frame
+    SeededRandom chance(5);  // a fixed seed, so that the pieces are the same in every frame
     const auto between = [&chance](float low, float high) {
         return low + (high - low) * static_cast<float>(chance.NextDouble());
     };

@@ -3,7 +3,8 @@
 #include "platform/data/Fields.h"
 #include "stage/ui/drawing/Graphic.h"
 
-// Confetti that falls across this element while it's visible. Most of it falls near the sides.
+// Draws confetti that falls across this element while the element is visible. Most pieces fall near the left and right
+// edges.
 class FallingConfetti final : public Platform::Graphic {
 public:
     FallingConfetti() { SetTouchable(false); }

@@ -17,7 +17,8 @@ void UICustomGradient::ForceRedraw() {
 void UICustomGradient::OnFrame() {
     if (!animateColor) return;
     animationTime += GetEngine().time.deltaTime * direction * 0.5f;
-    // Reverse the direction at both ends. If a long frame has gone beyond the end, go back by the same amount.
+    // Reverse the direction at both ends. If a long frame has moved the gradient beyond an end, move it back by the
+    // same amount.
     if (animationTime > 1.0f || animationTime < 0.0f) {
         animationTime = Mathf::Clamp01(animationTime > 1.0f ? 2.0f - animationTime : -animationTime);
         direction = -direction;
@@ -36,7 +37,7 @@ void UICustomGradient::ModifyMesh(UiMesh& mesh) {
         }
         float way = Mathf::InverseLerp(bounds.XMin(), bounds.XMax(), vertex.position.x) - offset;
         if (animateColor) way += animationTime;
-        // Beyond its end, the gradient continues with the colours in reverse order.
+        // An animated gradient continues beyond its end with the colours in reverse order.
         vertex.color =
             animateColor && way > 1.0f ? Lerp(endColor, startColor, way - 1.0f) : Lerp(startColor, endColor, way);
     }

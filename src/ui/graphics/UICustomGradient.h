@@ -2,18 +2,17 @@
 
 #include "stage/ui/drawing/Graphic.h"
 
-// Colours the picture or text of this object with a gradient from one colour to another. The object's own colour is
-// ignored.
+// Colours this object's picture or text with a gradient between two colours. The object's own colour is ignored.
 class UICustomGradient final : public Platform::UiBehaviour, public Platform::IMeshModifier {
 public:
     bool horizontal = false;
-    float offset = 0.0f;                                  // shifts the gradient, as a share of its length
-    Platform::Color startColor = Platform::Color::White;  // at the top or at the left
+    float offset = 0.0f;                                  // shifts the gradient by this fraction of its length
+    Platform::Color startColor = Platform::Color::White;  // colour at the top or left
     Platform::Color endColor = Platform::Color::Black;
-    bool animateColor = false;  // moves a horizontal gradient back and forth
+    bool animateColor = false;  // moves the gradient back and forth, if it's horizontal
 
     void SetColors(Platform::Color start, Platform::Color end);
-    // Call this after you have changed any other field.
+    // Call this after changing one of the fields directly.
     void ForceRedraw();
 
     void ModifyMesh(Platform::UiMesh& mesh) override;

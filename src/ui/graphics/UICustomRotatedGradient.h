@@ -4,12 +4,14 @@
 #include "stage/ui/drawing/Graphic.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// Colours the picture or text of this object with a gradient at any angle. The direction and the result depend on the
-// number of colours.
+// Colours this object's picture or text with a gradient at any angle. The number of colours determines how the gradient
+// works:
 //
-// One or two colours are multiplied with the existing ones. The gradient starts at the bottom at 0 degrees, and at the
-// left at 90 degrees. Three or more colours replace the existing ones, and the gradient starts at the left at 0
-// degrees. The mesh is then cut where one colour ends, so that each appears exactly as given.
+// One or two colours are multiplied with the existing colours. At 0 degrees, the gradient starts at the bottom, and at
+// 90 degrees, it starts at the left.
+//
+// Three or more colours replace the existing colours. At 0 degrees, the gradient starts at the left. The mesh is cut at
+// the position of each colour, so that each colour appears exactly as given.
 class UICustomRotatedGradient final : public Platform::UiBehaviour, public Platform::IMeshModifier {
 public:
     const Platform::Gradient& Gradient() const { return gradient; }

@@ -5,7 +5,7 @@
 #include "stage/ui/drawing/Graphic.h"
 #include "stage/ui/templates/Values.h"
 
-// Fills a convex polygon. The corners are relative to the element's pivot.
+// Draws a filled convex polygon. The positions of its corners are relative to the element's pivot.
 class UIPolygonPoints final : public Platform::Graphic {
 public:
     void DrawPolygon(std::vector<Platform::Vector2> points) {
@@ -13,7 +13,7 @@ public:
         MarkMesh();
     }
 
-    // Reads the corners from the template, for example points="0,0 100,0 50,80".
+    // Reads the corners from a template, as in points="0,0 100,0 50,80".
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         std::string text;

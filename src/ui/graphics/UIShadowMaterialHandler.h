@@ -2,7 +2,7 @@
 
 #include "stage/rendering/Renderer.h"
 
-// Switches the shadow of a model on and off. The shadow is drawn with the model's second material.
+// Shows or hides a model's shadow, which is drawn with the model's second material.
 class UIShadowMaterialHandler {
 public:
     explicit UIShadowMaterialHandler(Platform::Renderer& renderer)
@@ -15,7 +15,7 @@ public:
         renderer->materials = withShadow;
         if (!shadow) renderer->materials.resize(1);
     }
-    // Takes effect at the next call of ToggleMaterials.
+    // Replaces the model's first material. This takes effect at the next call of ToggleMaterials().
     void SetMeshMaterial(std::shared_ptr<Platform::Material> material) { withShadow.at(0) = std::move(material); }
 
 private:

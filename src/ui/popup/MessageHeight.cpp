@@ -8,7 +8,7 @@ namespace Marrowvale::UI {
 void ShowMessage(const std::string& text, Platform::Text& message, Platform::ScrollArea& area, const CanvasView& popup,
                  MessageHeight height) {
     message.SetText(text);
-    popup.GetRect().UpdateLayout();  // the text's height depends on its width
+    popup.GetRect().UpdateLayout();  // determines the text's width, on which its height depends
     const float room = Platform::Mathf::Clamp(message.PreferredHeight(), height.lowest, height.highest);
     area.Object().Get<Platform::LayoutElement>()->SetFixed({-1.0f, room});
     area.SetOffset({});

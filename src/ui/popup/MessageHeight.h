@@ -6,7 +6,8 @@
 
 namespace Marrowvale::UI {
 
-// The smallest and largest height of the area for a popup's message. A longer message can be scrolled.
+// The minimum and maximum height of the area for a popup's message. If the message is higher than the maximum, the
+// player can scroll it.
 struct MessageHeight {
     float lowest, highest;
 };

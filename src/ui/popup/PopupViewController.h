@@ -9,7 +9,7 @@
 
 namespace Marrowvale::UI {
 
-// The base class of popups that open and close with an animation. The view must have a UIFxActionPlayer named
+// The base class of popups that open and close with an animation. The popup's view must have a UIFxActionPlayer named
 // transitionEnter.
 //
 //   class UIRatingViewController final : public PopupViewController<UIRatingView> {
@@ -23,7 +23,8 @@ class PopupViewController : public ViewControllerImplementation<T> {
 public:
     using ViewControllerImplementation<T>::ViewControllerImplementation;
 
-    // Does nothing if the constructor has already called LeaveNow, because there was nothing to show.
+    // Plays the opening animation. Does nothing if the constructor has already called LeaveNow(), as when there is
+    // nothing to show.
     void Present() override {
         if (!isLeaving) this->TView().transitionEnter->Play();
     }
@@ -31,17 +32,17 @@ public:
     bool IsPopup() const final { return true; }
 
 protected:
-    // Whether the popup accepts taps. Returns false while it opens or closes, so that a double tap can't do something
-    // twice.
+    // Returns whether the popup accepts taps. It doesn't while it opens or closes, so that a double tap can't trigger
+    // an action twice.
     bool IsReady() const { return !isLeaving && !this->TView().transitionEnter->IsPlaying(); }
 
-    // Plays the closing animation, destroys the popup, then calls onGone. Does nothing while the popup is still opening
-    // or already closing.
+    // Plays the closing animation, destroys the popup, then calls onGone. Does nothing while the popup is opening or
+    // closing.
     void Leave(std::function<void()> onGone = {}) {
         if (IsReady()) LeaveNow(std::move(onGone));
     }
-    // Like Leave, but also works while the popup is still opening. Use this for events that the player doesn't trigger,
-    // such as a server's response or a timeout.
+    // Like Leave(), but also works while the popup is still opening. Use this when the player didn't close the popup
+    // themselves, for example after a server's response or a timeout.
     void LeaveNow(std::function<void()> onGone = {}) {
         if (std::exchange(isLeaving, true)) return;
         this->TView().transitionEnter->PlayReverse(0.0, Platform::WhileAlive(this, [this, onGone = std::move(onGone)] {

@@ -12,7 +12,7 @@ public:
     Platform::Ref<Platform::Button> close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    // Called when the close button is clicked. Further clicks wait until the returned task is done.
+    // Called when the player taps the close button. Further taps are handled only after the returned task is done.
     virtual Platform::Task<> OnClose() = 0;
     virtual void TransitionEnter(double delay, std::function<void()> completion) {
         transitionEnter->Play(delay, std::move(completion));

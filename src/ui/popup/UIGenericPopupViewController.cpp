@@ -42,7 +42,8 @@ void UIGenericPopupViewController::SetupStyle(const GenericPopupStyle& style, bo
 void UIGenericPopupViewController::SetupSingleButton(const GenericPopupStyle& style, const GenericPopupButton& main,
                                                      const GenericPopupButton& close) {
     SetupStyle(style, false, close);
-    // A single button has the template's colour, which is the ball's, instead of blue.
+    // If a popup has only one button, the button keeps the template's colour, which is the colour of the ball, instead
+    // of becoming blue.
     GenericPopupButton only = main;
     if (only.style == GenericPopupButtonStyle::Blue) only.style = GenericPopupButtonStyle::None;
     TView().Setup(TView().main, TView().mainText, only);
@@ -72,7 +73,7 @@ void UIGenericPopupViewController::Back() {
     if (closeAction) Press(closeAction);
 }
 
-// Runs the action, which may close the popup at once. A popup that is still open then plays its closing animation.
+// Runs the button's action, then plays the closing animation. The action might already have closed the popup.
 void UIGenericPopupViewController::Press(const std::function<void()>& action) {
     if (const auto running = action) running();
     TView().transitionEnter->PlayReverse();

@@ -11,11 +11,11 @@
 #include "ui/views/ViewController.h"
 #include "ui/widgets/UIAnimatedButton.h"
 
-// None keeps the colour from the popup's template.
+// The colour of a popup's button. None keeps the colour from the popup's template.
 enum class GenericPopupButtonStyle { None, Gray, Blue, Green, Red, Orange };
 
-// A button of a popup. If the button should close the popup, its action must do that. A close button needs no text, and
-// does nothing without an action.
+// A button of a popup. If a tap on the button should close the popup, the action must close it. The close button needs
+// no text, and does nothing if its action is empty.
 struct GenericPopupButton {
     std::string text;
     std::function<void()> action;
@@ -66,7 +66,7 @@ public:
     }
 };
 
-// A dialog for questions, notices and errors. Set it up, then present it on the current screen:
+// A popup for questions, notices and errors. Set it up, then present it on the current screen:
 //
 //   popup.SetupSingleButton({"Oh no", "The net is gone."}, {"Try again", [&popup] { popup.Close(); }}, {});
 //   screen.PresentViewController(popup);
@@ -82,7 +82,7 @@ public:
     void SetRightIconState(bool shown);
 
     void Present() override;
-    // Does the same as the close button.
+    // Runs the close button's action.
     void Back() override;
     bool IsPopup() const override { return true; }
 

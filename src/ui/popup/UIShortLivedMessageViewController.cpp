@@ -15,7 +15,7 @@ void UIShortLivedMessageView::FindPlaceAmong(const std::vector<Platform::Ref<UIS
                                              float lowest) {
     constexpr float Gap = 16.0f;
     const auto heightOf = [](const auto& notice) { return notice.leaving->GetRect().Size().y + Gap; };
-    std::map<float, float> taken;  // the bottom and top of each visible toast, sorted by the bottom
+    std::map<float, float> taken;  // maps the bottom of each visible toast to its top
     for (const auto& other : earlier) {
         if (other->message->GetText() == message->GetText()) other->place->alpha = 0.0f;
         if (other->place->alpha == 0.0f) continue;

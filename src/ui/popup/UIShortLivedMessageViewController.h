@@ -10,7 +10,7 @@
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
 
-// A toast: a short message that appears, stays long enough to be read, and then disappears automatically.
+// A toast: a short message that disappears automatically when the player has had time to read it.
 class UIShortLivedMessageView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<Platform::CanvasGroup> place;
@@ -20,8 +20,8 @@ public:
 
     void Setup(const std::string& text, std::function<void()> onGone);
     float GetFadeAnimationTime() const { return static_cast<float>(fade->GetDuration()); }
-    // Moves this toast to the lowest free place at or above the given height, so that it covers no earlier toast. Hides
-    // earlier toasts with the same text.
+    // Moves this toast to the lowest free place at or above the height `lowest`, so that it doesn't cover earlier
+    // toasts. Earlier toasts with the same text are hidden.
     void FindPlaceAmong(const std::vector<Platform::Ref<UIShortLivedMessageView>>& earlier, float lowest);
 
     void OnStart() override;

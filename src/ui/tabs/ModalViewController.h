@@ -7,20 +7,22 @@
 
 namespace Marrowvale::UI {
 
-// Shows a queue of screens one after another, then closes itself. In Present, a derived class must fill the queue and
-// call DisplayNext. It must call DisplayNext again whenever one of the screens is finished.
+// Shows several screens one after another, then closes itself. In Present(), a derived class must add the screens to
+// the queue and call DisplayNext(). Whenever a screen is finished, the derived class must call DisplayNext() again.
 class ModalController : public ViewController {
 public:
-    // Calls onShow just before the screen is shown.
+    // Adds a screen to the queue. onShow is called just before the screen is shown.
     void EnqueueViewController(ViewController& controller, std::function<void()> onShow = {});
-    // Removes and destroys a waiting screen. If the screen is the current one, shows the next screen instead.
+    // Removes a screen from the queue and destroys it. If the screen is currently visible, shows the next screen
+    // instead.
     void DequeueViewController(ViewController& controller);
     void DisplayNext();
-    // Also destroys the screens that are still in the queue.
+    // Destroys this controller and all screens that are still in the queue.
     void Destroy() override;
 
 protected:
-    // Called after the last screen, when this controller is already dismissed and marked for destruction.
+    // Called after the last screen was shown. This controller is already dismissed then, and will be destroyed at the
+    // end of the frame.
     virtual void FinishedDisplaying() {}
 
 private:

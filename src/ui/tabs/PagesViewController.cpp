@@ -13,7 +13,7 @@ PagesViewController::PagesViewController(PagesView& view, int initialTab)
     : ViewControllerImplementation(view), initialTab(initialTab) {
     Subscribe(view.close->onClick, [this] { OnClose(); });
     for (const auto& button : view.page) {
-        // The template shows an open page's button, so start with the normal style.
+        // In the template, the buttons look as if their pages were open, so change them to the normal style first.
         Framework::Of(GetEngine()).Views().Repaint(button->Object(), "Page");
         button->Object().SetActive(false);
     }
@@ -25,7 +25,7 @@ void PagesViewController::AddTab(TabBarItemViewController& page, const std::stri
     TView().pageLabel.at(index)->SetText(name);
     TView().page.at(index)->Object().SetActive(true);
     Subscribe(TView().page.at(index)->onClick, [this, index] { Show(static_cast<int>(index)); });
-    TView().tabBar->SetActive(index > 0);  // a single page needs no tabs
+    TView().tabBar->SetActive(index > 0);  // hide the tab bar if there is only one page
 }
 
 void PagesViewController::Present() {

@@ -9,7 +9,7 @@
 
 namespace Marrowvale::UI {
 
-// A screen with several pages and a button for each page at its top.
+// The view of a screen with several pages. At its top is a button for each page.
 class PagesView : public CanvasView, public IUITabBarSelector {
 public:
     Platform::Ref<Platform::SceneObject> tabContent, tabBar;
@@ -34,13 +34,13 @@ public:
     PagesViewController(PagesView& view, int initialTab);
 
     void AddTab(TabBarItemViewController& page, const std::string& name);
-    // The callback is called exactly once, however the screen is closed.
+    // Sets the callback for when the screen closes. It's called exactly once, no matter how the screen is closed.
     void SetCloseCallback(std::function<void()> callback) { closeCallback = std::move(callback); }
 
     void Present() override;
     void Dismiss() override;
     void Back() override { OnClose(); }
-    // Closes the screen from every page, instead of going back to the first page.
+    // The back key closes the screen on every page. It doesn't go back to the first page, as on other tab bars.
     void OnApplicationBackKeyPressed() override {
         PresentedViewController() ? PresentedViewController()->OnApplicationBackKeyPressed() : OnClose();
     }

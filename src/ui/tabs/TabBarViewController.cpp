@@ -34,7 +34,7 @@ void TabBarViewController::ShowInitial(int index) {
 }
 
 void TabBarViewController::Show(int index) {
-    ViewControllerAtIndex(index);  // throws if the index is invalid, before anything changes
+    ViewControllerAtIndex(index);  // throws if the index is invalid, before anything has changed
     for (ViewController* covered : {static_cast<ViewController*>(this), &ShownViewController()}) {
         if (auto* above = covered->PresentedViewController()) above->Close();
     }

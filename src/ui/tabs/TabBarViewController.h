@@ -13,34 +13,35 @@ class IUITabBarSelector {
 public:
     virtual ~IUITabBarSelector() = default;
     virtual void SelectTab(int index) = 0;
-    // Selects the first tab without an animation.
+    // Selects the tab that is open at first, without an animation.
     virtual void SelectTabInitial(int index) = 0;
     virtual void DeselectTab(int index) = 0;
-    // Returns the parent object for the views of the pages.
+    // Returns the object to which the views of all pages are added.
     virtual Platform::SceneObject& GetTabObject() = 0;
 };
 
-// The second base class of controllers that are pages of a tab bar.
+// The second base class of a controller that is a page of a tab bar. The first one is ViewController.
 class TabBarItem {
 public:
     virtual ~TabBarItem() = default;
-    // Plays the page's exit animation, if it has one. Called before another page replaces this one.
+    // Plays the page's exit animation, if there is one, and then calls completion. Called before another page replaces
+    // this one.
     virtual void TransitionExit(std::function<void()> completion) { completion(); }
 
     TabBarViewController* tabBar = nullptr;
     bool hasFocus = false;
 };
 
-// Shows one of several pages at a time. The back key returns to the page that was shown first. On that page, the page
-// itself handles the back key.
+// Shows one of several pages at a time. The back key leads to the page that was shown first. On that first page, the
+// page itself handles the back key.
 class TabBarViewController : public ViewController {
 public:
-    // The page must also be a TabBarItem. The tab bar becomes the page's parent without presenting it, and destroys the
-    // page together with itself.
+    // Adds a page, which must also be a TabBarItem. The page isn't presented yet. It's destroyed together with the tab
+    // bar.
     void AddViewController(ViewController& page);
 
     virtual void ShowInitial(int index);
-    // Shows a page and closes everything that covers the current one, even if that is the requested page.
+    // Shows a page. Closes all screens that cover the current page, even if the current page is the requested one.
     virtual void Show(int index);
     void ShowTabViewController(const ViewController& page);
     // Presents the current page again.
@@ -80,7 +81,8 @@ private:
 
 class TabBarItemViewController : public ViewController, public TabBarItem {};
 
-// A tab bar and a page with a view of type T. The tab bar's view must be an IUITabBarSelector.
+// The next two types are controllers for a tab bar and for one of its pages. T is the type of the controller's view.
+// The tab bar's view must implement IUITabBarSelector.
 template <class T>
 using UITabBarViewController = ViewControllerImplementation<T, TabBarViewController>;
 template <class T>

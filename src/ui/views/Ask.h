@@ -8,23 +8,25 @@
 
 namespace Marrowvale::UI {
 
-// Runs a request to a server as a routine of the host. The button is disabled until the request is done, so that the
-// player can't send it twice.
+// Runs a request to a server as a coroutine of the host. The button is disabled until the request is done, so that the
+// player can't send the request twice.
 inline void StartAsking(Platform::Behaviour& host, Platform::Selectable& button, Platform::Task<> asked) {
     const auto run = [](std::shared_ptr<const void> occupation, Platform::Task<> asked) -> Platform::Task<> {
-        // Release the button when this body ends, because the coroutine's own copy of the parameter may live longer.
+        // Move the parameter into this scope, so that the button is released when the coroutine's body ends. The
+        // parameter itself might live longer.
         const auto untilItIsDone = std::move(occupation);
         co_await asked;
     };
     host.StartRoutine(run(button.Occupy(), std::move(asked)));
 }
 
-// Sends a request to a server whenever the button is clicked, and disables the button meanwhile:
+// Calls `handle` whenever the button is clicked, for example to send a request to a server. The button is disabled
+// until the returned task is done.
 //
 //   joining = Ask(*this, *join, [this] { return Join(); });
 //
-// Don't use this for buttons in the rows of a list, because rows are reused for other data. Such a row must store in
-// its data that it's waiting for a response.
+// Don't use this for a button in the row of a list, because the row might show other data when the response arrives.
+// Instead, store in the row's data that it's waiting for a response.
 [[nodiscard]] inline Platform::Subscription Ask(Platform::Behaviour& host, Platform::Button& button,
                                                 std::function<Platform::Task<>()> handle) {
     return button.onClick.Add([&host, &button, handle = std::move(handle)] { StartAsking(host, button, handle()); });

@@ -12,14 +12,15 @@ class BackgroundCanvasView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<Platform::Picture> imageBackground;
 
-    // Calls completion once the picture is on the screen, or when the view is dismissed or destroyed before that.
+    // Shows the picture. Calls completion once the picture is on the screen, or earlier if the view is dismissed or
+    // destroyed.
     void Present(std::function<void()> completion);
     void Dismiss();
     // Fades the picture out.
     void ForceDismiss();
-    // Changes the picture, either at once or by fading the new one in.
+    // Changes the picture. If `fades` is true, the new picture fades in.
     void SetupImage(std::shared_ptr<const Platform::Sprite> picture, bool fades);
-    // True from the first call of Present on.
+    // Returns whether Present() has ever been called.
     bool IsPresenting() const { return isPresenting; }
 
     void OnDestroyed() override { Dismiss(); }

@@ -9,7 +9,7 @@ void CanvasView::AddAsSubview(View* newParent) {
 
 void CanvasView::SetDepth(float value) {
     depth = value;
-    // The canvas has no camera until its object is first activated.
+    // The canvas has no camera before its object is activated for the first time.
     if (Canvas().camera) Canvas().camera->depth = value;
 }
 

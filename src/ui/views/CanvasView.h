@@ -8,8 +8,8 @@
 namespace Marrowvale::UI {
 
 // A view with its own canvas and camera, such as a full screen, a popup or a toast. The first element of its template
-// must be a Canvas, or another template that begins with one. Derived classes that override OnCreated must call
-// CanvasView::OnCreated first.
+// must be a Canvas, or another template that begins with a Canvas. Derived classes that override OnCreated() must call
+// CanvasView::OnCreated() first.
 class CanvasView : public View {
 public:
     Platform::Canvas& Canvas() const { return *Object().Get<Platform::Canvas>(); }

@@ -10,21 +10,21 @@
 
 namespace Marrowvale::UI {
 
-// Creates the screens of a program, and gives them services that `src/ui` doesn't know, such as translation and sounds.
-// The program sets these services when it starts them. Until then, texts show their keys and buttons are silent.
+// Creates the screens of a program. Also gives them services that `src/ui` can't depend on, such as translation and
+// sounds. The program provides these services at its start. Until then, texts show their keys and buttons are silent.
 class Framework {
 public:
     explicit Framework(Platform::Engine& engine);
-    // The view templates. The first call registers the widgets of `src/ui` for them.
+    // Returns the view templates. The first call also registers the widgets of `src/ui` for use in templates.
     Platform::Views& Views();
     static Framework& Of(Platform::Engine& engine) { return ServiceOf<Framework>(engine); }
 
-    // The scene that contains all views. It outlives the scenes of matches.
+    // The scene that contains all views. It still exists when the scene of a match is destroyed.
     Platform::Scene& RootScene() const { return *rootScene; }
     void SetRootScene(Platform::Scene& scene) { rootScene = &scene; }
 
-    // Creates a screen: its view from the template, and its controller from the view and the arguments. The screen
-    // isn't presented yet. Throws a DataError if the template doesn't fit the view.
+    // Creates a screen without presenting it. The view is created from the template, and the controller from the view
+    // and the arguments. Throws a DataError if the template doesn't fit the view.
     template <class Controller, class... Args>
     Controller& Create(const std::string& viewTemplate, Args&&... args) {
         auto& view = CreateView<typename Controller::ViewType>(viewTemplate);
@@ -44,7 +44,7 @@ public:
         return Views().Get(viewTemplate).Create<T>(*rootScene);
     }
 
-    // Returns the text of a key in the player's language.
+    // Returns the text for a key in the player's language.
     std::function<std::string(const std::string& key)> localize = [](const std::string& key) { return key; };
     // The player's language, such as "tr". It determines how letters change between upper and lower case.
     std::string culture = "en";
@@ -55,14 +55,14 @@ public:
     std::function<void(Audio::ButtonAudioType)> playButtonSound = [](Audio::ButtonAudioType) {};
     std::function<void()> playErrorMessage = [] {};
 
-    // The quality of the graphics, from 0 to 2. Blur is allowed only at 2; lower levels also draw the scene at a lower
-    // resolution.
+    // The graphics quality, from 0 to 2. Blur is only allowed at level 2. At lower levels, the scene is also drawn at a
+    // lower resolution.
     int GetQualityLevel() const { return qualityLevel; }
     void SetQualityLevel(int level);
     bool MayBlur() const { return qualityLevel == 2; }
     Platform::Event<> onQualityChanged;
 
-    // Opens a web page, an email or the app store outside the program. Refuses all other kinds of addresses.
+    // Opens a web page, an email or the app store outside the program. Refuses other kinds of addresses.
     void OpenAddress(const std::string& address) const;
     std::function<void(const std::string& address)> openAddress;
 

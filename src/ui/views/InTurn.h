@@ -11,7 +11,7 @@ namespace Marrowvale::UI {
 
 namespace Detail {
 
-// A queue of event handlers. Each one starts when the previous one has finished.
+// A queue of event handlers, which run one after another. Each handler starts when the previous one has finished.
 class Turns {
 public:
     using Handling = std::function<Platform::Task<>()>;
@@ -20,7 +20,8 @@ public:
     static void Add(const std::shared_ptr<Turns>& turns, Platform::Behaviour& host, Handling handling) {
         turns->waiting.push_back(std::move(handling));
         if (turns->IsBusy()) return;
-        // StartRoutine already runs the first step, which may add another handler.
+        // StartRoutine() immediately runs the first handler, which might add another handler. Set the flag so that
+        // Add() doesn't start a second routine.
         turns->isStarting = true;
         turns->running = host.StartRoutine(Run(turns, host.GetEngine()));
         turns->isStarting = false;
@@ -37,7 +38,7 @@ private:
             } catch (...) {
                 thrown = std::current_exception();
             }
-            // Report the exception, then continue with the next handler.
+            // Report the handler's exception, then continue with the next handler.
             if (thrown) engine.Guard([&] { std::rethrow_exception(thrown); });
         }
     }
@@ -49,9 +50,9 @@ private:
 
 }  // namespace Detail
 
-// Handles each event with a routine, one after another in the order of the events. Use this if no event may be lost,
-// such as messages in a chat, and UI::Ask if repeated clicks should be ignored. The host runs the routines, and they
-// stop when the host is destroyed.
+// Handles events one after another, in the order in which they were raised. Each handler starts when the previous one
+// has finished. Use this if no event may be lost, as with messages in a chat. To ignore repeated clicks instead, use
+// UI::Ask. The handlers are coroutines of the host, so they stop when the host is destroyed.
 //
 //   sending = InTurn(*this, send->onClick, [this] { return Send(); });
 template <class... Args>
@@ -62,7 +63,7 @@ template <class... Args>
     });
 }
 
-// A value with an event that is called whenever the value changes.
+// A value with an event that is raised whenever the value changes.
 template <class T>
 class Observed {
 public:
@@ -74,7 +75,7 @@ public:
     void Set(T changed) {
         if (changed == value) return;
         value = std::move(changed);
-        // Pass a copy, because listeners may change the value again.
+        // Pass a copy, because a listener might change the value while others are still being notified.
         const T told = value;
         onChanged(told);
     }

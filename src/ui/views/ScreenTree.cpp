@@ -35,7 +35,8 @@ void Describe(const SceneObject& object, const std::string& indent, std::string&
     for (const auto& child : object.Children()) Describe(*child, below, out);
 }
 
-// Searches the children from last to first, because later ones are drawn above earlier ones.
+// Returns the topmost element with this name or text, or null. Searches the children from last to first, because later
+// children are drawn above earlier ones.
 const RectTransform* Find(const SceneObject& object, const std::string& element) {
     if (!IsSeen(object)) return nullptr;
     for (const auto& child : object.Children() | std::views::reverse) {
@@ -45,7 +46,7 @@ const RectTransform* Find(const SceneObject& object, const std::string& element)
     return object.name == element || (text && text->GetText() == element) ? object.Get<RectTransform>() : nullptr;
 }
 
-// Returns the active screens, from the lowest to the topmost.
+// Returns the active screens, from the bottommost to the topmost.
 std::vector<const SceneObject*> Screens(Engine& engine) {
     std::vector<const SceneObject*> screens;
     for (const auto& root : Framework::Of(engine).RootScene().Roots()) {

@@ -11,14 +11,14 @@ class RectTransform;
 
 namespace Marrowvale::UI {
 
-// Returns all texts that the player can read now, for scripts and tests. Views are listed from the lowest to the
-// topmost, each with its texts. Texts of buttons are in square brackets.
+// Returns all texts that the player can currently read, for scripts and tests. The result lists the views from the
+// bottommost to the topmost, each followed by its texts. Texts on buttons are in square brackets.
 std::string DescribeScreens(Platform::Engine& engine);
 
-// Returns the topmost visible element with this name in its template, or with this text. Returns null if there is none.
+// Returns the topmost visible element that has this text, or this name in its template. Returns null if there is none.
 const Platform::RectTransform* FindOnScreens(Platform::Engine& engine, const std::string& element);
 
-// Returns the centre of the element on the screen, in pixels. This is where a script taps the element.
+// Returns the position of the element's centre on the screen, in pixels. Scripts tap the element there.
 Platform::Vector2 MiddleOf(const Platform::RectTransform& element);
 
 }  // namespace Marrowvale::UI

@@ -31,8 +31,8 @@ void ViewController::Show(ViewController& controller) {
     controller.GetView().AddAsSubview(&GetView());
     controller.PresentImplementation();
     controller.parent = this;
-    // The controller destroyed itself in its Present, because it had nothing to show. Dismiss it, so that others can be
-    // presented and everything that it hid is shown again.
+    // If the controller has nothing to show, it might have destroyed itself in its Present(). Dismiss it in that case,
+    // so that other controllers can be presented, and everything that it has hidden is visible again.
     if (controller.hasEnded) DismissViewController(controller);
 }
 
@@ -41,7 +41,7 @@ void ViewController::PresentViewController(ViewController& controller) {
         const auto name = [](const ViewController& named) { return Platform::TypeName(typeid(named)); };
         Marrowvale::ReportError("ViewController (" + name(*this) + "): trying to present " + name(controller) +
                                 " without dismissing presented view controller: " + name(*presented));
-        if (presented != &controller) controller.Destroy();  // because nobody else would
+        if (presented != &controller) controller.Destroy();  // nobody else would destroy it
         return;
     }
     presented = &controller;

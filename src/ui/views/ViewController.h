@@ -8,21 +8,21 @@
 
 namespace Marrowvale::UI {
 
-// Controls a screen. Controllers form a tree: each can present one other controller above itself, and have any number
-// of attached controllers, which are shown together with it. The view's object owns the controller, so keep only a Ref
-// to a controller.
+// Controls a screen. Controllers form a tree. Each controller can present one other controller above itself. It can
+// also have any number of attached controllers, which are visible together with it. Each controller is owned by its
+// view's object, so keep only a Ref to it.
 //
-// Dismissing a presented controller only hides it, and it may be presented again. Destroy it if you no longer need it.
-// Attached controllers are destroyed when they are detached or when their parent is dismissed.
+// Dismissing a presented controller only hides it, so it can be presented again. Destroy it if you no longer need it.
+// Attached controllers are destroyed when they are detached, or when their parent is dismissed.
 class ViewController : public Platform::Tracked {
 public:
     virtual View& GetView() const = 0;
     Platform::Engine& GetEngine() const { return GetView().GetEngine(); }
 
-    // Called when the screen is shown and when it's hidden.
+    // Present() is called when the screen is shown, and Dismiss() when it's hidden.
     virtual void Present() {}
     virtual void Dismiss() {}
-    // Called when the player presses the back key while this is the topmost controller.
+    // Called when the player presses the back key while no other controller is presented above this one.
     virtual void Back() {}
     virtual void OnApplicationFocus(bool focused) {}
     virtual void OnApplicationPause(bool paused) {}
@@ -32,26 +32,27 @@ public:
 
     virtual void PresentViewController(ViewController& controller);
     virtual void DismissViewController(ViewController& controller);
-    // Asks the parent to dismiss this controller.
+    // Makes the parent dismiss this controller.
     void DismissViewController();
     // Dismisses and destroys this controller.
     void Close() {
         DismissViewController();
         Destroy();
     }
-    // Dismisses all controllers presented above this one, the topmost first.
+    // Dismisses all controllers that are presented above this one, beginning with the topmost.
     void DismissPresentedViewController();
 
     void AttachViewController(ViewController& controller);
     void DettachViewController(ViewController& controller);
-    // Returns the topmost attached popup, such as a question that opened automatically. Returns null if there is none,
-    // or if the presented controller was shown later and covers it.
+    // Returns the topmost attached popup, such as a question that has opened automatically. Returns null if there is no
+    // such popup, or if a presented controller covers it because it was shown later.
     ViewController* AttachedPopup() const;
     virtual bool IsPopup() const { return false; }
 
     ViewController* PresentedViewController() const { return presented.Get(); }
     ViewController& TopPresentedViewController();
-    // Returns the lowest controller of type T among those presented above this one, or null if there is none.
+    // Searches the controllers that are presented above this one, from the bottommost to the topmost. Returns the first
+    // one of type T, or null if there is none.
     template <class T>
     T* FindPresented() const {
         for (ViewController* shown = presented.Get(); shown; shown = shown->presented.Get()) {
@@ -60,13 +61,14 @@ public:
         return nullptr;
     }
     virtual bool IsPresenting() const { return static_cast<bool>(presented); }
-    // Whether this controller has a parent. This is still false while its own Present runs.
+    // Returns whether this controller has a parent. The parent isn't set yet while Present() runs.
     bool IsPresented() const { return static_cast<bool>(parent); }
     // Sets the parent without presenting this controller.
     void SetParent(ViewController* newParent) { parent = newParent; }
 
-    // Called only by parents and by the wireframe, to show and hide controllers and to pass on events of the
-    // application. Focus and pause reach all presented and attached controllers, and the back key only the topmost one.
+    // Parents and the wireframe call the next functions to show and hide controllers, and to pass on events of the
+    // application. All presented and attached controllers receive changes of focus and pauses. Only the topmost
+    // presented controller receives the back key.
     void PresentImplementation();
     void DismissImplementation();
     void OnApplicationFocusInternal(bool focused);
@@ -74,7 +76,7 @@ public:
     virtual void OnApplicationBackKeyPressed() { TopPresentedViewController().Back(); }
 
 protected:
-    // Calls the callback for each event until this controller is destroyed:
+    // Calls the callback whenever the event is raised, until this controller is destroyed:
     //
     //   Subscribe(TView().close->onClick, [this] { Back(); });
     template <class... Args>
@@ -86,13 +88,13 @@ private:
     void Show(ViewController& controller);
     void DismissAttachedControllers();
 
-    // Returns the presented controller, which may be null, and the attached ones.
+    // Returns the presented controller, which can be null, followed by the attached controllers.
     std::vector<Platform::Ref<ViewController>> Above() const;
 
     Platform::Ref<ViewController> parent, presented;
-    int shown = 0;          // number of times this controller has shown another
-    int turn = 0;           // grows in the order in which the parent shows its controllers
-    bool hasEnded = false;  // destroyed at the end of the frame
+    int shown = 0;          // how many times this controller has shown another one
+    int turn = 0;           // this controller's number in the parent's count of shown controllers
+    bool hasEnded = false;  // marked for destruction at the end of the frame
     std::vector<Platform::Ref<ViewController>> attached;
     std::vector<Platform::Subscription> subscriptions;
 };

@@ -7,7 +7,7 @@
 #include "stage/animation/Animator.h"
 #include "stage/animation/AnimatorId.h"
 
-// Calls a callback once when the animator of this object leaves a given state.
+// Calls a callback when this object's animator leaves a certain state for the first time.
 class EndCallbackController final : public Platform::Behaviour {
 public:
     explicit EndCallbackController(int32_t state = 0) : state(state) {}
@@ -36,7 +36,7 @@ private:
 
 namespace Social {
 
-// Plays an emoticon by its number, which is also the name of its trigger in the animator.
+// Plays an emoticon's animation. Each emoticon has a number, which is also the name of the trigger in the animator.
 class EmoticonItemView final : public Platform::Behaviour {
 public:
     void SetTrigger(int number) {

@@ -37,7 +37,7 @@ void CurrencyAnimationController::Run(const ViewTemplate& sprite) {
         SceneObject& object = sprite.Create(Object());
         object.SetActive(false);
         object.transform.SetPosition(On(origin));
-        // The sprites start one after another within a second.
+        // Start the sprites one after another, all within a second.
         const float start = delay + static_cast<float>(i) / count;
         sequence.InsertCallback(start, [&object] { object.SetActive(true); });
         sequence.Insert(start, Fly(object));

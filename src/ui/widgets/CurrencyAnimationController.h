@@ -8,20 +8,21 @@
 
 namespace Metagame {
 
-// Plays an animation of coins or gems that burst out of a point and fly to a counter. Create a new object for each
-// animation, and destroy it afterwards.
+// Animates coins or gems that burst out of a point and fly to a counter. Each object plays only one animation, so
+// create a new object each time and destroy it afterwards.
 class CurrencyAnimationController final : public Marrowvale::UI::CanvasView {
 public:
-    // Called when a sprite reaches the counter, with the number of coins or gems to add and the sprite's position.
+    // Called when a coin or gem reaches the counter. `units` is the number to add to the counter, and `place` is the
+    // position of the coin or gem.
     using Arrival = std::function<void(int units, Platform::Vector2 place)>;
 
     const Platform::ViewTemplate* coin = nullptr;
     const Platform::ViewTemplate* gem = nullptr;
 
-    // Both points are in world coordinates, which are the same for all canvases.
+    // Both points are in world space, which all canvases share.
     void Setup(int newAmount, Platform::Vector2 newOrigin, Platform::Vector2 newDestination, Arrival newOnArrival);
-    // Called when all sprites have arrived. Because of rounding, the units passed to Arrival may add up to one less
-    // than the amount.
+    // Sets the callback for when all coins or gems have arrived. Because of rounding, the units that were passed to
+    // Arrival can add up to one less than the amount.
     void SetCompletionCallback(std::function<void()> callback) { onComplete = std::move(callback); }
     void SetDelay(float seconds) { delay = seconds; }
 

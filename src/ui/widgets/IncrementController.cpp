@@ -7,7 +7,8 @@ using namespace Platform;
 namespace Metagame {
 
 void IncrementController::StartPlaying() {
-    // If graphics are still pulsing or returning to their original look, restore that look first.
+    // If the graphics are still pulsing or returning to their original look, restore that look first. Otherwise, the
+    // current look would be stored as the original one.
     for (const auto& [graphic, brightens, scale, color] : initialState) {
         if (!graphic || (GetEngine().tweens.Kill(*graphic) == 0 && !playing)) continue;
         graphic->Object().transform.localScale = scale;

@@ -8,12 +8,13 @@
 
 namespace Metagame {
 
-// Makes texts and pictures pulse until StopPlaying is called: they grow and shrink, and texts also become brighter.
+// Makes texts and pictures pulse until StopPlaying() is called. They grow and shrink, and texts also get brighter and
+// darker.
 class IncrementController final : public Platform::UiBehaviour {
 public:
     std::vector<Platform::Ref<Platform::Graphic>> texts, sprites;
-    Platform::Easing easeCurve{Platform::Ease::Linear};  // for growing; reversed for shrinking
-    float cycleDuration = 0.5f;                          // seconds to grow, and again to shrink
+    Platform::Easing easeCurve{Platform::Ease::Linear};  // curve for growing; reversed for shrinking
+    float cycleDuration = 0.5f;                          // seconds to grow; shrinking takes as long
     float scaleFactor = 1.2f;
     float brightnessFactor = 0.2f;
 

@@ -8,7 +8,7 @@
 #include "stage/ui/templates/FieldReader.h"
 #include "stage/ui/text/Text.h"
 
-// Small behaviours that fit content into the space that a layout gives it.
+// Small behaviours that make content fit into the space that a layout gives it.
 
 // Scales each child so that it fills this element.
 class UIContentSizeScaler final : public Platform::UiBehaviour {
@@ -24,8 +24,8 @@ public:
     }
 };
 
-// Resizes this element to its preferred size, but to no more than the space between its anchors, and to no less than
-// its minimum size.
+// Resizes this element to its preferred size. The element never becomes larger than the space between its anchors, but
+// also never smaller than its minimum size.
 class UIFlexContentSizeFitter final : public Platform::UiBehaviour, public Platform::ILayoutController {
 public:
     bool enableHorizontalFit = false, enableVerticalFit = false;
@@ -43,8 +43,8 @@ public:
     }
 };
 
-// Sets the preferred size in the object's LayoutElement to its actual size, whenever the two differ by more than the
-// tolerance.
+// Adapts the preferred size in the object's LayoutElement to the object's actual size, whenever the two sizes differ by
+// more than the tolerance.
 class UILayoutElementDynamicConstrainer final : public Platform::UiBehaviour {
 public:
     Platform::Vector2 tolerance;
@@ -55,7 +55,7 @@ public:
     FIELDS(tolerance)
 };
 
-// Shows only the part of a texture that fits this element, so that the picture isn't stretched.
+// Crops a texture to the proportions of this element, so that the picture isn't stretched.
 class UIRawImagePreserveAspectRatio final : public Platform::UiBehaviour {
 public:
     enum class AspectMode { None, WidthControlsHeight, HeightControlsWidth, FitInParent };
@@ -72,8 +72,8 @@ public:
     }
 };
 
-// Once the target has extended beyond its bounds, keeps it centred between their left and right sides, even if it
-// shrinks again.
+// Centres the target horizontally as soon as it extends beyond the left or right side of `bounds`. After that, the
+// target stays centred, even if it becomes smaller again.
 class UIRectTransformCentralizer final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::RectTransform> bounds, target;
@@ -92,8 +92,8 @@ protected:
     void CollectChildren(std::vector<Platform::RectTransform*>& found) const override;
 };
 
-// Draws a text at targetFontSize, whatever the text's own font size is. A text that was shrunk to fit its element is
-// never enlarged. Languages with wide letters use smaller fonts, see Framework::fontScale.
+// Draws a text at targetFontSize instead of the text's own font size. If a text was shrunk to fit its element, it's
+// never enlarged again. Languages with wide letters use smaller fonts; see Framework::fontScale.
 class UITextMeshScaler final : public Platform::UiBehaviour,
                                public Platform::IMeshModifier,
                                public Platform::ILayoutElement {
@@ -118,7 +118,7 @@ private:
     Platform::Vector2 preferred{-1.0f, -1.0f};
 };
 
-// Limits the size of a text element. A text that is too large for the limit gets a smaller font.
+// Limits the size of a text element. If the element exceeds the limit, the text gets a smaller font.
 class UITextSizeConstrainer final : public Platform::UiBehaviour {
 public:
     Platform::Vector2 maxSize{Platform::Mathf::Infinity, Platform::Mathf::Infinity};

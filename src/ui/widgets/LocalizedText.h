@@ -7,8 +7,8 @@
 #include "platform/data/JsonRecord.h"
 #include "platform/scene/Behaviour.h"
 
-// Replaces the template's text with the text of a key in the player's language. Affects the text on this object, or
-// else the first one below it:
+// Translates a text into the player's language. Replaces the text on this object or, if there is none, the first text
+// below it:
 //
 //   Text "Winner"
 //     + LocalizedText key=end_match_winner case=upper
@@ -17,10 +17,10 @@ public:
     std::string key;
     Marrowvale::LocalizationPreprocess preprocess = Marrowvale::LocalizationPreprocess::None;
 
-    // Adds values for the placeholders in the text, after the existing values.
+    // Adds values for the placeholders in the text. They follow the values that were added before.
     void SetParameters(const std::vector<std::string>& more);
-    // Shows the text in the current language. If no languages are available, as in a preview, the template's text
-    // stays.
+    // Shows the text in the current language. If no translations are available, as in a preview, keeps the template's
+    // text.
     void UpdateTextContent();
 
     void OnEnabled() override;

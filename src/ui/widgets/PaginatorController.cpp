@@ -21,7 +21,7 @@ void PaginatorController::UpdateCurrentActive(int index) {
     bigLeftIndex = std::clamp(bigLeftIndex, index - maxShownBig + 1, index);
     for (int i = 0; i < count; ++i) {
         Graphic& dot = *markers[static_cast<size_t>(i)];
-        // The distance of this dot from the window of large dots, or 0 if it's inside.
+        // The dot's distance from the group of large dots. 0 if the dot belongs to that group.
         const int distance = std::max({bigLeftIndex - i, i - (bigLeftIndex + maxShownBig - 1), 0});
         constexpr float Sizes[] = {1.0f, 0.5f, 0.2f};
         dot.Object().SetActive(distance < 3);

@@ -8,16 +8,16 @@
 namespace Metagame {
 
 // A row of dots that shows the number of pages and the current page. If there are many pages, only some dots are
-// visible: a window of large dots that contains the current page, and smaller dots at its edges.
+// visible: a group of large dots, which contains the current page, with smaller dots on both sides.
 class PaginatorController final : public Platform::UiBehaviour {
 public:
-    const Platform::ViewTemplate* marker = nullptr;  // the template of a dot
+    const Platform::ViewTemplate* marker = nullptr;  // the view template for a dot
     Platform::Color selectedColor = Platform::Color::White, unactiveColor = Platform::Color::White.WithAlpha(0.4f);
     int maxShownBig = 3;
 
-    // Only the first call has an effect.
+    // Creates the dots. Further calls have no effect.
     void SetTotalAmount(int total, int chosen);
-    // Ignores indices of pages that don't exist.
+    // Highlights the dot of this page. Does nothing if the page doesn't exist.
     void UpdateCurrentActive(int index);
     void HideAll() { Fade(0.0f); }
     void ShowAll() { Fade(1.0f); }

@@ -9,7 +9,7 @@ using namespace Platform;
 
 void SlideTo(ScrollArea& area, const RectTransform& part) {
     constexpr float Delay = 0.2f, Seconds = 0.75f;
-    // Calculate the target position in each frame, because it's unknown until the list has its layout.
+    // Calculate the target position again in each frame, because it's unknown until the list's layout is complete.
     const auto offset = [&area, &part] {
         const RectTransform& content = *area.content;
         const auto corners = part.WorldCorners();

@@ -5,6 +5,6 @@ class RectTransform;
 class ScrollArea;
 }  // namespace Platform
 
-// Scrolls a list smoothly from its top until the whole part is visible. If the part is visible at the top, the list
-// stays there.
+// Scrolls a list smoothly from its top until the given part of it is completely visible. If the part is visible without
+// scrolling, the list stays at the top.
 void SlideTo(Platform::ScrollArea& area, const Platform::RectTransform& part);

@@ -5,12 +5,12 @@
 #include "stage/ui/Ui.h"
 #include "stage/ui/drawing/Picture.h"
 
-// Shows the flag of a region, or a globe if there is no such flag.
+// Shows a region's flag, or a globe if there is no flag for the region.
 class UIRegionView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> image;
 
-    // Expects a code with two letters, such as "EE".
+    // `region` is a code with two letters, such as "EE".
     void SetupRegion(std::string region) {
         for (char& letter : region) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
         Platform::Ui& ui = Platform::Ui::Of(GetEngine());

@@ -15,7 +15,8 @@ void UIAdjustableWindow::AdjustWindowHeightAccordingToKeyboard() {
     const Platform::RectTransform& all = canvas->GetRect();
     const Platform::Stage& stage = *Platform::Stage::Of(GetEngine());
     const float covered = stage.device.KeyboardHeight() / canvas->ScaleFactor();
-    // Calculate the lower edge at full size, because the window may still be growing while it opens.
+    // Calculate the lower edge as if the window had its full size, because the window might still be growing in its
+    // opening animation.
     const float pivot = all.Object().transform.ToLocal(Object().transform.Position()).y - all.LocalRect().y;
     const float foot = pivot - window.Pivot().y * window.Size().y - lifted;
     const float wanted = covered > foot ? std::min(covered - foot + Gap, Most) : 0.0f;

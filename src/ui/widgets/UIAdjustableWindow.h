@@ -2,7 +2,7 @@
 
 #include "stage/ui/layout/UiBehaviour.h"
 
-// A window that contains a text field. Moves up while the on-screen keyboard would cover its lower edge.
+// A window that contains a text field. The window moves up if the on-screen keyboard would cover its lower edge.
 class UIAdjustableWindow final : public Platform::UiBehaviour {
 public:
     void OnFrame() override { AdjustWindowHeightAccordingToKeyboard(); }

@@ -16,8 +16,8 @@ void UIAnimatedButton::ScaleTo(Vector3 scale) {
 void UIAnimatedButton::OnPointerDown(PointerEvent& event) {
     Button::OnPointerDown(event);
     if (!IsInteractable()) return;
-    // Remember the original scale only if the button isn't being pressed or released, because the current scale is
-    // different then. First complete other animations of the button, such as its appearance.
+    // Store the button's original scale. Don't do this while the button is being pressed or released, because its scale
+    // is changing then. For the same reason, complete the button's other animations first, such as its appearance.
     if (!tween.IsActive() && !isPointerDown) {
         GetEngine().tweens.Complete(Target());
         originalScale = Target().transform.localScale;
@@ -36,10 +36,11 @@ void UIAnimatedButton::OnPointerUp(PointerEvent& event) {
     if (std::exchange(isPointerDown, false)) onHeld(false);
 }
 
-// Releases a pressed button, because a hidden button doesn't receive OnPointerUp.
+// Releases the button if it's hidden while it's pressed, because a hidden button doesn't receive OnPointerUp().
 void UIAnimatedButton::OnDisabled() {
     Button::OnDisabled();
-    // If the object is still active, it's being destroyed with its screen, and other objects may already be gone.
+    // If the object is still active here, it's being destroyed together with its screen. Don't access other objects
+    // then, because they might already be destroyed.
     const bool isEnding = Object().IsActiveInHierarchy();
     if (isEnding || !std::exchange(isPointerDown, false)) return;
     tween.Kill();
@@ -52,7 +53,7 @@ void UIAnimatedButton::Release() {
 }
 
 void UIAnimatedButton::OnPointerClick(PointerEvent& event) {
-    // Play the sound first, because the click's event handlers may disable the button.
+    // Play the sound first, because the event handlers of the click might disable the button.
     if (IsInteractable()) Marrowvale::UI::Framework::Of(GetEngine()).playButtonSound(soundType);
     Button::OnPointerClick(event);
 }

@@ -11,10 +11,10 @@ class UIAnimatedButton final : public Platform::Button, public Platform::IHoverH
 public:
     bool scaleAxisX = true, scaleAxisY = true;
     float scaleFactor = 0.95f;
-    Platform::Ref<Platform::SceneObject> targetTransformOverride;  // shrinks instead of the button's own object
+    Platform::Ref<Platform::SceneObject> targetTransformOverride;  // shrinks instead of the button itself
     Audio::ButtonAudioType soundType = Audio::ButtonAudioType::Default;
 
-    Platform::Event<bool> onHeld;  // true when pressed, false when released
+    Platform::Event<bool> onHeld;  // raised with true when pressed, and with false when released
 
     void OnPointerDown(Platform::PointerEvent& event) override;
     void OnPointerUp(Platform::PointerEvent& event) override;

@@ -3,12 +3,12 @@
 #include "stage/ui/layout/UiBehaviour.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// A clock that shows that the player must wait. Its hand and the hand's shadow turn by a quarter every 1.7 seconds.
+// An animated clock which shows that the player must wait. Every 1.7 seconds, its hand makes a quarter turn.
 class UIAnimatedClock final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::RectTransform> pointer, pointerShadow;
 
-    // Sets the colour of the face and the hand.
+    // Sets the colour of the clock's face and hand.
     void SetColor(Platform::Color color);
 
     void OnFrame() override;

@@ -5,11 +5,11 @@
 #include "stage/ui/events/UiEvents.h"
 #include "ui/views/CanvasView.h"
 
-// An invisible view that covers the whole screen and receives all touches.
+// An invisible view that covers the whole screen and receives all touches, so that nothing behind it reacts.
 class UIBackdropInputBlock final : public Marrowvale::UI::CanvasView, public Platform::IPressHandler {
 public:
     static UIBackdropInputBlock& Create(Platform::Engine& engine);
-    // Whether a UIBackdropInputBlock is on top of the screen now, so that it receives all touches.
+    // Returns whether a UIBackdropInputBlock is currently on top of all other views.
     static bool IsUp(Platform::Engine& engine);
 
     void SetClickCallback(std::function<void()> callback) { clickCallback = std::move(callback); }

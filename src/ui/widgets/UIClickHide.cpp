@@ -19,7 +19,7 @@ bool IsPointerOver(const SceneObject& object) {
 }
 
 void UIClickHide::OnFrame() {
-    // Check only for new touches. Otherwise, the tap that opened the panel would also close it.
+    // React only to touches that begin in this frame. Otherwise, the tap that has opened the panel would also close it.
     const bool touched = std::ranges::any_of(Stage::Of(GetEngine())->input.Touches(),
                                              [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
     if (touched && !IsPointerOver(Object()) && !(opener && IsPointerOver(*opener))) Object().SetActive(false);

@@ -3,13 +3,13 @@
 #include "stage/ui/layout/UiBehaviour.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// Whether the pointer is over an object or its children. They may be covered by others.
+// Returns whether the pointer is over an object or its children, even if something else covers them there.
 bool IsPointerOver(const Platform::SceneObject& object);
 
-// Hides its object, such as an open panel, when the player touches anything else.
+// Hides its own object, such as an open panel, when the player touches anything outside it.
 class UIClickHide final : public Platform::UiBehaviour {
 public:
-    Platform::Ref<Platform::SceneObject> opener;  // a button that opens and closes the object
+    Platform::Ref<Platform::SceneObject> opener;  // button that opens the object; touching it doesn't hide it
 
     void OnFrame() override;
 

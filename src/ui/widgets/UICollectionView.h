@@ -7,35 +7,35 @@
 
 class UICollectionView;
 
-// The base class of the behaviour at the root of a cell's template.
+// The base class for cells of a UICollectionView. The cell must be at the root of its template.
 class UICollectionViewCell : public Platform::UiBehaviour {
 public:
-    int dataIndex = 0;  // index of the item that the cell shows
+    int dataIndex = 0;  // index of the item that this cell shows
 };
 
 class IUICollectionViewDelegate {
 public:
     virtual ~IUICollectionViewDelegate() = default;
     virtual int GetNumberOfItems(const UICollectionView& view) = 0;
-    // Returns the size that all cells have.
+    // Returns the size of a cell. All cells have the same size.
     virtual Platform::Vector2 GetCellViewSize(const UICollectionView& view) = 0;
-    // Must get a cell from GetCellView, fill it with the item's data, and return it.
+    // Gets a cell from GetCellView(), fills it with the item's data, and returns it.
     virtual UICollectionViewCell& CellForItemAtIndex(UICollectionView& view, int dataIndex) = 0;
 };
 
-// A grid of cells with equal sizes in a ScrollArea. It has as many columns as fit. Only visible rows have cells, which
-// are reused for other rows. To scroll the grid together with an outer scroll area, disable its own scrolling:
-// GetScroll().vertical = false.
+// A scrollable grid in which all cells have the same size. It has as many columns as fit. Cells exist only for the
+// visible rows, and are reused when the grid is scrolled. If the grid is inside another scroll area, set
+// GetScroll().vertical to false, so that they scroll together.
 class UICollectionView final : public Platform::UiBehaviour {
 public:
-    float cellSpacing = 0.0f;  // between rows; the columns are spread evenly
+    float cellSpacing = 0.0f;  // gap between rows; columns are spread evenly
 
     void SetDelegate(IUICollectionViewDelegate& value) { delegate = &value; }
-    // Asks the delegate for all data again, and scrolls to the start.
+    // Requests all data from the delegate again, and scrolls to the start.
     void ReloadData();
 
-    // Returns an unused cell, or creates one from the template. Only the delegate calls this, always with the same
-    // template.
+    // Returns an unused cell, or creates a new one from the template. Only the delegate may call this, always with the
+    // same template.
     UICollectionViewCell& GetCellView(const Platform::ViewTemplate& cell);
 
     Platform::ScrollArea& GetScroll() const { return *Object().Get<Platform::ScrollArea>(); }
@@ -57,7 +57,7 @@ private:
     IUICollectionViewDelegate* delegate = nullptr;
     Platform::Vector2 cellSize;
     int itemCount = 0, itemsPerRow = 0;
-    int minDataIndex = 0, maxDataIndex = 0;  // range of visible items; the end is exclusive
+    int minDataIndex = 0, maxDataIndex = 0;  // indices of the first visible item, and of the item after the last
     std::vector<Cell> activeCells, recycledCells;
     Platform::Subscription scrolled;
 };

@@ -4,7 +4,8 @@
 
 using namespace Platform;
 
-// Returns 1 if no child has a minimum width, because the scale can't be calculated then.
+// Returns the factor by which all children are scaled. If no child has a minimum width, the factor can't be calculated,
+// so returns 1.
 float UIFlexVerticalLayoutGroup::Scale() const {
     const float needed = MinSize(Axis::Horizontal) - GetPadding().Both(Axis::Horizontal);
     return needed > 0.0f ? InnerSize(Axis::Horizontal) / needed : 1.0f;
@@ -35,7 +36,8 @@ void UIFlexVerticalLayoutGroup::SetLayout(Axis axis) {
     float at = GetPadding().Before(axis);
     for (RectTransform* child : LaidOut()) {
         const float size = axis == Axis::Horizontal ? InnerSize(axis) / scale : Layout::PreferredSize(*child, axis);
-        // The child is scaled around its pivot, so correct its position.
+        // Scaling moves the child's edges, because the child is scaled around its pivot. Correct its position
+        // accordingly.
         const float pivot = axis == Axis::Horizontal ? child->Pivot().x : 1.0f - child->Pivot().y;
         child->SetInset(axis, at - pivot * size * (1.0f - scale), size);
         child->Object().transform.localScale = {scale, scale, 1.0f};

@@ -2,8 +2,8 @@
 
 #include "stage/ui/layout/LayoutGroup.h"
 
-// A column that gives its children their own sizes, then scales all of them by the same factor. The widest child fills
-// the column.
+// Arranges its children in a column and scales all of them by the same factor, so that the widest child fills the
+// column's width.
 class UIFlexVerticalLayoutGroup final : public Platform::LayoutGroup {
 public:
     void SetLayout(Platform::Axis axis) override;

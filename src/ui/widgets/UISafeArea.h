@@ -5,33 +5,36 @@
 #include "platform/math/Rect.h"
 #include "stage/ui/layout/UiBehaviour.h"
 
-// The part of the screen that isn't covered by a notch or by rounded corners, in pixels.
+// Calculates the safe area: the part of the screen that isn't covered by a notch or by rounded corners. All sizes are
+// in pixels.
 class UISafeAreaUtils {
 public:
-    // Simulates the safe area of a phone's screen on a desktop.
+    // On a desktop, the game can simulate the safe area of one of these phones.
     enum class SimulatedDeviceType { None, iPhoneX, iPhoneXsMax, Pixel3XL, Notchless };
     static inline SimulatedDeviceType SimulatedDevice = SimulatedDeviceType::None;
 
     static Platform::Rect GetSafeArea(const Platform::Engine& engine);
-    // The sizes of the unsafe areas: x is at the right or top, y is at the left or bottom.
+    // The next two functions return the widths of the unsafe areas at opposite edges of the screen: x is for the right
+    // or top edge, and y for the left or bottom edge.
     static Platform::Vector2 HorizontalOffset(const Platform::Engine& engine);
     static Platform::Vector2 VerticalOffset(const Platform::Engine& engine);
-    // Returns the height of the safe area as a share of the screen's height.
+    // Returns the height of the safe area as a fraction of the screen's height.
     static float GetNormalizedHeight(const Platform::Engine& engine);
 };
 
-// Moves selected edges of this element into the safe area, in pixels of the screen. For content that fills a whole
-// screen, use a Safe instead.
+// Moves selected edges of this element inwards, by the width of the unsafe area at that edge of the screen, in pixels.
+// If the content fills a whole screen, use a Safe element instead.
 class UISafeArea final : public Platform::UiBehaviour {
 public:
     struct Side {
         bool enabled = false;
-        bool reverse = false;  // moves the edge outwards instead
+        bool reverse = false;  // moves the edge outwards instead of inwards
         float most = std::numeric_limits<float>::max();
     };
     Side top, bottom, left, right;
 
-    // Moves the edges only if the safe area has changed. Until then, other code may move them, too.
+    // Moves the edges, but only if the safe area has changed since the last call. In between, other code can move the
+    // edges, too.
     void Refresh();
 
     void OnCreated() override { Refresh(); }

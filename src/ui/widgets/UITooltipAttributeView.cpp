@@ -8,8 +8,8 @@ using Platform::Vector2;
 
 namespace {
 
-// Returns how far the element must move to the right to be inside its canvas. The result is negative if it must move
-// left.
+// Returns how far the element must move to the right so that its whole width is inside its canvas. The result is
+// negative if the element must move to the left.
 float WayIntoSight(const Platform::RectTransform& rect) {
     constexpr float Margin = 20.0f;
     const auto place = rect.WorldCorners(), seen = rect.GetCanvas()->GetRect().WorldCorners();
@@ -24,7 +24,8 @@ void UITooltipAttributeView::Place(Vector2 bubble, Vector2 pointer) {
     rectTooltip->SetAnchoredPosition(bubble);
     const Vector2 aside{WayIntoSight(*rectTooltip), 0.0f};
     rectTooltip->SetAnchoredPosition(bubble + aside);
-    // Keep both triangles at the element that was tapped.
+    // The bubble has moved sideways. Move its pointers back, so that they still point at the element that the player
+    // has tapped.
     rectTriangle->SetAnchoredPosition(pointer - aside);
     rectTriangleRight->SetAnchoredPosition(rectTriangleRight->AnchoredPosition() - aside);
 }

@@ -12,8 +12,8 @@ void UITooltipView::Setup(const std::string& text) {
 }
 
 void UITooltipView::Show(std::function<void()> callback) {
-    // CheckHide may still count the time of this frame. Subtract it in advance; otherwise, if the frame is slow, the
-    // tap that opened the tooltip would also hide it.
+    // CheckHide() might add the time of this frame to touchTime, so subtract that time in advance. Otherwise, the tap
+    // that has opened the tooltip would also hide it if the frame was slow.
     const Platform::Time& time = GetEngine().time;
     touchTime = -std::min(time.unscaledDeltaTime, time.maximumDeltaTime);
     tooltip->SetActive(true);
@@ -29,7 +29,7 @@ void UITooltipView::Hide() {
 
 void UITooltipView::CheckHide() {
     if (!tooltip->IsActiveInHierarchy() || IsPointerOver(*tooltip)) return;
-    // Ignore the first 25 ms, which may belong to the touch that opened the tooltip.
+    // Ignore the first 25 ms, because the touch might be the one that has opened the tooltip.
     touchTime += GetEngine().time.deltaTime;
     if (touchTime > 0.025f) Hide();
 }

@@ -3,7 +3,8 @@
 #include "stage/ui/widgets/Button.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
-// Protects against accidental purchases. The first button is replaced with a second one, which confirms the purchase.
+// Prevents accidental purchases. A tap on the first button only replaces it with a second button, which confirms the
+// purchase.
 class UITwoStepPurchaseViewController final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Button> firstButton, confirmationButton;

@@ -6,7 +6,7 @@
 
 namespace Marrowvale::UI {
 
-// Calls the screens when the phone's back key or menu key is pressed. There is only one listener at a time.
+// Calls a listener when the player presses the phone's back key or menu key. There can be only one listener at a time.
 class IAndroidKeyInput {
 public:
     virtual ~IAndroidKeyInput() = default;
@@ -18,14 +18,14 @@ public:
 
 namespace Utils {
 
-// Checks in each frame whether the back key or the menu key was released. If both were, only the back key counts. On a
-// desktop, Escape is the back key. A key press that a text field has used is ignored.
+// Checks in each frame whether the back key or the menu key was released. If both were released, only the back key
+// counts. On a desktop, Escape is the back key. Key presses that a text field has already handled are ignored.
 class KeyInputHandler : public Marrowvale::UI::IAndroidKeyInput {
 public:
     explicit KeyInputHandler(const Platform::EventSystem& events) : events(events) {}
 
     void Update() {
-        // Copy the callback, because it may subscribe another one while it runs.
+        // Copy the callback, because it might replace itself by calling Subscribe().
         const auto heard = events.GetKeyUp(Platform::Key::Escape) ? escapeKeyUp
                            : events.GetKeyUp(Platform::Key::Menu) ? menuKeyUp
                                                                   : nullptr;

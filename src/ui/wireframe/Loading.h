@@ -6,8 +6,8 @@
 
 namespace Marrowvale::UI {
 
-// Keeps the loading screen visible until End is called or the last copy of this object is destroyed. Keep a copy while
-// your work is running. If a callback must run first, capture a copy in it.
+// Keeps the loading screen open until End() is called or the last copy of this object is destroyed. Keep a copy for as
+// long as your work takes. If the work ends with a callback, capture a copy in the callback:
 //
 //   const Loading loading = wireframe.ShowLoading();
 //   arenas.Open(tourId, [loading](Platform::Scene* arena) { ... });

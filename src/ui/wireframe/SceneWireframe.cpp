@@ -26,7 +26,8 @@ void SceneWireframe::PresentViewController(ViewController& controller, const std
     controller.PresentImplementation();
     if (rootScreen) rootScreen->Destroy();
     rootScreen = &controller;
-    // The old screen still uses its assets until it's destroyed at the end of this frame, so free them later.
+    // Free unused assets a little later, because the old screen uses its assets until it's destroyed at the end of this
+    // frame.
     auto& engine = factory.GetEngine();
     engine.tweens.Wait(0.1f, [&engine] {
         if (auto* stage = Platform::Stage::Of(engine)) stage->assets.DropUnused();
@@ -42,7 +43,7 @@ void SceneWireframe::SetActiveScene(const std::string& name) {
 void SceneWireframe::ShowMessage(const std::string& message, std::function<void()> callback) {
     UIShortLivedMessageView& notice = factory.CreateShortLivedMessage().TView();
     notice.Setup(message, std::move(callback));
-    notice.Canvas().Update();  // lays out the toast, so that its height is known
+    notice.Canvas().Update();  // calculates the toast's height, which FindPlaceAmong() needs
     std::erase(notices, nullptr);
     notice.FindPlaceAmong(notices, messageHeight);
     notices.push_back(&notice);
@@ -85,7 +86,7 @@ void SceneWireframe::DismissLoading(const std::string& requester, std::function<
     requesters->TaskDone(requester);
     if (completion) requesters->AddCompletion(std::move(completion));
     if (!requesters->CompletedTasks()) return;
-    // Start a new barrier for the next loading, because a completion may show the loading screen again.
+    // Take the barrier out first, so that a new one is created if a completion callback shows the loading screen again.
     const std::shared_ptr<ITaskBarrier> finished = std::move(requesters);
     loadProgress.reset();
     DismissLoadingInternal([finished] { finished->ExecuteCompletion(); });
@@ -124,7 +125,8 @@ void SceneWireframe::SetAndroidInputHandler(IAndroidKeyInput* handler) {
     if (inputHandler) inputHandler->Unsubscribe();
     inputHandler = handler;
     if (!handler) return;
-    // The back key works only while a tap would work, too.
+    // Ignore the back key if a tap would have no effect either: while a loading screen or an invisible touch block
+    // covers everything.
     const auto onBackKey = [this] {
         if (!rootScreen || loadingScreen || UIBackdropInputBlock::IsUp(factory.GetEngine())) return;
         ViewController* popup = rootScreen->AttachedPopup();

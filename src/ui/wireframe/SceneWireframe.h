@@ -8,8 +8,8 @@
 
 namespace Marrowvale::UI {
 
-// Manages everything at the top level: a permanent window for views that belong to no screen, the root screen, and the
-// loading screen. There is only one loading screen. It disappears when everyone who requested it has finished.
+// Manages the top level of all views: the root screen, the loading screen, and a permanent window for views that belong
+// to no screen. There is only one loading screen at a time. It disappears when everyone who has requested it is done.
 class SceneWireframe : public Platform::Tracked {
 public:
     // The factories must outlive this object.
@@ -22,38 +22,41 @@ public:
     // Returns the loading screen if there is one, otherwise the root screen.
     ViewController* CurrentViewController() const;
     View& Window() const { return *window; }
-    // True until the first root screen is presented.
+    // Returns true until the first root screen has been presented.
     bool IsStarting() const { return !rootScreen; }
 
     // Replaces the root screen and destroys the old one.
     void PresentViewController(ViewController& controller, const std::function<void()>& completion = {});
     void SetActiveScene(const std::string& name);
-    // Shows a toast above everything else. It's placed above earlier toasts that are still visible.
+    // Shows a toast above everything else. If earlier toasts are still visible, the new one appears above them.
     void ShowMessage(const std::string& message, std::function<void()> callback = {});
-    // Makes new toasts appear higher than usual by this distance, so that they don't cover the lower part of a screen.
+    // Makes new toasts appear higher than usual by this distance, so that they don't cover the lower part of the
+    // screen.
     void RaiseMessages(float height) { messageHeight = height; }
 
-    // Shows the loading screen for the start of the program, which reports the progress of each part. If a loading
-    // screen is already visible, pass it as `shown` to continue with it.
+    // Shows the loading screen while the program starts. `progress` reports the progress of each part of the program.
+    // If a loading screen is already open, pass it as `shown` to continue using it.
     void Start(std::shared_ptr<LoadProgressMap> progress, UILoadingViewController* shown = nullptr);
     Loading ShowLoading();
-    // Like ShowLoading, but for work that starts and ends in different places. DismissLoading ends it. The requester's
-    // id must be unique.
+    // Like ShowLoading(), but for work that starts and ends in different places. Call DismissLoading() with the same
+    // requester when the work is done. Each requester's name must be unique.
     void PresentLoadingView(const std::string& requester, bool showSupportButton = false);
-    // Calls completion once the loading screen has disappeared. If this requester isn't loading, completion is called
-    // at once, or never if the loading screen is still visible for others.
+    // Calls completion once the loading screen has disappeared. If this requester hasn't requested the loading screen,
+    // there are two cases: without a loading screen, completion is called immediately. If the loading screen is open
+    // for other requesters, completion is never called.
     virtual void DismissLoading(const std::string& requester, std::function<void()> completion = {});
-    // The next three functions do nothing while there is no loading screen.
+    // The next three functions do nothing if no loading screen is open.
     void AddLoadProgress(LoadProgressPointer progress);
     void ShowProgressMessage(const std::string& message);
     void ShowId(const std::string& publicId);
 
-    // Sets the handler that reports the back key. It must outlive this object, unless you replace it before.
+    // Sets the handler that reports the back key. The handler must outlive this object, unless another handler replaces
+    // it.
     void SetAndroidInputHandler(IAndroidKeyInput* handler);
     void OnApplicationFocus(bool focused);
     void OnApplicationPause(bool paused);
 
-    // Removes all views without calling any pending completions.
+    // Destroys all views without calling any pending completion callbacks.
     virtual void Destroy();
 
 protected:

@@ -41,8 +41,8 @@ void UIConnectionUIHandler::DismissConnectionErrorPopUp() {
     popup = nullptr;
 }
 
-// Close the popup before calling anyone, because a callback that fails again at once must be able to open the next
-// popup.
+// Closes the popup and calls all callbacks. The popup must be closed first, because a callback might immediately fail
+// again and open the next popup.
 void UIConnectionUIHandler::TryAgain() {
     DismissConnectionErrorPopUp();
     for (const auto& [requester, waiting] : std::exchange(callbacks, {})) {

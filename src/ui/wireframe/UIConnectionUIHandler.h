@@ -7,20 +7,21 @@
 #include "core/util/OrderedMap.h"
 #include "ui/wireframe/UIBasicViewControllerFactory.h"
 
-// Shows a popup when connections are lost. All requesters share one popup, and its button calls all their callbacks.
+// Shows a popup when a connection is lost or can't be established. There is only one popup, even if several requesters
+// have reported an error. Its button calls the callbacks of all requesters.
 class UIConnectionUIHandler {
 public:
     using Callback = std::function<void()>;
 
-    // The popup is shown above the window.
+    // The popup opens above this window.
     UIConnectionUIHandler(UIBasicViewControllerFactory& factory, Marrowvale::UI::View& window)
         : factory(factory), window(&window) {}
 
     void PresentConnectionError(const std::string& requester, Callback callback);
     void PresentDisconnectedError(const std::string& requester, Callback callback);
-    // Call this if files of the game itself are unreadable.
+    // Call this if the game's own files can't be read.
     void PresentDamagedError(const std::string& requester, Callback callback);
-    // Drops the requester's callbacks. The popup stays open.
+    // Discards the requester's callbacks. The popup stays open.
     void CancelConnectionError(const std::string& requester) { callbacks.erase(requester); }
     void DismissConnectionErrorPopUp();
 
@@ -30,6 +31,6 @@ private:
 
     UIBasicViewControllerFactory& factory;
     Platform::Ref<Marrowvale::UI::View> window;
-    Utils::OrderedMap<std::string, std::vector<Callback>> callbacks;  // by requester
+    Utils::OrderedMap<std::string, std::vector<Callback>> callbacks;  // callbacks of each requester
     Platform::Ref<Marrowvale::UI::ViewController> popup;
 };

@@ -28,7 +28,8 @@ void UILoadingFade::OnCreated() {
     view.percentASecond = 100.0f / SecondsToFill;
 }
 
-// Limits the time that a frame counts for, because the first frames of the new screen may take long.
+// Fades the loading screen out once the new screen is ready. Each frame counts for at most 1/30 second, because the
+// first frames of the new screen might take long.
 void UILoadingFade::OnFrame() {
     constexpr float SecondsToFade = 0.25f, LongestFrame = 1.0f / 30.0f;
     constexpr int MostFramesToWait = 60;

@@ -5,8 +5,8 @@
 
 namespace Marrowvale::UI {
 
-// Ends a loading screen: fills its bar, then fades the loading screen out. The player can already use the screen
-// behind.
+// Closes a loading screen: first fills the progress bar, then fades the loading screen out. Meanwhile, the player can
+// already use the screen behind it.
 class UILoadingFade final : public Platform::Behaviour {
 public:
     void OnCreated() override;

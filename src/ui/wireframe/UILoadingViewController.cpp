@@ -27,7 +27,7 @@ void UILoadingView::OnFrame() {
 UILoadingViewController::UILoadingViewController(UILoadingView& view)
     : ViewControllerImplementation(view), hint(&view.loadingMessage->Object().Add<LocalizedText>()) {
     const auto* build = Marrowvale::BuildInfo::Instance(GetEngine());
-    view.loadingBar->SetRange(0.0f, 1.0f);  // also shows the bar as empty
+    view.loadingBar->SetRange(0.0f, 1.0f);  // also empties the bar
     view.version->SetText(GetEngine().application.version + "(" + build->BuildNumber() + ")");
     Subscribe(view.support->onClick, [this] { WriteToSupport(); });
 }
@@ -36,7 +36,7 @@ void UILoadingViewController::Present() { hints = TView().StartRoutine(ShowHints
 
 // Shows all hints in turn, beginning with a random one.
 Platform::Task<> UILoadingViewController::ShowHints() {
-    // There are no texts for the hints 1 and 12.
+    // Hints 1 and 12 are left out, because there are no texts for them.
     constexpr int Numbers[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 19};
     size_t index = std::uniform_int_distribution<size_t>(0, std::size(Numbers) - 1)(GetEngine().random);
     while (true) {

@@ -9,14 +9,14 @@
 #include "ui/views/ViewController.h"
 #include "ui/widgets/LocalizedText.h"
 
-// Covers the whole screen while the program is busy. Shows the progress, a hint, and a button for writing to the
-// support.
+// The loading screen, which covers everything while the program is busy. It shows the progress, a hint, and a button
+// for writing an email to the support.
 class UILoadingView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<Platform::Slider> loadingBar;
     Platform::Ref<Platform::Text> percentage, loadingMessage, progress, publicId, version;
     Platform::Ref<Platform::Button> support;
-    float percentASecond = 150.0f;  // the highest speed of the bar
+    float percentASecond = 150.0f;  // maximum speed of the progress bar
 
     void SetupLoadingMessage(const std::string& message);
     void SetupProgressMessage(const std::string& message) { progress->SetText(message); }
@@ -30,7 +30,7 @@ public:
 
 private:
     Marrowvale::UI::LoadProgressPointer loadProgress = std::make_shared<Marrowvale::UI::ZeroLoadProgress>("");
-    float lastValue = 0.0f;  // in percent
+    float lastValue = 0.0f;  // the bar's current position, in percent
 };
 
 class UILoadingViewController final : public Marrowvale::UI::ViewControllerImplementation<UILoadingView> {
@@ -44,6 +44,6 @@ private:
     Platform::Task<> ShowHints();
     void WriteToSupport() const;
 
-    const Platform::Ref<LocalizedText> hint;  // translates the hint once the language is known
+    const Platform::Ref<LocalizedText> hint;  // updates the hint when translations have loaded
     Platform::RoutineHandle hints;
 };

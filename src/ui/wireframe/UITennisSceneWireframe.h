@@ -3,14 +3,14 @@
 #include "ui/wireframe/SceneWireframe.h"
 #include "ui/wireframe/UIConnectionUIHandler.h"
 
-// The client's wireframe, which can also show that a connection was lost.
+// The wireframe of the game's client. It can also show that a connection was lost.
 class UITennisSceneWireframe final : public Marrowvale::UI::SceneWireframe {
 public:
     using SceneWireframe::SceneWireframe;
 
     UIConnectionUIHandler connectionHandler{factory, Window()};
 
-    // A requester that has finished loading needs no retry, so drop its connection error.
+    // Also discards the requester's connection error, because work that is done needs no retry.
     void DismissLoading(const std::string& requester, std::function<void()> completion = {}) override {
         connectionHandler.CancelConnectionError(requester);
         SceneWireframe::DismissLoading(requester, std::move(completion));

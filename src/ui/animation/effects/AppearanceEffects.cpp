@@ -61,7 +61,7 @@ public:
           initialColor(graphic.GetColor()) {}
 
     void Prepare() override { startColor = graphic.GetColor(); }
-    // Both the gradient and the blending depend on the time in seconds, whatever the duration is.
+    // Ignores the duration, because both the gradient and the blending depend on the time in seconds.
     void ExecuteClip(double frameTime, double) override {
         const auto seconds = static_cast<float>(frameTime);
         const Color color = effect.colorGradient.Evaluate(seconds);

@@ -1,4 +1,4 @@
-// Effects that cover an element with a shape, and the effect that combines several others.
+// Effects that cover an element with a shape, and an effect that combines several other effects.
 #include "stage/ui/drawing/CanvasGroup.h"
 #include "stage/ui/drawing/Picture.h"
 #include "ui/animation/effects/EffectPlay.h"
@@ -31,7 +31,7 @@ protected:
         auto& rect = object.Add<RectTransform>();
         rect.SetAnchors({0, 0}, {1, 1});
         rect.SetOffsets({}, {});
-        // Keep the shape visible while the element itself is transparent.
+        // Ignore the element's opacity, so that the shape is visible while the element is transparent.
         object.Add<CanvasGroup>().ignoresParents = true;
         cover = &object.Add<Picture>();
         cover->SetColor(color);
@@ -54,7 +54,8 @@ public:
         revealing = false;
         Show(payload.revert ? 1.0f : 0.0f);
     }
-    // Played backwards, the box grows from the far side until it covers the whole element, and then stays there.
+    // Shows the box at this progress. If the effect is played backwards, the box grows from the far side until it
+    // covers the whole element, and then stays there.
     void Show(float time) override {
         if (time >= 0.5f && !std::exchange(revealing, true)) group->alpha = 1.0f;
         const float way = EasedWithin(Mathf::Clamp01(revealing ? 2.0f * time - 1.0f : 2.0f * time));

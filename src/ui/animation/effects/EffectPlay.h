@@ -4,7 +4,7 @@
 
 namespace UIFx {
 
-// The base class of most effects. Converts the time to a progress between 0 and 1, and passes it to Show.
+// The base class of most effects. Converts the time to a progress between 0 and 1, and passes the progress to Show().
 template <class Effect>
 class EffectPlay : public IUIFxImplementation {
 public:

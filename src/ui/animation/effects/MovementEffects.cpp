@@ -132,7 +132,7 @@ public:
             Place().localScale = {startScale.x, startScale.y, 1.0f};
         }
         button = Object().GetInChildren<Selectable>();
-        if (button && !button->IsEnabled()) button = nullptr;  // leave a disabled button disabled
+        if (button && !button->IsEnabled()) button = nullptr;  // keep it disabled afterwards
         if (button) button->SetEnabled(false);
     }
     void Show(float time) override {
@@ -154,7 +154,7 @@ public:
 
 private:
     Vector3 initialScale;
-    Vector2 startScale;  // stays zero if the effect is played backwards
+    Vector2 startScale;  // stays zero if played backwards
     Ref<Selectable> button;
 };
 
