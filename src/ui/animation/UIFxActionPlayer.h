@@ -6,8 +6,8 @@
 #include "ui/animation/UIFxAction.h"
 #include "ui/widgets/UIBackdropInputBlock.h"
 
-// Plays an animation that consists of the UIFxAction steps on its object and below. Screens play it forwards when they
-// open, and backwards at double speed when they close.
+// Plays an animation that consists of the UIFxAction steps on its own object and on the objects below. Screens play it
+// forwards when they open, and backwards at double speed when they close.
 class UIFxActionPlayer final : public Platform::Behaviour {
 public:
     bool blockInput = false;                                        // blocks all touches while it plays

@@ -75,7 +75,7 @@ struct UIFxEventStartEffect final : UIFxEffect {
 struct UIFxMoveEffect final : UIFxEffect {
     Platform::Vector2 deltaPosition;
     Platform::Ease ease = Platform::Easing::Default;
-    bool clamped = false;  // clamps the ease, so that it can't overshoot
+    bool clamped = false;  // limits the easing curve to 0..1
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
     template <class Self, class Visitor>
@@ -122,7 +122,7 @@ struct UIFxRotateEffect final : UIFxEffect {
 struct UIFxScaleEffect final : UIFxEffect {
     Platform::Vector2 startScale{0.0f, 0.0f}, finalScale{1.0f, 1.0f};
     Platform::Ease ease = Platform::Easing::Default;
-    bool clamp = false;  // clamps the ease, so that it can't overshoot
+    bool clamp = false;  // limits the easing curve to 0..1
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
     template <class Self, class Visitor>

@@ -15,8 +15,8 @@ public:
     bool dummyCamera = true;
     Blur blur;
 
-    // Both functions make the blurred copy available to shaders as a global texture with this name, unless the name is
-    // empty.
+    // The next two functions make the blurred copy available to shaders as a global texture with this name, unless the
+    // name is empty.
     void RunStatic(const std::string& globalTexture, std::function<void(const Blur::Picture&)> onComplete = {});
     void RunDynamic(const std::string& globalTexture);
     void StopBlur() { SetEnabled(false); }

@@ -42,8 +42,7 @@ void UIGenericPopupViewController::SetupStyle(const GenericPopupStyle& style, bo
 void UIGenericPopupViewController::SetupSingleButton(const GenericPopupStyle& style, const GenericPopupButton& main,
                                                      const GenericPopupButton& close) {
     SetupStyle(style, false, close);
-    // If a popup has only one button, the button keeps the template's colour, which is the colour of the ball, instead
-    // of becoming blue.
+    // If a popup has only one button, use the template's colour, which is that of the tennis ball, instead of blue.
     GenericPopupButton only = main;
     if (only.style == GenericPopupButtonStyle::Blue) only.style = GenericPopupButtonStyle::None;
     TView().Setup(TView().main, TView().mainText, only);

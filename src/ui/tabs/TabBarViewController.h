@@ -20,7 +20,7 @@ public:
     virtual Platform::SceneObject& GetTabObject() = 0;
 };
 
-// The second base class of a controller that is a page of a tab bar. The first one is ViewController.
+// The base class of all pages of a tab bar, in addition to ViewController.
 class TabBarItem {
 public:
     virtual ~TabBarItem() = default;

@@ -93,7 +93,7 @@ private:
 
     Platform::Ref<ViewController> parent, presented;
     int shown = 0;          // how many times this controller has shown another one
-    int turn = 0;           // this controller's number in the parent's count of shown controllers
+    int turn = 0;           // the parent's value of `shown` when it showed this controller
     bool hasEnded = false;  // marked for destruction at the end of the frame
     std::vector<Platform::Ref<ViewController>> attached;
     std::vector<Platform::Subscription> subscriptions;

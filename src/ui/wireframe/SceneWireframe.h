@@ -42,8 +42,7 @@ public:
     // requester when the work is done. Each requester's name must be unique.
     void PresentLoadingView(const std::string& requester, bool showSupportButton = false);
     // Calls completion once the loading screen has disappeared. If this requester hasn't requested the loading screen,
-    // there are two cases: without a loading screen, completion is called immediately. If the loading screen is open
-    // for other requesters, completion is never called.
+    // calls completion immediately if no loading screen is open, and never otherwise.
     virtual void DismissLoading(const std::string& requester, std::function<void()> completion = {});
     // The next three functions do nothing if no loading screen is open.
     void AddLoadProgress(LoadProgressPointer progress);
