@@ -16,7 +16,7 @@ public:
 
     Platform::Event<> Updated;  // raised every frame
 
-    // Assigns a page to this tab. Call this for each page in the order in which the pages are added.
+    // Assigns the next page to the tab with this index. Call this once for each page, in the order of the pages.
     void AddPage(size_t itemIndex) { items.push_back(itemIndex); }
     UIMainHubTabBarItemView& GetItemViewAtIndex(int page) const { return *tab.at(items.at(static_cast<size_t>(page))); }
     void DisplayHub(bool visible);

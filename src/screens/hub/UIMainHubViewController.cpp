@@ -196,8 +196,8 @@ void UIMainHubViewController::ShowRanking() {
     PresentViewController(ranking);
 }
 
-// Closes the screen that the hub presents. Otherwise, the list of friends would have to wait until the player closes
-// that screen.
+// Opens the list of friends. First closes the screen that the hub presents, because the list would otherwise have to
+// wait until the player closes that screen.
 void UIMainHubViewController::ShowChallenges() {
     if (IsUninterrupted(*this)) return;
     if (auto* presented = PresentedViewController()) presented->Close();

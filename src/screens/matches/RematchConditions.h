@@ -9,7 +9,7 @@ struct RematchConditions {
     static constexpr int32_t RematchLimit = 2;  // rematches in a row against the same opponent
 
     bool HasEnoughStrings = false;
-    bool CanBuyTourEntryFee = false;  // true if gems can replace missing coins
+    bool CanBuyTourEntryFee = false;  // also true if gems can replace missing coins
     bool HasRematchesAvailables = false;
     bool NoOneForfeited = false;
     bool IsWaitingRematch = false;  // the player has already asked for a rematch

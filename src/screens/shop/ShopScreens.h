@@ -50,7 +50,7 @@ struct ShopBuyOneGetOneTipRequest {
     using Screen = UI::ViewController;
 
     std::string title, text;
-    bool isGems = false;  // whether the offer is about gems or coins
+    bool isGems = false;  // whether the offer is about gems instead of coins
 };
 
 void AddShopScreens(UIViewControllerFactory& screens);

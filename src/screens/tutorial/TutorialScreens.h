@@ -28,14 +28,14 @@ struct CharacterSelectRequest {
     std::function<void()> onClicked = {}, onConfirmed = {};
 };
 
-// The first lessons and the match that follows them, played on the arena that is currently open. Players who quit
+// The first lessons and the match that follows them, played in the arena that is currently open. Players who quit
 // earlier continue at the same step next time.
 struct TutorialRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;
 };
 
-// Practice on the arena that is currently open. It ends after a minute or when the player leaves.
+// Practice in the arena that is currently open. It ends after a minute or when the player leaves.
 struct TimeTrialRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;

@@ -15,7 +15,7 @@ class PriceList {
 public:
     explicit PriceList(const ScreenServices& services);
 
-    // Returns whether the new list changes or lacks any price or quantity of this list.
+    // Returns whether any price or quantity in this list has changed or is missing in the list `now`.
     bool IsOutdated(const PriceList& now) const;
 
 private:

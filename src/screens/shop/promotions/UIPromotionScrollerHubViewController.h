@@ -63,8 +63,8 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, promotionHubContent, scrollerMarkPointContent, scrollerMarkPoint)
 };
 
-// The popup with a page for each current promotion. If the player has opened the popup, they can swipe through the
-// pages. If it has opened automatically, it shows only one page.
+// The popup with a page for each current promotion. The player can swipe through the pages, unless the popup has opened
+// automatically.
 class UIPromotionScrollerHubViewController final : public UI::PopupViewController<UIPromotionScrollerHubView> {
 public:
     UIPromotionScrollerHubViewController(UIPromotionScrollerHubView& view, UIViewControllerFactory& screens,

@@ -10,7 +10,7 @@ namespace Marrowvale {
 void UIShopBuyCardAnimation::Fly(const Platform::ViewTemplate& card, Platform::SceneObject& holder, double delay,
                                  std::function<void()> onArrived) {
     auto& flying = card.Create<UIShopBuyCardAnimation>(holder);
-    constexpr float Spread = 80.0f;  // farthest start to the left or right
+    constexpr float Spread = 80.0f;  // cards start at most this far to either side
     std::uniform_real_distribution<float> anywhere(-Spread, Spread);
     flying.GetRect().SetAnchoredPosition(flying.GetRect().AnchoredPosition() +
                                          Platform::Vector2(anywhere(holder.GetEngine().random), 0.0f));
