@@ -28,7 +28,8 @@ std::string SecretOfServers(const std::string& name, const std::optional<std::st
     return *secret;
 }
 
-// Earlier games named the folder after the server, whatever its name is now.
+// Earlier versions named the device's folder after the server. Finds the folder whose preferences can be decrypted with
+// the current key, and moves it to its new place.
 void TakeFormerDevice(const std::filesystem::path& local, const std::filesystem::path& own) {
     if (!std::filesystem::exists(local)) return;
     const std::string key = Marrowvale::Sha256(BuildSettings::Current().preferencesKey);
@@ -50,7 +51,7 @@ std::filesystem::path DeviceFolder() {
     const BuildSettings& build = BuildSettings::Current();
     const std::filesystem::path local = Platform::LocalFolder();
     if (build.IsBackendOnThisMachine()) return local;
-    // Named after the key by which it is read: the server may get another name.
+    // Name the folder after the key that encrypts its files, because the server's name may change.
     const auto own = local / Marrowvale::MD5Util::Hash(build.preferencesKey);
     if (!std::filesystem::exists(own)) TakeFormerDevice(local, own);
     return own;
@@ -91,13 +92,15 @@ Backend::BackendSettings BackendSettings() {
     settings.socialPort = build.OwnSocialPort();
     settings.socialServerKey = build.socialServerKey;
     settings.stack = cluster.stack;
-    // Back-ends of several stacks may share a NATS server. With the same id, all of them would answer each call.
+    // Back-ends of different stacks can share a NATS server, so they need different ids. Otherwise each call would be
+    // answered by all of them.
     if (settings.stack != Marrowvale::ServerDefines().stack) settings.serverId += "-" + settings.stack;
     settings.matchServerPassword = SecretOfServers("matchServerPassword", build.matchServerPassword);
     settings.linkedAccountsKey = SecretOfServers("linkedAccountsKey", build.linkedAccountsKey);
     settings.assetsFolder = Platform::AssetsFolder();
     settings.dataFolder = Platform::LocalFolder() / "backend";
-    // From this machine alone come also the players behind a proxy, so that does not tell.
+    // Development mode gives everyone free purchases, so it must be turned on explicitly. The default address, which
+    // only this machine can reach, isn't proof enough: public players behind a proxy connect from there, too.
     settings.isForDevelopment =
         IsSet("TENNIS_BACKEND_FOR_DEVELOPMENT") && settings.address == Backend::BackendSettings().address;
     return settings;
@@ -109,7 +112,8 @@ bool IsClusterSet(const Marrowvale::ServerDefines& settings) {
 }
 
 int FrameRate() {
-    // The other settings of a server are nothing to look for on a player's device.
+    // Read the environment only if this variable is set, because the other server settings don't matter on a player's
+    // device.
     const auto settings =
         IsSet("TARGET_FRAME_RATE") ? Marrowvale::ServerDefines::FromEnvironment() : Marrowvale::ServerDefines();
     return settings.targetFrameRate;

@@ -3,30 +3,30 @@
 #include "backend/BackendServer.h"
 #include "server/settings/ServerDefines.h"
 
-// The settings of this process, from its environment. Where that says nothing of the back-end's HTTP side, the one
-// beside this process is meant, which the program's own settings describe.
+// The settings of this process, which come from environment variables. Addresses that aren't set there are those of the
+// back-end in BuildSettings.
 namespace App {
 
-// Whether the environment has a value for it.
+// Returns true if the environment variable exists and isn't empty.
 bool IsSet(const char* variable);
 
-// That of the machine, which may have any: also that of the back-end beside the server, or "(none)", which no address
-// takes.
+// Returns the id of a match server on this machine. This is the machine's name, or "match-server" if the back-end
+// already has that name or a URL can't contain it.
 std::string NameOfServerOn(const std::string& machine);
-// Throws a DataError for what makes no sense, and for a secret that is missing.
+// The next two functions throw a DataError if a setting is invalid or a required secret is missing.
 Marrowvale::ServerDefines ServerSettings();
 Backend::BackendSettings BackendSettings();
-// What the player's device keeps, his account among it. Somebody else's server has settings and keys of its own, and a
-// folder for them below that of the games on this machine.
+// Returns the folder for data on the player's device, including the player's account. If the back-end is on another
+// machine, this is a separate subfolder, because each server has its own accounts and keys.
 std::filesystem::path DeviceFolder();
-// Of what is shown in a window, a second.
+// Returns how many frames per second a window shows.
 int FrameRate();
-// Whether these settings, from the environment, name the servers through which a cluster works, or switch on its gRPC.
+// Returns true if the environment names a cluster's etcd or NATS server, or if these settings turn on gRPC.
 bool IsClusterSet(const Marrowvale::ServerDefines& settings);
 
-// How much is logged. Throws a DataError for a level that there is not.
+// Sets which messages are logged. Throws a DataError if the settings contain an unknown log level.
 void SetLogLevel(const Marrowvale::ServerDefines& settings);
-// The process's log: one JSON object a line, each with the name of the app and the machine.
+// Starts the log of this process. It has one JSON object per line, with the names of the app and the machine.
 void StartLog(const char* app, const Marrowvale::ServerDefines& settings);
 
 }  // namespace App

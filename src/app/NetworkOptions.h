@@ -5,7 +5,8 @@
 
 namespace App {
 
-// How the player reaches the match server. False for an option about something else.
+// Reads --delay, --jitter or --loss, which simulate a bad connection between the player and the match server. Returns
+// false for any other option.
 bool ReadNetworkOption(std::string_view option, Platform::Arguments& arguments, Net::LinkConditions& network);
 
 }  // namespace App

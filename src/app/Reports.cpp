@@ -38,14 +38,15 @@ void StartReports(Platform::Engine& engine, const std::string& app) {
     reports.Init(std::move(service));
     const bool isPlayers = app == "Client";
     if (isPlayers) reports.FollowPlayer();
-    // Beside the account of the player whom it concerns. Servers may write elsewhere alone.
+    // The game stores its crash note next to the player's account, so that the report names the right player. Servers
+    // use the reports folder, because they might not be allowed to write anywhere else.
     const auto note = isPlayers ? engine.application.dataPath / "crash" : reportFolder / (app + ".crash");
-    std::error_code ignored;  // without the folder there are no notes
+    std::error_code ignored;  // if there is no folder, crashes aren't noted
     std::filesystem::create_directories(note.parent_path(), ignored);
-    if (reports.TellCrash(note)) SendReports(engine);  // this run may break off at the same place
+    if (reports.TellCrash(note)) SendReports(engine);  // send it now, because this run might crash at the same place
     const std::string version = VersionOf(engine.application);
     reports.SetKeyValue("Version", version);
-#ifndef __SANITIZE_ADDRESS__  // which tells more itself
+#ifndef __SANITIZE_ADDRESS__  // the sanitizer reports crashes in more detail
     Marrowvale::CrashNote::LeaveAt(note, version);
 #endif
 }

@@ -4,15 +4,15 @@
 
 #include "platform/loop/Engine.h"
 
-// What whoever makes the game hears of it.
+// Sends events and error reports to the game's developers.
 namespace App {
 
-// Where events and error reports go: to the collector of the settings, or into a file of the app below local/reports.
-// Tells first how the last run has broken off, if it has.
+// Starts sending reports to the collector that the settings name, or writing them to local/reports/APP.log if there is
+// no collector. If the previous run crashed, reports the crash first.
 void StartReports(Platform::Engine& engine, const std::string& app);
-// Reports what an engine catches since nobody else has, as long as it is kept.
+// Reports exceptions that nobody else has handled, until the subscription ends.
 [[nodiscard]] Platform::Subscription ReportExceptions(Platform::Engine& engine);
-// For whoever may end at once: returns when they have left, or in three seconds.
+// Waits until all reports have been sent, but at most three seconds. Call this before the program ends.
 void SendReports(Platform::Engine& engine);
 
 }  // namespace App

@@ -4,8 +4,8 @@
 
 namespace App {
 
-// What one process of the program can be. A role runs until it is told to end; what it returns is the exit code. It
-// throws a std::exception that says why it cannot begin.
+// A kind of server that the program can run as, and the command-line option for it. `run` returns the exit code once
+// the server has been asked to end. It throws a std::exception if the server can't start.
 struct Role {
     const char* option;
     int (*run)();

@@ -2,17 +2,17 @@
 
 #include "platform/loop/Engine.h"
 
-// Lets a process end in order when it is asked to: by Ctrl-C, or by whoever started it.
+// Lets a process shut down cleanly when it receives SIGINT (Ctrl-C) or SIGTERM.
 namespace App::Signals {
 
-// From now on such a signal no longer ends the process at once.
+// From now on, SIGINT and SIGTERM no longer end the process. The next two functions report them instead.
 void Watch();
 bool HasToEnd();
-// By Ctrl-C, or when it was asked twice: whatever goes on has to be broken off.
+// Returns true after Ctrl-C or a second signal. The process must then end without waiting for running matches.
 bool HasToEndAtOnce();
-// Returns once there was a signal.
+// Blocks until the process receives a signal.
 void WaitForEnd();
-// Has the engine quit with the frame after a signal, as long as the subscription is kept.
+// Makes the engine quit in the next frame after a signal, until the subscription ends.
 [[nodiscard]] Platform::Subscription Quit(Platform::Engine& engine);
 
 }  // namespace App::Signals

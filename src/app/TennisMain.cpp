@@ -1,5 +1,5 @@
-// The program's entry: it plays the role that the first argument names. Without one it opens the game in a window, or,
-// where there is no display, tells a match that plays itself.
+// The program's entry point. The first argument selects what to run. Without arguments, the game opens in a window. If
+// there is no display, a match is played automatically and described as text.
 
 #include <cstdio>
 #include <cstdlib>
@@ -18,12 +18,12 @@
 
 namespace {
 
-// A file of its own, which ./play shows before there is a program.
+// The help text has its own file, because the script ./play prints it even if the program hasn't been built yet.
 constexpr const char* Help =
 #include "app/Help.txt"
     ;
 
-// A proxy that the environment names leads out of the network, and not back to the servers of this machine.
+// Connects to servers on this machine directly, because a proxy that is set in the environment couldn't reach them.
 void ReachThisMachineWithoutProxy() {
     std::string direct = "localhost,127.0.0.1,::1";
     for (const char* variable : {"no_proxy", "NO_PROXY"}) {

@@ -4,9 +4,9 @@
 
 namespace App {
 
-// Gives a program its English texts, for whoever has no player who could choose.
+// Loads the English texts, for programs without a player who could choose a language.
 Marrowvale::LocalizationManager& ReadTexts(Platform::Engine& engine);
-// From now on screens speak this language.
+// Makes all screens use the language of these texts from now on.
 void UseTexts(Platform::Engine& engine, Marrowvale::LocalizationManager& texts);
 
 }  // namespace App

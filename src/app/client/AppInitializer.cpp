@@ -37,7 +37,7 @@ using Metagame::MetagameSession;
 
 namespace {
 
-// While the loading screen is up, so that no match halts for them.
+// Prepares the shaders while the loading screen is visible, so that matches don't stutter.
 void WarmShaders(Platform::Engine& engine, const Metagame::PlayerTutorialCache& tutorials) {
     Platform::Stage& stage = *Platform::Stage::Of(engine);
     const auto shaders = Utils::ShaderVariantsWarmerUtil::Load(stage);
@@ -46,7 +46,8 @@ void WarmShaders(Platform::Engine& engine, const Metagame::PlayerTutorialCache& 
     (hasPlayed ? shaders.usual : shaders.onboardingGameplay).WarmUp(stage);
 }
 
-// By which the back-end chooses the player's configuration. What is said more than once is said in one.
+// Returns the query parameters by which the back-end chooses the player's configuration. If a name has several values,
+// they are joined with commas.
 Metagame::LoginClient::QueryParameters Introduction(Platform::Engine& engine) {
     return [&engine] {
         Utils::OrderedMap<std::string, std::string> introduction;
@@ -67,7 +68,7 @@ void AppInitializer::Init(UILoadingViewController* loadingScreen) {
     wireframe->SetAndroidInputHandler(&services.keys);
     popups.emplace(*wireframe, services.basicFactory, services.texts);
     OpenSession();
-    // The language is there already.
+    // Report these loading steps as completed, because the texts are already loaded.
     for (const char* step : {"1", "1_1", "1_1_1"}) session->Services()->analytics->TutorialStepCompleted(step);
     progress = std::make_shared<UI::LoadProgressMap>();
     wireframe->Start(progress, loadingScreen);
@@ -117,9 +118,9 @@ void AppInitializer::FollowSession() {
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
         wireframe->DismissLoading("metagame");
         if (!screens) return InitGame();
-        mailbox->RequestMetadata();  // another device may have taken gifts
+        mailbox->RequestMetadata();  // the player may have taken gifts on another device
         Guild::GuildController::Instance(services.engine)->AccountLoaded();
-        if (runningMatch && rejoin.LeadsTo(*runningMatch)) RejoinMatch();  // else the game goes on where it was
+        if (runningMatch && rejoin.LeadsTo(*runningMatch)) RejoinMatch();  // otherwise the game continues where it was
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { isLineLost = true; }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
@@ -131,7 +132,7 @@ void AppInitializer::FollowSession() {
 }
 
 void AppInitializer::Update() {
-    // Who is in a match goes on, and waits for the line when he comes out.
+    // Show the loading screen when the connection is lost. During a match, wait until the player has left it.
     if (isLineLost && rejoin.IsEnabled()) {
         isLineLost = false;
         wireframe->PresentLoadingView("metagame");
@@ -162,8 +163,8 @@ void AppInitializer::EndWaiting() {
     badConnection = nullptr;
 }
 
-// Who has lost the back-end just before a match plays at once. He finds it after the match, with a new start: a line
-// that came back meanwhile would come back unheard.
+// If the back-end was lost just before a match, stops connecting to it, so that the player can play without
+// interruptions. The game restarts after the match and reconnects then.
 void AppInitializer::ClearCourt() {
     if (session->IsUp()) return;
     EndWaiting();
@@ -174,14 +175,14 @@ void AppInitializer::ClearCourt() {
 }
 
 void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
-    EndWaiting();  // a popup tells what is the matter
+    EndWaiting();  // closes the popup about the bad connection, because another popup explains the failure
     if (failure.code == Server::PitayaCodes::UpgradeRequired) services.engine.application.isOutdated = true;
     const auto retry = [this](const std::string& reason) { Connect(reason); };
     if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
     if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);
     constexpr int MostLooks = 20;
     if (services.findServers && looksForServers++ < MostLooks) return LookForServers(failure.reason);
-    if (!rejoin.IsEnabled()) {  // no popup comes between him and the ball
+    if (!rejoin.IsEnabled()) {  // during a match, retry without showing a popup
         constexpr float Pause = 1.0f;
         waiting = routines.DispatchAsync([retry, reason = failure.reason] { retry(reason); }, Pause);
         return;
@@ -316,7 +317,8 @@ void AppInitializer::InitSocial() {
     Chat::ChatController::Instance(services.engine)->Init();
 }
 
-// Who has still to learn the game could do nothing in a match that waits for him.
+// Players who haven't learned the game yet start with the lessons, even if a match is waiting for them, because they
+// couldn't play it.
 void AppInitializer::ContinueInitialization() {
     const auto tutorials = clients->CreateTutorialClient();
     if (!tutorials->FinishedOnboarding()) {
@@ -364,7 +366,8 @@ void AppInitializer::OnApplicationPause(bool paused) {
     if (notifications) notifications->OnApplicationPause(paused);
 }
 
-// Screens go with the end of the frame, and their clients with them. Until then they are asked for nothing.
+// Ends this run of the game. The screens are only destroyed at the end of the frame, so the objects that they use are
+// kept until then.
 void AppInitializer::Destroy(bool clearScenePool) {
     DebugOptions::Current() = {};
     EndWaiting();
@@ -373,7 +376,7 @@ void AppInitializer::Destroy(bool clearScenePool) {
     if (clearScenePool) services.scenePool.Dispose();
     subscriptions.clear();
     hasToConnect = isLineLost = false;
-    if (auto* guild = Guild::GuildController::Instance(services.engine)) guild->End();  // none when the program ends
+    if (auto* guild = Guild::GuildController::Instance(services.engine)) guild->End();  // null if the program is ending
     session->Close();
     if (regions) regions->Dispose();
     routines.Destroy();

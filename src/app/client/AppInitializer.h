@@ -20,44 +20,46 @@
 
 namespace Marrowvale {
 
-// One game from the login to its end: connects, loads the player's account, builds what all screens work with and shows
-// the first of them.
+// Runs the game from the login until it ends or restarts. Connects to the back-end, loads the player's account, creates
+// the services that all screens use, and shows the first screen.
 class AppInitializer {
 public:
     explicit AppInitializer(AppServices services);
     AppInitializer(const AppInitializer&) = delete;
 
-    // A loading screen that is up already goes on.
+    // Uses the given loading screen if it's already visible, otherwise opens one.
     void Init(UILoadingViewController* loadingScreen = nullptr);
     void Update();
     void OnApplicationFocus(bool focused) { wireframe->OnApplicationFocus(focused); }
     void OnApplicationPause(bool paused);
     void Destroy(bool clearScenePool);
 
-    // None before the player's account is loaded.
+    // Returns null until the player's account is loaded.
     Metagame::CacheCollection* Caches() const { return session ? session->Services()->caches.get() : nullptr; }
 
-    // None before that either.
+    // Returns null until the player's account is loaded.
     UIViewControllerFactory* Screens() { return screens ? &*screens : nullptr; }
     UITennisSceneWireframe& Wireframe() { return *wireframe; }
 
 private:
     void OpenSession();
-    // Who waits long for his account sees that his connection is bad, as the hub and matches tell it later.
+    // Connects to the back-end. If that takes long while the game is starting, tells the player that the connection is
+    // bad.
     void Connect(const std::string& reason = "");
     void EndWaiting();
     void FollowSession();
     void ClearCourt();
-    // Shows why it does not go on. The player tries again.
+    // Handles a failed connection: usually shows the reason and a button to try again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
-    // The player of the first window may have closed it: then this one or another serves in a moment.
+    // Reconnects after a short pause. If another window ran the servers and has been closed, first looks for the window
+    // that replaces it.
     void LookForServers(const std::string& reason);
     void InitGame();
-    // For a panel that developers may open.
+    // Registers the game's services for the developers' debug panel.
     void SetupDebug();
-    // The player's guild and its chat, once the social service knows him. Nothing waits for it.
+    // Logs in to the social service, which provides the player's guild and its chat. The game doesn't wait for it.
     void InitSocial();
-    // Leads to the first screen.
+    // Opens the first screen once the account is loaded.
     void ContinueInitialization();
     void RejoinMatch();
     void PlayPendingReplay();
@@ -72,9 +74,9 @@ private:
     Platform::RoutineHandle waiting;
     Platform::Ref<Platform::SceneObject> badConnection;
     std::vector<Platform::Subscription> subscriptions;
-    bool hasToConnect = true;  // as soon as somebody is there
-    bool isLineLost = false;   // and nobody has shown yet that the player has to wait for it
-    int looksForServers = 0;   // since somebody was there
+    bool hasToConnect = true;  // whether to connect as soon as a match server is ready
+    bool isLineLost = false;   // whether the connection is lost, but no loading screen is shown yet
+    int looksForServers = 0;   // how often servers were searched for since the last login
     Platform::CoroutineUtil routines;
     std::optional<Metagame::LocalStore> store;
     Metagame::DevelopmentPlatform platform{Preferences::Of(services.engine)};
@@ -90,10 +92,10 @@ private:
     UIMainHubPresentRequestPool hubRequests;
     std::optional<Gameplay::MatchSilence> silence;
     RejoinMatchProcess rejoin;
-    std::optional<Metagame::RejoinMatchInfo> runningMatch;  // that he can go back to
-    Analytics::NullAppAnalytics silentAnalytics;            // nobody wants to know of replays
+    std::optional<Metagame::RejoinMatchInfo> runningMatch;  // a match that the player can rejoin
+    Analytics::NullAppAnalytics silentAnalytics;            // for replays, which aren't reported
     std::optional<UIViewControllerFactory> screens;
-    std::optional<ReplayPlayerUtil> replays;  // until there is a hub
+    std::optional<ReplayPlayerUtil> replays;  // shows replays until the hub opens
 };
 
 }  // namespace Marrowvale

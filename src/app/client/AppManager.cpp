@@ -22,14 +22,14 @@ namespace Marrowvale {
 
 void AppManager::OnCreated() {
     Platform::Engine& engine = GetEngine();
-    GameQualityAnalytics::Instance(engine);  // the start is measured from here on
+    GameQualityAnalytics::Instance(engine);  // starts measuring the loading time
     Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
     Utils::LoadArenasAsScenes(engine);
     Platform::Device& device = Platform::Stage::Of(engine)->device;
     Platform::Stage::Of(engine)->input.multiTouch = false;
     texts = &Object().Add<LocalizationManager>();
     texts->Initialize(LocalizationManager::EnglishLangId);
-    texts->LoadEnglishStrings();  // for the first screen
+    texts->LoadEnglishStrings();  // the loading screen needs texts already
     App::UseTexts(engine, *texts);
     Audio::ButtonAudioPlayer::Init(engine);
     sound.emplace(engine);
@@ -55,7 +55,7 @@ void AppManager::OnCreated() {
         self.startupBarrier->TaskDone("startup_localization");
     };
     StartRoutine(loadTexts(*this));
-    StartServers();  // which also hand out the bundles that do not ship
+    StartServers();  // the servers also provide the bundles that aren't shipped with the game
     bundles.emplace(engine, environment);
     bundleErrors.emplace(*basicFactory, initialLoader->GetView());
     bundleFailures = bundles->EssentialFailed.Add([this](const std::string& name) {
@@ -122,7 +122,7 @@ AppServices AppManager::Services() {
             .knowsHowToPlay = options.knowsHowToPlay};
 }
 
-// Of several windows on a machine the first one serves them all.
+// If several windows of the game are open on a machine, the first one runs the servers for all of them.
 void AppManager::StartServers() {
     environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
     if (options.servers) return options.servers->Lead(environment);
@@ -143,7 +143,7 @@ void AppManager::StartServers() {
         firstWindow = other.window;
         if (firstWindow) App::HomeServers::Lead(environment, *firstWindow);
     }
-    // The device goes by the date of its back-end, or else what that gives it would be out of date.
+    // Use the back-end's date on this device, too. Otherwise offers from the back-end might seem to have expired.
     if ((servers && options.date) || !(environment == usual))
         AppDateTime::Instance(GetEngine())->UseServer(environment.MailboxUrl);
 }
@@ -157,7 +157,8 @@ bool AppManager::FindServers() try {
     return false;
 }
 
-// A device of its own kind brings others: here nobody is called back, and videos are played by nobody.
+// Ads and notifications are simulated: videos have no content, and notifications are never shown. A device that
+// supports them needs its own classes here.
 void AppManager::StartModules() {
     Platform::Engine& engine = GetEngine();
     quality.emplace(engine, QualitySettings::Device::Of(engine, Platform::Stage::Of(engine)->GraphicsDevice()),
@@ -183,12 +184,12 @@ void AppManager::LaunchReplayFromUrl(const std::string& url) {
     }
 }
 
-// Whoever asks for it may be part of what is taken down. Others may ask for it meanwhile, such as a request that fails
-// while the player chooses another language.
+// Waits for the next frame, because the caller may be one of the objects that a restart destroys. Restarts that are
+// requested in the meantime are merged into this one.
 void AppManager::RestartGame(bool clearScenePool) {
     hasToClearScenePool |= clearScenePool;
     if (!initializer || std::exchange(isRestarting, true)) return;
-    externalRequests.ReplayRequestHandler->HoldRequests();  // who shows replays now is about to go
+    externalRequests.ReplayRequestHandler->HoldRequests();  // the object that shows replays is about to be destroyed
     const auto restart = [](AppManager& self) -> Platform::Task<> {
         co_await self.GetEngine().NextFrame();
         self.initializer->Destroy(std::exchange(self.hasToClearScenePool, false));
@@ -199,7 +200,8 @@ void AppManager::RestartGame(bool clearScenePool) {
         co_await self.LoadLanguage();
         co_await self.GetEngine().NextFrame();
         self.isRestarting = false;
-        // What lives as long as the game must not be made in an arena, and end with it.
+        // Create the new game in the root scene of the screens. In an arena's scene, its objects would be destroyed
+        // together with the arena.
         self.GetEngine().scenes.SetActive(UI::Framework::Of(self.GetEngine()).RootScene());
         self.initializer.emplace(self.Services());
         self.initializer->Init();

@@ -11,14 +11,14 @@
 
 namespace Marrowvale {
 
-// The root of the game that players play: loads the language and the essential bundles side by side, and then begins
-// the game itself, which can be begun anew.
+// The root object of the game. Loads the language and the essential bundles at the same time, and then starts the game,
+// which can be restarted later.
 class AppManager final : public Platform::Behaviour, public IAppManager {
 public:
     explicit AppManager(const App::SceneOptions& options) : options(options) {}
 
     void RestartGame(bool clearScenePool) override;
-    // None before everything is loaded.
+    // Returns null until the bundles and the language are loaded.
     AppInitializer* Initializer() { return initializer ? &*initializer : nullptr; }
 
     void OnCreated() override;
@@ -27,24 +27,25 @@ public:
     void OnDestroyed() override;
 
 private:
-    // That which the player has chosen.
+    // Loads the texts of the language that the player has chosen.
     Platform::Task<> LoadLanguage();
-    // Without them nothing works. The player may try again when one is missing or damaged.
+    // Loads the bundles that the game can't run without. If one is missing or damaged, the player can try again.
     void LoadBundles();
     void OnBundlesLoaded();
     void StartGame();
-    // From outside of the game. Everything but a replay is ignored.
+    // Shows the replay that a link from outside the game leads to. Ignores all other links.
     void LaunchReplayFromUrl(const std::string& url);
     void StartModules();
     void StartServers();
-    // Once the first window may be gone. True when this one or another serves in its place.
+    // Called when the window that runs the servers might have been closed. Returns true if this window or another one
+    // has taken over.
     bool FindServers();
     AppServices Services();
 
     const App::SceneOptions options;
     Utils::ReleaseRuntimeConfigurationUtil configuration;
     TaskBarrierFactory barriers;
-    LocalizationManager* texts = nullptr;  // beside this, and as long
+    LocalizationManager* texts = nullptr;  // on the same scene object, so it lives equally long
     std::optional<SoundSwitches> sound;
     std::optional<AppPreferences> preferences;
     std::optional<QualitySettings> quality;
@@ -63,7 +64,7 @@ private:
     std::optional<Gameplay::GameplayParametersManager> parameters;
     std::optional<TourArenas> arenas;
     std::optional<App::HomeServers> servers;
-    std::optional<Backend::Ports> firstWindow;  // that serves this one
+    std::optional<Backend::Ports> firstWindow;  // the ports of another window's servers, if this one uses them
     EnvironmentData environment;
     std::optional<AppInitializer> initializer;
     bool isRestarting = false, hasToClearScenePool = false;

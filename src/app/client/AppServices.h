@@ -16,7 +16,7 @@
 
 namespace Marrowvale {
 
-// What lives as long as the program, whatever is started anew meanwhile.
+// The services that exist from the start of the program to its end, even if the game restarts in between.
 struct AppServices {
     Platform::Engine& engine;
     IAppManager& app;
@@ -29,14 +29,14 @@ struct AppServices {
     Gameplay::ScenePool& scenePool;
     const Gameplay::GameplayParametersManager& parameters;
     const EnvironmentData& environment;
-    IRuntimeConfigurationUtil& configuration;  // which every login brings up to date
+    IRuntimeConfigurationUtil& configuration;  // updated by every login
     TourArenas& arenas;
     const LocalizationManager& texts;
     Utils::ExternalRequestHandler& externalRequests;
-    App::HomeServers* servers;          // none: somebody else serves
-    std::function<bool()> findServers;  // others than the first window, if that serves; true when they are new
-    Gameplay::PresentationParts addedMatchParts;  // to what players see and hear
-    bool knowsHowToPlay;                          // whoever is new here
+    App::HomeServers* servers;          // null if the servers run elsewhere
+    std::function<bool()> findServers;  // finds new servers if the window that ran them was closed; true on success
+    Gameplay::PresentationParts addedMatchParts;  // added to how every match looks and sounds
+    bool knowsHowToPlay;                          // whether new players skip the lessons
 };
 
 }  // namespace Marrowvale

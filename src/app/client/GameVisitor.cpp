@@ -26,7 +26,8 @@ constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
                                                     {"Shop", HubTab::Shop},
                                                     {"Guild", HubTab::Guild}};
 
-// What lies further down in a list comes into its middle. False when it need not move, or cannot.
+// Scrolls a list so that the element is in its middle. Returns false if the element is already visible or the list
+// can't scroll any further.
 bool ScrollTo(const Platform::RectTransform& element) {
     auto* area = element.Object().GetInParents<Platform::ScrollArea>();
     if (!area) return false;
@@ -47,7 +48,7 @@ void GameVisitor::Visit(const GameVisit& visit) {
     if (!visit.player.empty() || !visit.state.empty()) Change(visit);
     Wait();
     if (!visit.screen.empty()) Open(visit.screen);
-    // What the hub itself has to say is seen, but not in the way.
+    // The hub's automatic popups may appear in pictures, but they would block touches.
     else if (!visit.touches.empty())
         CloseNews();
     for (const std::string& element : visit.touches) Touch(element);
@@ -68,7 +69,7 @@ UIMainHubViewController& GameVisitor::EnterHub() {
     return *hub;
 }
 
-// The game has to begin anew, as it learns of all this when it logs in.
+// Changes the player's data in the back-end. Then restarts the game, because it loads this data only when it logs in.
 void GameVisitor::Change(const GameVisit& visit) {
     const auto backend = photographer.engine.application.dataPath / "backend";
     if (!visit.player.empty()) Backend::RunScript(backend, "UPDATE players SET " + visit.player);
@@ -118,7 +119,7 @@ void GameVisitor::Touch(const std::string& element) {
     for (int second = 0; !photographer.PassUntil(isSeen, 1.0); ++second) {
         if (second == MostSeconds)
             throw DataError("There is no " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
-        photographer.PassFrame(true);  // what comes up by itself is seen with it
+        photographer.PassFrame(true);  // popups that open automatically need a drawn frame
     }
     const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
     for (const Kind kind : {Kind::PointerDown, Kind::PointerUp}) {
@@ -128,7 +129,8 @@ void GameVisitor::Touch(const std::string& element) {
     Wait();
 }
 
-// Popups are seen, and can be touched, once they have a picture of what lies behind them.
+// Waits until the screen can be touched. Draws frames, because a popup becomes visible only once it has a picture of
+// the screen behind it.
 void GameVisitor::Wait() {
     constexpr double Animation = 1.0;
     photographer.PassFrame(true);

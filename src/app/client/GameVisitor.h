@@ -10,14 +10,14 @@ class UIMainHubViewController;
 
 namespace App {
 
-// Somebody who goes to a screen of the game and touches what he sees there, so that pictures can be taken of it.
+// Simulates a player who goes to a screen of the game and touches elements there, so that pictures can be taken.
 class GameVisitor {
 public:
-    // Both must outlive him.
+    // The arguments must outlive this object.
     GameVisitor(Platform::Photographer& photographer, Marrowvale::AppManager& game)
         : photographer(photographer), game(game) {}
 
-    // Throws a DataError for what there is not.
+    // Throws a DataError if a screen or an element doesn't exist.
     void Visit(const GameVisit& visit);
 
 private:
@@ -26,7 +26,7 @@ private:
     void Open(const std::string& screen);
     void Touch(const std::string& element);
     void CloseNews();
-    // Until the screen has settled.
+    // Runs the game until the current screen has finished its animations and loaded its pictures.
     void Wait();
 
     Platform::Photographer& photographer;

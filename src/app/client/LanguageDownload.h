@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// Fetches newer texts of the player's language, which count at once, and tells the analytics what went wrong. Without a
-// network it tries again, so often in all. What it is given must outlive it.
+// Downloads newer texts of the player's language, which are used at once. If the network fails, makes at most
+// `maxRetries` attempts, and reports failures to the analytics. The arguments must outlive the task.
 Platform::Task<> DownloadLocalization(LocalizationManager& texts, const RemoteAssetsClient& client,
                                       Analytics::ISessionAnalytics& analytics, int32_t maxRetries);
 

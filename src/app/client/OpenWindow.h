@@ -7,17 +7,17 @@
 
 namespace App {
 
-// Who opens the game again, while it is open, gets the window that he has. The two programs speak by files in the
-// device's folder: the second one calls, and the first one answers by another name of that file.
+// If the player starts the game a second time, shows the window that is already open. The two programs communicate
+// through a file in the device's folder: the second program writes it, and the first one renames it to reply.
 class OpenWindow {
 public:
     explicit OpenWindow(const Platform::Application& application);
 
-    // The second one: has the window open this address, if there is one. Not every desktop lets a program come to the
-    // front, and the game may just have been closed.
+    // Call asks the open window to come to the front and open the link, if there is one. Returns Unseen if the window
+    // couldn't come to the front, which some desktops don't allow, and Gone if the game has just been closed.
     enum class Reply { Seen, Unseen, Gone };
     Reply Call(const std::string& link) const;
-    // The first one: heeds such calls as long as the subscription is kept.
+    // Replies to the calls of programs that are started later, until the subscription ends.
     [[nodiscard]] Platform::Subscription Answer(Platform::Engine& engine) const;
     // Ends the program without any cleanup if the player's files from another computer have been copied over the ones
     // here. Otherwise the game would overwrite them as it closes.

@@ -11,7 +11,7 @@ using Metagame::PictureClient;
 
 namespace {
 
-// Of a picture that somebody sends instead of the one that was asked for.
+// The largest width and height that is accepted, because a server might send a larger picture than requested.
 constexpr int LargestSide = 8 * PictureClient::Size;
 
 PictureClient::Picture Decode(const std::string& bytes) {

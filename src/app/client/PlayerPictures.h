@@ -4,7 +4,8 @@
 
 namespace Marrowvale {
 
-// Shows the pictures that players have of themselves on the engine's stage.
+// Returns what a PictureClient needs to show players' profile pictures: a placeholder, and a function that decodes
+// images.
 Metagame::PictureClient::Gallery PlayerPictures(const Platform::Engine& engine);
 
 }  // namespace Marrowvale

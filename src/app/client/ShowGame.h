@@ -5,11 +5,11 @@
 
 namespace App {
 
-// Begins the game on an engine, which gets a stage.
+// Creates a stage for the engine, and starts the game on it.
 Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettings stage, const SceneOptions& options);
 
-// Plays the game in a window until that is closed. Returns the exit code; throws a std::exception that says why it
-// cannot begin.
+// Runs the game until its window is closed, or takes the pictures that the settings ask for. Returns the exit code.
+// Throws a std::exception if the game can't start.
 int ShowGame(const SceneSettings& settings);
 
 }  // namespace App

@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// What the player switches on and off. The device of whoever wants neither rests from the game's start on, until he
-// does.
+// The player's switches for sound effects and music. If both are off when the game starts, the audio device stays
+// paused until the player turns one on.
 class SoundSwitches final : public ISoundSwitches {
 public:
     explicit SoundSwitches(Platform::Engine& engine) : engine(engine) {}

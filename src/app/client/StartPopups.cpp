@@ -14,7 +14,8 @@ namespace MetagameUtil = Metagame::MetagameUtil;
 
 namespace {
 
-// How long it is until a date of a refusal, by the back-end's own clock. Never less than nothing.
+// Returns a function that counts down the seconds until a date in the back-end's refusal, and then stays at 0. Uses the
+// back-end's clock.
 std::function<int64_t()> SecondsUntil(const object& refusal, const char* dateKey) {
     const int64_t end = MetagameUtil::SecondsSinceStringDateWithMillis(Utils::Get<std::string>(refusal, dateKey));
     const Utils::SafeClockUtil clock(Utils::Get<int64_t>(refusal, "time"));
@@ -63,7 +64,7 @@ void StartPopups::Present(const char* titleKey, Message message, const char* but
                             {});
     popup.TView().close->Object().SetActive(false);
     popup.TView().StartRoutine(Refresh(popup, std::move(message)));
-    // Over whatever he looks at, as nothing goes on without his answer.
+    // Show the popup on top of the current screen, because the game can't continue until the player answers.
     wireframe.CurrentViewController()->AttachViewController(popup);
 }
 

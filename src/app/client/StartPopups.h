@@ -8,25 +8,25 @@
 
 namespace Marrowvale {
 
-// Tells why the back-end does not let somebody in: his version is too old, it is being mended, or he is banned. Each
-// popup has one way on, and stays until it is taken.
+// Shows popups that explain why the back-end refuses the player: the game's version is too old, the back-end is under
+// maintenance, or the player is banned. Each popup has a single button and stays open until the player presses it.
 class StartPopups {
 public:
-    // What it is given must outlive it.
+    // The arguments must outlive this object.
     StartPopups(UITennisSceneWireframe& wireframe, UIBasicViewControllerFactory& factory,
                 const LocalizationManager& texts)
         : wireframe(wireframe), factory(factory), texts(texts) {}
 
-    // Hears what has made the player try again, for the analytics.
+    // Connects to the back-end again. The reason is for the analytics.
     using Retry = std::function<void(const std::string& reason)>;
-    // False when a refusal has another reason.
+    // Shows the popup for an error code. Returns false if no popup explains this code.
     bool Explain(const std::string& code, const boost::json::object& payload, Analytics::ISessionAnalytics& analytics,
                  Retry retry) const;
-    // His account was signed in on another device.
+    // Tells the player that their account was signed in on another device.
     void TellOfOtherDevice(Retry retry) const;
 
 private:
-    // The message is told anew every second.
+    // Returns the popup's text. Called every second, because the text may contain the remaining time.
     using Message = std::function<std::string()>;
     void Present(const char* titleKey, Message message, const char* buttonKey, std::function<void()> action,
                  bool isError) const;

@@ -22,7 +22,7 @@ struct HomeServers::Running {
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
-    std::atomic<int64_t> passedMicroseconds = 0;  // read by the back-end's thread
+    std::atomic<int64_t> passedMicroseconds = 0;  // also read by the back-end's thread
     const bool isPrivate;
     Backend::BackendSettings backendSettings = BackendSettings();
     std::optional<Backend::BackendServer> backend;
@@ -38,15 +38,17 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
         return Backend::Rooms::Time(std::chrono::microseconds(passedMicroseconds.load()));
     };
     backendSettings.isOnPlayersDevice = true;
-    // Its only player has no other store.
+    // Turn on development mode if only this machine can reach the back-end. It adds a store, and the player has no
+    // other one.
     const bool isForThisMachine = backendSettings.address == Backend::BackendSettings().address;
     backendSettings.isForDevelopment = isForThisMachine;
-    // Whoever is in the same network has nothing to look for in his matches.
+    // Accept connections to matches only from this machine, too, so that nobody else in the network can reach them.
     if (isForThisMachine) Net::KcpTransport::Instance(engine)->settings.address = backendSettings.address;
     if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
-        engine.application.temporaryCachePath = settings.privateFolder / "cache";  // others may have other cards
+        // Use a separate cache, because the cards of other back-ends may be different.
+        engine.application.temporaryCachePath = settings.privateFolder / "cache";
         backendSettings.matchmakingPatience = settings.patience;
     } else if (settings.ports) {
         backendSettings.connectorPort = settings.ports->connector;
@@ -77,7 +79,8 @@ void HomeServers::Running::StartBackend() {
         if (error.code() != boost::asio::error::address_in_use) throw;
         if (settings.httpPort == 0) throw ServedByOther(error, std::nullopt);
         settings.httpPort = settings.socialPort = 0;
-        // Whoever has named the back-end's address means the one that is there.
+        // If a settings file names the back-end's address, keep its port. If that port is taken, too, the player wants
+        // to use the back-end that is already there.
         if (!IsSet("TENNIS_SETTINGS")) settings.connectorPort = 0;
         StartBackend();
     }
@@ -103,7 +106,7 @@ void HomeServers::Lead(Marrowvale::EnvironmentData& environment, const Backend::
     environment.ReplayUrl = http + "/replay";
     environment.MailboxUrl = http;
     environment.UseSsl = false;
-    // The settings may name a social service elsewhere.
+    // The settings may name a social service on another machine. Keep its address then.
     if (environment.NakamaServerHost == "127.0.0.1" &&
         environment.NakamaServerPort == Marrowvale::BuildSettings::Current().OwnSocialPort())
         environment.NakamaServerPort = ports.social;
@@ -113,7 +116,7 @@ void HomeServers::Pass(double seconds) {
     running->clock.Advance(seconds);
     running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
-    // Who has them for himself turns his clock as fast as he can.
+    // The clock of private servers can run faster than real time, so wait until the back-end has caught up.
     if (running->isPrivate && running->backend) running->backend->Settle();
 }
 

@@ -17,42 +17,44 @@ struct EnvironmentData;
 
 namespace App {
 
-// A back-end and a match server in this process, so that the game can be played on a machine where no others run. Their
-// time passes with the game's.
+// Runs a back-end and a match server in this process, so that the game can be played on a machine without other
+// servers. The clock of the match server runs only while the game runs.
 class HomeServers {
 public:
-    // Somebody else serves the players of this machine.
+    // Thrown if another program already runs the servers for the players of this machine.
     struct ServedByOther : std::runtime_error {
         ServedByOther(const std::exception& reason, std::optional<Backend::Ports> window)
             : runtime_error(reason.what()), window(window) {}
-        std::optional<Backend::Ports> window;  // which does it, if it is a window of this game
+        // The ports of the servers, if the other program is a window of this game.
+        std::optional<Backend::Ports> window;
     };
     struct Settings {
-        std::optional<int32_t> matchSeed = {};  // also of the bots that play them
-        // For this process alone: with accounts in this folder, at free ports.
+        std::optional<int32_t> matchSeed = {};  // also for the bots in these matches
+        // If set, only this process uses the servers. They store accounts in this folder and use free ports.
         std::filesystem::path privateFolder = {};
-        std::chrono::milliseconds patience{0};     // until somebody who looks for an opponent there gets a bot
-        std::optional<Backend::Ports> ports = {};  // of those whom they replace, if these are free
-        std::function<Marrowvale::DateTime()> clock = Marrowvale::DeviceUtcNow;  // of the back-end
-        std::filesystem::path assetsFolder = {};  // in place of that by which the back-end runs the game
+        std::chrono::milliseconds patience{0};     // the longest search for an opponent; then a bot plays
+        std::optional<Backend::Ports> ports = {};  // the ports to use, if they are free
+        std::function<Marrowvale::DateTime()> clock = Marrowvale::DeviceUtcNow;  // for the back-end
+        std::filesystem::path assetsFolder = {};  // if set, replaces the back-end's usual folder
     };
-    // They serve at other ports than the settings say when another program has one of these. Throws a std::exception
-    // when they cannot begin, which is a ServedByOther for all windows but the first.
+    // Starts the servers. If another program uses a port from the settings, they use free ports instead. Throws a
+    // ServedByOther if another window already runs the servers, or another std::exception if they can't start.
     explicit HomeServers(const Settings& settings);
     ~HomeServers();
 
-    // Has the environment's addresses mean these servers.
+    // Changes the environment's addresses to those of these servers.
     void Lead(Marrowvale::EnvironmentData& environment) const;
     static void Lead(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
     bool TakesMatches() const;
-    // They never will: the match server could not begin.
+    // Returns true if the match server couldn't start. It will never accept matches then.
     bool HaveFailed() const;
 
     void Pass(double seconds);
-    // As when another version takes its place: matches go on while it is gone, and players find it at the same ports.
+    // Ends the back-end, as if another version were about to replace it. Matches continue in the meantime. BeginBackend
+    // starts it again at the same ports, so that players can reconnect.
     void EndBackend();
     void BeginBackend();
-    // As the match server does with what is still played when it has to end.
+    // Cancels all running matches, as the match server does when it has to end.
     void CallOffMatches();
 
 private:

@@ -1,5 +1,6 @@
-// What players start of a game that they were given. It needs nothing of their system, so it can also say that this is
-// too old for the game, and it says so in a window: a desktop shows nobody what a program writes.
+// The program that players start in a packaged game. It's linked statically, so it also runs on systems that are too
+// old for the game. It then shows the error in a window, because players don't see what a program prints if they start
+// it from the desktop.
 
 #include <sys/mman.h>
 #include <sys/prctl.h>
@@ -16,7 +17,8 @@
 
 namespace {
 
-// What the shell, too, tells of a program that cannot begin, as does the system when a library is missing or too old.
+// The exit code if a program can't start. Shells use the same code, and so does the system if a library is missing or
+// too old.
 constexpr int CannotBegin = 127;
 
 int WaitFor(pid_t process) {
@@ -28,7 +30,7 @@ int WaitFor(pid_t process) {
 int Run(const std::string& program, char* const* arguments, int errors) {
     const pid_t process = fork();
     if (process != 0) return WaitFor(process);
-    prctl(PR_SET_PDEATHSIG, SIGTERM);  // whoever ends this means the game
+    prctl(PR_SET_PDEATHSIG, SIGTERM);  // if somebody ends the launcher, the game ends, too
     signal(SIGINT, SIG_DFL);
     dup2(errors, STDERR_FILENO);
     execvp(program.c_str(), arguments);
@@ -46,7 +48,7 @@ std::string LastLine(std::string text) {
     return text.substr(text.rfind('\n') + 1);
 }
 
-// By whichever of these programs the desktop has.
+// Shows the sentence in a window, with the first of these programs that is installed.
 void Show(const std::string& sentence) {
     using Words = std::vector<std::string>;
     for (Words words :
@@ -66,13 +68,13 @@ int main(int, char** arguments) {
         std::filesystem::read_symlink("/proc/self/exe").parent_path() / "lib" / "tennis";
     const bool isRead = isatty(STDERR_FILENO);
     const int errors = isRead ? STDERR_FILENO : memfd_create("errors", MFD_CLOEXEC);
-    signal(SIGINT, SIG_IGN);  // the game ends by it, and this with the game
+    signal(SIGINT, SIG_IGN);  // Ctrl-C ends the game, and then the launcher ends, too
     const int code = Run(program, arguments, errors);
     const std::string written = isRead ? "" : ReadAll(errors);
     std::fputs(written.c_str(), stderr);
     if (code == 0) return 0;
 
-    const bool hasBrokenOff = code > 128;  // ended by a signal: what it has written last is something else
+    const bool hasBrokenOff = code > 128;  // ended by a signal, so the last line that the game printed isn't the reason
     std::string sentence = hasBrokenOff ? "The game has broken off. Please start it again." : LastLine(written);
     if (code == CannotBegin) {
         constexpr const char* Unfit =

@@ -16,7 +16,8 @@ LocalGame::LocalGame(const PlaySettings& settings) {
     };
     phone.engine.application.TakeDevice(DeviceFolder());
     Backend::BackendSettings backendSettings = BackendSettings();
-    // Another back-end may run on this machine. Only the replays are for all.
+    // Use free ports and a separate data folder, because another back-end may run on this machine. Only the replays are
+    // shared with it.
     backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
     replayFolder = backendSettings.replayFolder = backendSettings.dataFolder / "replays";
     backendSettings.dataFolder = phone.engine.application.dataPath / "text";

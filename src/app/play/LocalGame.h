@@ -9,7 +9,7 @@
 
 namespace App {
 
-// An engine that advances when it is told to.
+// An engine whose time passes only when Frame is called.
 struct TurnedEngine {
     void Frame(double seconds) {
         clock.Advance(seconds);
@@ -20,22 +20,23 @@ struct TurnedEngine {
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
 };
 
-// Everything that a match needs, in this process: a back-end, a match server, and a phone that is beside them on the
-// network. All their time passes in PassUntil. Only matches may pass faster than in life: the back-end keeps its own
-// time, and until it has told of a new match, that would have given up its players.
+// Runs everything that a match needs in this process: a back-end, a match server, and a simulated phone that is
+// connected to them. Their engines run only in PassUntil. While waiting for a new match, don't run them faster than
+// real time: the back-end always runs in real time, so the match server would stop waiting for the players.
 class LocalGame {
 public:
-    // Returns once the match server takes matches.
+    // Returns once the match server is ready for matches.
     explicit LocalGame(const PlaySettings& settings);
 
     Backend::BackendServer& Backend() { return *backend; }
     Server::MatchHost& Host() { return *server->Host(); }
     const std::filesystem::path& ReplayFolder() const { return replayFolder; }
     Platform::Engine& Phone() { return phone.engine; }
-    // What worlds on the phone are built from.
+    // Returns the services from which the phone builds its match worlds.
     const Gameplay::MatchServices& PhoneServices() const { return *phoneServices; }
 
-    // Throws a std::runtime_error when the user ends the program, and when the match server gives up.
+    // Runs the phone and the match server until the condition is true. Throws a std::runtime_error if the user ends the
+    // program or the match server stops.
     void PassUntil(const std::function<bool()>& condition, double speed = 1.0);
 
 private:

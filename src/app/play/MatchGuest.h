@@ -5,7 +5,7 @@
 
 namespace App {
 
-// Somebody who plays a match on the phone, over the network.
+// A simulated player who joins a match over the network.
 class MatchGuest {
 public:
     struct Invitation {
@@ -16,10 +16,10 @@ public:
         std::string playerId;
         std::string accessToken;
     };
-    // Joins at once. The services must outlive him.
+    // Joins the match at once. The services must outlive this object.
     MatchGuest(const Gameplay::MatchServices& services, Invitation invitation, int32_t seed);
 
-    // Why he does not play; empty while nothing is wrong.
+    // Returns the error that keeps the player from playing, or an empty string.
     const std::string& Trouble() const { return trouble; }
 
 private:

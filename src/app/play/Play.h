@@ -4,8 +4,8 @@
 
 namespace App {
 
-// Plays a match on this machine and tells it as it goes, or shows one that was played. Returns the exit code; throws a
-// std::exception that says why there is no match.
+// Plays a match on this machine, or shows a replay, and describes it as text. Returns the exit code. Throws a
+// std::exception if the match can't be played or shown.
 int Play(const PlaySettings& settings);
 
 }  // namespace App

@@ -8,15 +8,15 @@
 
 namespace App {
 
-// How a match on this machine is played.
+// The options for a match that is described as text.
 struct PlaySettings {
     bool isBotAgainstBot = false;
     std::optional<int32_t> seed;
-    Net::LinkConditions network;  // between the phone and the match server
-    double speed = 1.0;           // times real time
-    std::string replay;           // to be shown in place of a new match
+    Net::LinkConditions network;  // simulated, between the phone and the match server
+    double speed = 1.0;           // 1 is real time
+    std::string replay;           // the replay to show instead of playing a new match
 
-    // Throws a DataError for what it does not know, and for values that make no sense.
+    // Throws a DataError if an option is unknown or has an invalid value.
     static PlaySettings FromArguments(Platform::Arguments arguments);
 };
 

@@ -18,9 +18,9 @@ namespace {
 
 constexpr const char* Strings = "string-spring";
 constexpr const char* Racket = "racket-club";
-constexpr const char* Place = "Probe";  // where he buys and changes things, as the events tell
-constexpr float Patience = 15.0f;       // seconds: what the game's queue has dropped is never answered
-constexpr double Rest = 0.05;           // between two attempts
+constexpr const char* Place = "Probe";  // where purchases and changes happen, for the analytics
+constexpr float Patience = 15.0f;       // in seconds; some requests never get a response
+constexpr double Rest = 0.05;           // seconds between two attempts
 
 }  // namespace
 
@@ -84,7 +84,8 @@ Task<> Probe::Tell() {
     hasFinished = true;
 }
 
-// Who asks again before he has heard what became of the first time pays twice.
+// Waits until all requests have a response. Otherwise the player might repeat a purchase that has already succeeded,
+// and pay twice.
 Task<> Probe::HearAnswers() {
     while (phone.Session().Services()->queue.GetQueueSize() > 0) co_await phone.Engine().NextFrame();
 }
@@ -205,7 +206,7 @@ bool Probe::HasFriend() {
 
 Task<> Probe::MakeFriend() {
     const std::string other = findFriend();
-    if (other.empty()) co_return;  // he is not there yet
+    if (other.empty()) co_return;  // the friend isn't logged in yet
     const auto client = phone.Clients().CreateFriendsClient();
     const auto add = [&](auto end) {
         const auto show = [cache = &Caches().FriendsCache, end](const Metagame::FriendsClient::Rows& rows) {
@@ -237,7 +238,7 @@ bool Probe::HasClimbed() {
     return Caches().PlayerCache.InfoPerTour().contains(configs.EventsConfig.MinTournamentTourId);
 }
 
-// The back-end tells at the next start what they have brought.
+// Plays until tournaments are unlocked. Then reconnects, because the new trophies are only loaded at the next login.
 Task<> Probe::PlayMatches() {
     const auto& configs = *Caches().Configs;
     const auto tour = configs.TourConfig.GetTourById(Metagame::TourConfig::kFirstNonPracticeTour);

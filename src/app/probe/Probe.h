@@ -6,30 +6,30 @@
 
 namespace App {
 
-// Somebody who does what players do between their matches. Whatever happens to his connection, he goes on with what
-// he still lacks.
+// A simulated player who does what players do between their matches. If the connection is lost, continues afterwards
+// with whatever isn't done yet.
 class Probe {
 public:
-    // The times of a week, from its Monday on, at which he has something to do.
+    // The moments of a week at which the simulated player is active.
     enum class Chapter {
-        Beginning,      // makes himself at home, makes a friend and founds a guild
-        Qualification,  // plays until he can sign up to the tournament, and there
-        Final,          // plays it, if he has come so far
-        Prize,          // claims what he has won
+        Beginning,      // sets up the account, adds a friend and founds a guild
+        Qualification,  // unlocks tournaments, signs up and plays a match
+        Final,          // plays the tournament's final after qualifying for it
+        Prize,          // claims the tournament's prize
     };
     static std::chrono::hours TimeOf(Chapter chapter);
 
     Probe(const Metagame::Phone::Settings& settings, std::string name);
     Probe(const Probe&) = delete;
 
-    // Whom he befriends; once the other one is there.
+    // Sets the player to add as a friend. The function returns an empty string until that player has logged in.
     void Meet(std::function<std::string()> publicId) { findFriend = std::move(publicId); }
 
-    // Begins with a fresh start of the game, and waits there until he may play.
+    // Restarts the game and logs in. The simulated player then does nothing until Play is called.
     void ComeIn(Chapter chapter);
     void Play();
     bool HasFinished() const { return hasFinished; }
-    // What he is about to do.
+    // Returns the name of the current step.
     const char* Doing() const { return doing; }
 
     void Pass(double seconds) { phone.Pass(seconds); }
@@ -47,7 +47,7 @@ private:
 
     Task Tell();
     Task HearAnswers();
-    // Waits for one of an operation's callbacks, if one comes.
+    // Starts an operation, and waits until one of its callbacks is called or 15 seconds have passed.
     template <class Operation>
     Task Try(Operation operation);
 
@@ -79,7 +79,7 @@ private:
     Task ClaimPrize();
 
     Metagame::CacheCollection& Caches() { return phone.Caches(); }
-    // He tells of himself what the game's screens tell of people.
+    // Returns the analytics. The game's screens normally report what players do, but here the probe has to do it.
     Analytics::IAppAnalytics& Events() { return *phone.Session().Services()->analytics; }
 
     const std::string name;

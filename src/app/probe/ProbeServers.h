@@ -11,25 +11,27 @@
 
 namespace App {
 
-// A back-end for probes alone, whose calendar can be moved. Nobody plays the matches that it makes: see Referee.
+// A back-end that only probes use. Its calendar can be moved to any time of the week. Its matches aren't played,
+// because a Referee ends them at once.
 class ProbeServers {
 public:
-    // Accounts are kept in the folder.
+    // The folder stores the accounts.
     explicit ProbeServers(const std::filesystem::path& folder);
     ProbeServers(const ProbeServers&) = delete;
 
     uint16_t ConnectorPort() const { return backend->ConnectorPort(); }
 
-    // From the Monday of this week on, which the calendar goes on from. Events and prices are those of that time.
+    // Sets the calendar to this time after the current week's Monday. The time continues from there, and events and
+    // prices change with it.
     void MoveTo(std::chrono::hours time);
 
-    // Keeps the referee known; at least every few seconds.
+    // Tells the back-end that the referee is still running. Call this at least every few seconds.
     void Pass();
 
 private:
     Marrowvale::DateTime Now() const;
 
-    std::atomic<int64_t> lead = 0;  // of the calendar, in milliseconds
+    std::atomic<int64_t> lead = 0;  // how far the calendar is ahead of real time, in milliseconds
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     std::optional<Backend::BackendServer> backend;
     std::optional<Referee> referee;

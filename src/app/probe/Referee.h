@@ -8,8 +8,8 @@
 
 namespace App {
 
-// Stands in for the match servers of a cluster where no match is to be played: whoever it is told of first has won
-// at once.
+// Replaces the match servers in a cluster where no matches need to be played. Ends each match at once; the first team
+// always wins.
 class Referee {
 public:
     static constexpr const char* Id = "referee";

@@ -33,13 +33,14 @@ std::string AccountOf(Probe& probe) {
     return phone.IsReady() ? Metagame::DescribeAccount(phone.Caches()) : "No account, as nobody has logged in.";
 }
 
-// Some probes, and a thread that lets their time pass. Friends share one.
+// A group of probes that run on the same thread. Two friends are always in the same group.
 class Crowd {
 public:
     void Add(Metagame::Phone::Settings settings, std::string name) {
         settings.line.onAnswered = [this](auto duration) { answers.push_back(duration); };
         probes.push_back(std::make_unique<Probe>(settings, std::move(name)));
-        // It joins the list of those who hear of errors, which all threads share.
+        // Create the analytics here, on the main thread, because they register for errors in a list that all threads
+        // share.
         Marrowvale::AnalyticsManager::Instance(probes.back()->GetPhone().Engine());
         const size_t place = probes.size() - 1;
         if (place % 2 == 0) return;
@@ -55,7 +56,7 @@ public:
         answers.clear();
         Run([](Probe& probe) { probe.Play(); }, [](Probe& probe) { return probe.HasFinished(); });
     }
-    // Whether the back-end tells each the same at a fresh start as his phone knew before.
+    // Logs all players in again, and checks that the back-end still has the same account data as their phones.
     void Compare() {
         std::map<Probe*, std::string> before;
         Run(
@@ -96,7 +97,7 @@ private:
     }
 
     std::vector<std::unique_ptr<Probe>> probes;
-    std::vector<milliseconds> answers;  // how long each was awaited
+    std::vector<milliseconds> answers;  // response times
     int failures = 0;
 };
 
@@ -115,7 +116,7 @@ void RunAtOnce(std::vector<Crowd>& crowds, ProbeServers& servers, const std::fun
     }
 }
 
-// Whom the back-end knows besides.
+// Returns the SQL script that adds this many other players to the database.
 std::string Others(int count) {
     return "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < " + std::to_string(count) +
            ") INSERT INTO players (publicId, privateId, name, trophies) "
@@ -139,7 +140,7 @@ void Report(const char* what, const std::vector<Crowd>& crowds, Seconds duration
 
 int RunProbes(int count) {
     Signals::Watch();
-    Marrowvale::DeviceProfile::Load({});  // without what ships with the game nobody could log in
+    Marrowvale::DeviceProfile::Load({});  // nobody can log in without a device profile
     const std::filesystem::path folder = Platform::LocalFolder() / "probes";
     const auto lock = Platform::FolderLock::Try(folder);
     if (!lock) throw Platform::DataError(folder.string() + ": others are trying the back-end out");

@@ -2,8 +2,8 @@
 
 namespace App {
 
-// So many probes live through a week of the game, all at once, on a back-end of their own. Tells how it bears them.
-// Returns the exit code: a failure when somebody has lost something, or has been forgotten.
+// Simulates a week of the game for this many players at once, on a separate back-end, and prints how fast the back-end
+// responds. Returns the exit code, which isn't 0 if a player has lost any data or can't continue.
 int RunProbes(int count);
 
 }  // namespace App

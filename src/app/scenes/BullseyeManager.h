@@ -10,13 +10,13 @@ class ECSBullseyeClientStateSystem;
 
 namespace Marrowvale {
 
-// A target game against a match server in the same process, which is reached over the network of this machine.
+// A round of target practice. Its match server runs in the same process and is reached over the local network.
 class BullseyeManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;
 
     const Server::GameMatch& World() const override { return world; }
-    // The server has told the final score.
+    // Returns true once the match server has sent the final score.
     bool HasEnded() const override;
 
     void OnDestroyed() override;
@@ -27,7 +27,7 @@ protected:
 private:
     std::optional<App::DevelopmentPlayer> player;
     std::optional<App::LocalMatchServer> server;
-    Gameplay::ECSBullseyeClientStateSystem* connection = nullptr;  // of the world
+    Gameplay::ECSBullseyeClientStateSystem* connection = nullptr;  // owned by the match world
     Server::GameMatch world;
 };
 

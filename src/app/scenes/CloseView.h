@@ -4,7 +4,7 @@
 
 namespace App {
 
-// Shows the match from beside a player, to see how he moves.
+// Shows the match through a camera next to a player, so that developers can watch the player's movements.
 void AddCloseView(Gameplay::MatchPresentation& match, bool ofOpponent);
 
 }  // namespace App

@@ -5,10 +5,10 @@
 
 namespace App {
 
-// Buttons with which a developer sees how a match bears with lost connections.
+// Buttons that interrupt the connections of a match, so that developers can see how the match copes with that.
 class ConnectionControls final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::Button> loseClient, loseServer;  // as a bad network does
+    Platform::Ref<Platform::Button> loseClient, loseServer;  // simulate a bad network
     Platform::Ref<Platform::Button> disconnect, reconnect;
 
     FIELDS(loseClient, loseServer, disconnect, reconnect)

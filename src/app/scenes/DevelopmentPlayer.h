@@ -5,11 +5,10 @@
 
 namespace App {
 
-// Whom a developer plays as where there is no back-end: he has the first card of each kind, and all tutorials behind
-// him.
+// The player in scenes without a back-end. Owns the first card of each kind, and has completed all tutorials.
 class DevelopmentPlayer {
 public:
-    // The device must outlive it. Match servers may ask for the token.
+    // The device must outlive this object. Match servers may ask for the access token.
     DevelopmentPlayer(Platform::Engine& engine, const DeviceServices& device, const std::string& accessToken = {});
     DevelopmentPlayer(const DevelopmentPlayer&) = delete;
 

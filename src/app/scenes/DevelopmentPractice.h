@@ -7,10 +7,10 @@
 
 namespace App {
 
-// All that a development scene needs to let its player practise.
+// Contains everything that a development scene needs for practice, including a player.
 class DevelopmentPractice {
 public:
-    // The parts are those of all its worlds. What is given by reference must outlive it.
+    // All practice worlds use these presentation parts. The engine and the device must outlive this object.
     DevelopmentPractice(Platform::Engine& engine, DeviceServices& device, Gameplay::PresentationParts parts)
         : player(engine, device),
           screens(device.Texts()),

@@ -14,52 +14,52 @@ namespace App {
 
 class HomeServers;
 
-// What all development scenes can be told.
+// The options that all development scenes have in common. The whole game uses some of them, too.
 struct SceneOptions {
-    std::optional<int32_t> seed = {};  // of the match
-    Net::LinkConditions network = {};  // between player and match server
-    bool isScripted = false;           // a scripted finger plays for the player
+    std::optional<int32_t> seed = {};  // for the match's random numbers
+    Net::LinkConditions network = {};  // simulated, between the player and the match server
+    bool isScripted = false;           // whether a scripted finger plays for the player
     std::optional<int32_t> pointsToWin = {};
-    std::string tourId = {};                        // whose arena and court it is
-    std::string replay = {};                        // to be watched
-    std::string download = {};                      // the match whose replay is to be had from a back-end
-    std::string link = {};                          // that the program was opened with
-    std::optional<Marrowvale::DateTime> date = {};  // at which the back-end's clock begins
-    const HomeServers* servers = nullptr;           // that somebody else runs for this window
-    Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // the first of the tutorial
-    bool knowsHowToPlay = false;                // who is new to the game goes to the hub at once
-    bool isPlayerB = false;                     // who plays or is watched
-    bool showsDrawings = false;                 // for debugging
-    bool choosesStrengths = false;              // of the player, before he plays online
-    std::optional<float> secondsOfSearch = {};  // how long he looks for his opponent there; none: he need not
-    std::optional<Gameplay::BotSkillLevel> botSkill = {};  // of that opponent
-    std::optional<bool> closeToOpponent = {};  // seen from beside him, or the player; none: as players see it
+    std::string tourId = {};                        // chooses the arena and the court
+    std::string replay = {};                        // the name of the replay to watch
+    std::string download = {};                      // the id of a match whose replay is downloaded from a back-end
+    std::string link = {};                          // the link that opened the program
+    std::optional<Marrowvale::DateTime> date = {};  // the date at which the back-end's clock starts
+    const HomeServers* servers = nullptr;           // set if the caller runs the servers
+    Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // the lesson with which the tutorial starts
+    bool knowsHowToPlay = false;                // whether new players skip the lessons and go to the hub
+    bool isPlayerB = false;                     // whether to play or watch as player B
+    bool showsDrawings = false;                 // whether to show debug drawings
+    bool choosesStrengths = false;              // whether to choose the player's strengths before an online match
+    std::optional<float> secondsOfSearch = {};  // how long to search for an online opponent; unset: no search
+    std::optional<Gameplay::BotSkillLevel> botSkill = {};  // of the online opponent
+    std::optional<bool> closeToOpponent = {};  // a camera next to the opponent or the player; unset: the usual camera
 };
 
-// One kind of match or practice that a developer opens in a window of its own, without a back-end and the way
-// to it.
+// A single kind of match or practice that a developer opens directly in a window, without a back-end and the game's
+// other screens.
 class DevelopmentScene : public Platform::Behaviour {
 public:
     explicit DevelopmentScene(const SceneOptions& options) : options(options) {}
 
-    // Whether there is something to see.
+    // Returns true once the scene is visible.
     bool HasBegun() const { return device && !device->Wireframe.IsStarting(); }
-    // Whether all that it shows has been seen.
+    // Returns true once the scene has shown everything, for example because the match is over.
     virtual bool HasEnded() const { return false; }
-    // None while nobody plays.
+    // Returns an empty match while nobody plays.
     virtual const Server::GameMatch& World() const = 0;
 
     void OnStart() override;
 
 protected:
-    // Everything is loaded.
+    // Called when all assets are loaded.
     virtual void Begin() = 0;
 
     DeviceServices& Device() { return *device; }
     const DeviceServices& Device() const { return *device; }
-    // Seen from where the options say,
+    // Adds the camera next to a player, if the options ask for it.
     Gameplay::PresentationParts WithView(Gameplay::PresentationParts parts) const;
-    // and with the finger, if one is wanted.
+    // Adds the camera next to a player and the scripted finger, if the options ask for them.
     Gameplay::PresentationParts WithOptions(Gameplay::PresentationParts parts) const;
 
     const SceneOptions options;

@@ -15,32 +15,31 @@
 
 namespace App {
 
-// All that matches on a player's device are made of, without a back-end: assets and configurations as they
-// ship. The start of every development scene.
+// Everything that matches on a player's device need, without a back-end: the assets and configurations that are shipped
+// with the game. Each development scene creates this first.
 class DeviceServices {
 public:
-    // The engine must have a Stage. Calls back once everything is there; if something is missing, the program
-    // ends.
+    // The engine must have a Stage. Calls `ready` once everything is loaded. If something is missing, the program ends.
     DeviceServices(Platform::Engine& engine, std::function<void()> ready);
     DeviceServices(const DeviceServices&) = delete;
 
-    // Not before everything is there.
+    // Don't call Match, Configs or Attributes until everything is loaded.
     const Gameplay::MatchServices& Match() const { return *match; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
     const Marrowvale::LocalizationManager& Texts() const { return texts; }
-    // What developers have chosen on this device.
+    // Returns the debug settings that developers have chosen on this device.
     Utils::DebugRuntimeConfigurationUtil& Configuration() { return configuration; }
     Gameplay::AssetBundleLibrary& Bundles() { return bundles; }
     const Metagame::UIItemAttributeFactory& Attributes() const { return *attributes; }
     UIBasicViewControllerFactory& BasicScreens() { return screens; }
-    // What players see and hear of a match.
+    // The next two functions return the parts of a match that players see and hear.
     Gameplay::PresentationParts MatchParts() const;
     Gameplay::PresentationParts LessonMatchParts() const;
-    // In matches that begin from now on.
+    // Shows debug drawings in all matches that start from now on.
     void ShowDebugDrawings();
-    // Throws a DataError for a tour that there is none of.
+    // Returns the name of a tour's arena. Throws a DataError if the tour doesn't exist.
     const std::string& ArenaOf(const std::string& tourId) const;
-    // In a scene of its own. Who plays on the far half has it flipped.
+    // Creates the arena in a new scene. It must be flipped for players on the far half of the court.
     void OpenArena(const std::string& name, bool isFlipped = false);
     void EndLoading();
 
@@ -49,7 +48,7 @@ private:
     Marrowvale::TaskBarrierFactory barriers;
 
 public:
-    // The loading screen is shown from the beginning, for "starting".
+    // Shows the loading screen until EndLoading is called.
     UITennisSceneWireframe Wireframe{screens, barriers};
 
 private:

@@ -36,8 +36,8 @@ LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device, const 
     };
     Net::TransportSettings& transport = Net::KcpTransport::Instance(device.engine)->settings;
     transport.address = "127.0.0.1";
-    transport.port = 0;  // any that is free
-    // A bad network lies between the two once, and the player's end has it.
+    transport.port = 0;  // any free port
+    // Simulate the bad network only on the player's side, otherwise it would affect each message twice.
     const Net::LinkConditions ofPlayer = std::exchange(transport.conditions, {});
     server.Initialize(settings.maxConns);
     transport.conditions = ofPlayer;

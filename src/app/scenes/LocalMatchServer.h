@@ -11,19 +11,19 @@
 
 namespace App {
 
-// A match server in the player's own process, which he reaches over the network of this machine. Replays go
-// into a folder.
+// A match server in the same process as the game, which connects to it over the local network. Saves replays in a
+// folder.
 class LocalMatchServer {
 public:
-    // What it is given must outlive it. Throws a std::system_error when it cannot listen.
+    // `device` and `configs` must outlive this object. Throws a std::system_error if the server can't open a port.
     LocalMatchServer(const Gameplay::MatchServices& device, const Metagame::ConfigCollection& configs,
                      const Gameplay::GameRemoteConfig& remoteConfig, std::optional<int32_t> matchSeed);
     LocalMatchServer(const LocalMatchServer&) = delete;
 
     uint16_t Port() const { return server.Port(); }
-    // Where matches are asked for.
+    // Creates matches on this server when clients request them.
     const Server::LocalMatchRemote& Remote() const { return remote; }
-    // None once the match is over.
+    // Returns the server's world for a match, or an empty one if the match is over.
     Server::GameMatch WorldOf(const std::string& matchId) const;
     void CreateBullseyeMatch(const Server::BullseyeCreateMatchArg& match) { router.ReceivedCreateBullseyeMatch(match); }
     void DisconnectAllClients() { server.DisconnectAllClients(); }

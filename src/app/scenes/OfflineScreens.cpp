@@ -10,8 +10,8 @@ using Marrowvale::Preferences;
 
 namespace {
 
-// Nobody is there to download arenas from: a tour whose arena does not ship has that of the last one before it which
-// does.
+// Returns the arenas of all tours. Arenas that aren't shipped can't be downloaded here, so their tours use the last
+// shipped arena before them.
 Metagame::ArenaAssetsCollection ShippedArenas(Gameplay::AssetBundleLibrary& bundles) {
     auto arenas = bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets");
     const Metagame::TourArenaAssets* shipped = nullptr;

@@ -20,17 +20,17 @@
 
 namespace App {
 
-// Screens of the game for scenes without a back-end: whatever they ask of one is never answered.
+// Provides the game's screens to scenes without a back-end. Their requests to the back-end never get a response.
 class OfflineScreens {
 public:
-    // The device must outlive it. Match servers know the player by the token.
+    // The device must outlive this object. The player logs in to match servers with the access token.
     OfflineScreens(Platform::Engine& engine, DeviceServices& device, const std::string& accessToken);
     OfflineScreens(const OfflineScreens&) = delete;
 
     Marrowvale::UIViewControllerFactory& Factory() { return *factory; }
 
 private:
-    // A scene begins anew when it is opened again.
+    // Ignores restarts, because a scene only starts again when somebody opens it again.
     class NullAppManager final : public Marrowvale::IAppManager {
         void RestartGame(bool) override {}
     };

@@ -36,7 +36,7 @@ std::vector<Metagame::ServerItem> DeckOfLevel(const std::vector<std::string>& id
     return deck;
 }
 
-// Takes the match over from the matchmaking screen.
+// Takes over the match that the matchmaking screen has found.
 class FoundMatchController final : public UI::ViewControllerImplementation<UI::CanvasView>, public IMatchOwner {
 public:
     using Start = std::function<void(std::unique_ptr<Gameplay::IGameplayClient>)>;
@@ -63,10 +63,10 @@ void OnlineManager::Begin() {
         settings.emulateMatchmaking = true;
         settings.matchmakingTime = *options.secondsOfSearch;
     }
-    // Who has chosen his opponent needs not look for one.
+    // If the developer has chosen the opponent's skill, skip the search.
     if (GetEngine().scenes.FindFirst<Gameplay::BotSkillConfigurationDebug>()) settings.emulateMatchmaking = false;
     const Metagame::ConfigCollection& configs = Device().Configs();
-    // Who comes from the network has to know the token, so it is another one every time.
+    // Use a new token each time, so that nobody else in the network can join as this player.
     player = {App::DevelopmentPlayer::PublicId, Utils::UniqueIdUtil::Generate().ToString()};
     matches.emplace(configs.ItemsConfig, configs.BotsConfig);
     server.emplace(Device().Match(), configs, GameRemoteConfig::Stored(Preferences::Of(GetEngine())), options.seed);
@@ -109,7 +109,8 @@ void OnlineManager::ChooseStrengths() {
     Device().EndLoading();
 }
 
-// The server takes nobody's word for his strengths, so both worlds are told here.
+// The match server doesn't accept strengths from clients, so change them directly in the server's world and in the
+// client's.
 void OnlineManager::ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const {
     const auto wanted = Metagame::CheatsApplier(Device().Match().configuration).MakeMessage("", "", "");
     if (!wanted.StatsOverride) return;
@@ -130,10 +131,10 @@ MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
     bot.items = DeckOfLevel(settings.botDeck, settings.botDeckLevel, items);
     const auto* developer = GetEngine().scenes.FindFirst<Gameplay::BotSkillConfigurationDebug>();
     if (developer) bot.botSkill = Gameplay::BotSkillText(developer->BotSkill);
-    bot.skinId = "skin-alma-night";  // or they would look the same
+    bot.skinId = "skin-alma-night";  // so that the two players look different
     me.items = developer ? bot.items : DeckOfLevel(settings.deck, settings.deckLevel, items);
     if (settings.playAsPlayerB) std::swap(me, bot);
-    // The server takes the court from its first player.
+    // The match server reads the court from its first player, so set the tour for both players.
     response.tourId = me.tourId = bot.tourId = settings.tourId;
     return response;
 }
@@ -241,7 +242,8 @@ void OnlineManager::ShowResults(const Gameplay::MatchResults&) {
 }
 
 Platform::Task<> OnlineManager::LeaveMatch() {
-    // Not from within a callback of the client or of the screen.
+    // Wait for the next frame, because a callback of the client or the screen may have started this routine, and both
+    // are destroyed here.
     co_await GetEngine().NextFrame();
     CleanUp();
     StartMatch();

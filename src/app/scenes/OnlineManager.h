@@ -14,17 +14,17 @@
 
 namespace Marrowvale {
 
-// The settings of the scene, from its asset.
+// The settings in assets/scenes/OnlineScene.json.
 struct OnlineSceneSettings {
     std::string tourId = "Tour1";
-    std::string arena;  // instead of the tour's
+    std::string arena;  // if set, replaces the tour's arena
     float slowdownFactor = 1.0f;
     bool playAsPlayerB = false;
-    bool emulateMatchmaking = false;  // the player looks for his opponent on the matchmaking screen
-    float matchmakingTime = 0.0f;     // seconds
+    bool emulateMatchmaking = false;  // whether the matchmaking screen is shown first
+    float matchmakingTime = 0.0f;     // in seconds
     int32_t pointsToWinMatch = Metagame::kNormalMatchPointsToWin;
     std::vector<std::string> deck;
-    int32_t deckLevel = 0;  // of all cards but the string, from 0
+    int32_t deckLevel = 0;  // for all cards except the racket string; 0 is the lowest
     std::string botSkillLevel = "easy";
     std::vector<std::string> botDeck;
     int32_t botDeckLevel = 0;
@@ -33,8 +33,8 @@ struct OnlineSceneSettings {
            deckLevel, botSkillLevel, botDeck, botDeckLevel)
 };
 
-// A person against a bot, over the network of this machine: the match server is in the same process. When a
-// match has ended, the player may begin the next one.
+// A match against a bot. The match server runs in the same process and is reached over the local network. After each
+// match, the player can start another one.
 class OnlineManager final : public App::DevelopmentScene, Gameplay::IMatchScreen {
 public:
     using DevelopmentScene::DevelopmentScene;
@@ -42,7 +42,7 @@ public:
     bool HasEnded() const override { return handler && handler->MatchEnded(); }
     const Server::GameMatch& World() const override { return world; }
 
-    // To see how a match stands a bad network. Those about the client do nothing while there is none.
+    // The next four functions simulate network problems. Those for the client do nothing while it has no match.
     void ForceClientDisconnection();
     void ForceServerDisconnection() { server->DisconnectAllClients(); }
     void DisconnectClient();
@@ -57,22 +57,22 @@ protected:
 private:
     void ShowConnectionControls();
     Metagame::MatchmakingResponse BuildMatchmakingResponse() const;
-    // The developer says how strong his player is, and begins.
+    // Lets the developer choose the player's strengths, and then starts the match.
     void ChooseStrengths();
     void ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const;
     void StartMatch();
-    // The matchmaking screen searches, and joins the match.
+    // Shows the matchmaking screen, which searches for the match and joins it.
     void PresentMatchmaking();
-    // The scene does so itself, unseen.
+    // Joins the match directly, without the matchmaking screen.
     void JoinMatch();
     void OnMatchFound(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig);
     IUIMatchmakingHandler::BuiltMatch BuildMatch(const Gameplay::GameRemoteConfig& remoteConfig,
                                                  const Metagame::MatchData& match, Gameplay::IGameplayClient& client);
-    // Ends the match, and begins another.
+    // Ends the match and starts another one.
     Platform::Task<> LeaveMatch();
     void CleanUp();
 
-    // The screen of the end.
+    // Shows the final score.
     void ShowResults(const Gameplay::MatchResults& results) override;
     void ShowTapToContinue() override {}
     bool VictoryAnimationCompleted() const override { return true; }
@@ -82,8 +82,8 @@ private:
     std::optional<App::LocalMatchServer> server;
     std::optional<Metagame::LocalGameplayMatchManager> matches;
     std::unique_ptr<Metagame::LocalMatchmakingClient> matchmakingClient;
-    std::unique_ptr<IUIMatchmakingHandler> matchmaking;  // until the matchmaking screen takes it
-    std::optional<App::OfflineScreens> screens;          // that one needs them
+    std::unique_ptr<IUIMatchmakingHandler> matchmaking;  // until the matchmaking screen takes ownership
+    std::optional<App::OfflineScreens> screens;          // for the matchmaking screen
     NullWalletViewController wallet;
     Platform::Ref<UI::ViewController> matchmakingScreen;
     Platform::Subscription matchFound;

@@ -17,7 +17,7 @@ void PracticeManager::StartTrial() {
 }
 
 Platform::Task<> PracticeManager::BeginAgain() {
-    // Not from within a step of the old one.
+    // Wait for the next frame, because the old match world, which is destroyed here, may still be running a step.
     co_await GetEngine().NextFrame();
     if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
     StartTrial();

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// The time trial, again and again.
+// The time trial against the ball machine, which starts again whenever it ends.
 class PracticeManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;

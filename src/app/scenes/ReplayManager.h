@@ -9,12 +9,13 @@
 
 namespace Marrowvale {
 
-// Shows a replay that this device has kept, the one that is named or else the latest, or one from a back-end.
+// Shows the replay that the options name, or the latest replay on this device. Can also download a replay from a
+// back-end.
 class ReplayManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;
 
-    // Of a device that keeps its data there; empty when it has none.
+    // Returns the latest replay in a device's data folder, or an empty path if there is none.
     static std::filesystem::path Latest(const std::filesystem::path& data);
 
     bool HasEnded() const override { return hasEnded; }
@@ -31,11 +32,11 @@ protected:
 
 private:
     void Download();
-    // Throws a DataError when there is none.
+    // Throws a DataError if there is no replay, or if it can't be read.
     Gameplay::ReplayInfo ReadReplay() const;
     void Show(Gameplay::ReplayInfo info);
 
-    std::optional<App::OfflineScreens> screens;  // with the client that downloads
+    std::optional<App::OfflineScreens> screens;  // for the client that downloads replays
     std::unique_ptr<Metagame::ReplayClient> client;
     std::optional<Gameplay::ReplayMatch> replay;
     std::optional<Gameplay::ReplayMatchHandler> handler;

@@ -10,23 +10,23 @@
 
 namespace App {
 
-// While a scripted finger holds a key.
+// A key that is held down automatically between two times, in seconds.
 struct KeyPress {
     Platform::Key key = Platform::Key::C;
     double from = 0.0, to = 0.0;
 };
 
-// What pictures of the game show, in place of its home page.
+// What to do in the game before taking pictures. By default, pictures show the hub's home page.
 struct GameVisit {
-    std::string player;                // how his row of the back-end's players changes, as SQL writes it after SET
-    std::string state;                 // a file of SQL that changes whatever else the back-end knows
-    std::string screen;                // by its name, with what it is about
-    std::vector<std::string> touches;  // of elements or texts, one after the other
+    std::string player;                // changes the player's row in the database; SQL, without SET
+    std::string state;                 // an SQL file that changes any data of the back-end
+    std::string screen;                // the name of a screen, followed by its arguments
+    std::vector<std::string> touches;  // names or texts of the elements to touch, in this order
 
     bool operator==(const GameVisit&) const = default;
 };
 
-// Which scene to show, and how.
+// The options from the command line, for a scene or for the whole game.
 struct SceneSettings {
     std::string name;
     SceneOptions options;
@@ -34,7 +34,7 @@ struct SceneSettings {
     std::optional<KeyPress> keyPress;
     GameVisit visit;
 
-    // Throws a DataError for what it does not know, and for values that make no sense.
+    // Throws a DataError if an option is unknown or has an invalid value.
     static SceneSettings FromArguments(Platform::Arguments arguments);
 };
 

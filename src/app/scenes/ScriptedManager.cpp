@@ -20,7 +20,7 @@ namespace {
 
 constexpr const char* PublicId = "development-player";
 
-// The settings of the scene, from its asset. Items are named by their ids.
+// The settings in assets/scenes/ScriptedScene.json. Cards are given by their ids.
 struct ScriptedSceneSettings {
     std::string tourId;
     std::string character, racket, grip, strings, shoes, wristband;
@@ -43,7 +43,7 @@ Metagame::ServerMatchData CreateMatchData(const ScriptedSceneSettings& settings,
         Metagame::LocalGameplayMatchManager(configs.ItemsConfig, configs.BotsConfig)
             .CreateMatchmakingData(settings.tourId, Platform::Json::ToJson(response).as_object());
     const Metagame::GameIdsByPlayer ids{{matchmaking.P1->PlayerId, 1}, {matchmaking.P2->PlayerId, 2}};
-    // As a replay's match is made, which is all that watching takes.
+    // Create the match in the same way as for a replay, because it's only watched.
     const auto record = Metagame::CreateBasicMatchData(Metagame::CreateMatchData(matchmaking, ids, Seed, 0));
     return Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(record, configs.ItemsConfig), ids, Seed, 0,
                                            "");
@@ -80,8 +80,8 @@ void ScriptedManager::Begin() {
             Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
             Device().EndLoading();
             match->Session().ForceStart();
-            match->Session().SendStartGame();  // its rules begin with no first point, which would tell the client
-            overrider.ForceBroadcast();        // his world begins as matches do, not as the script does
+            match->Session().SendStartGame();  // usually sent with the first point, which this match doesn't have
+            overrider.ForceBroadcast();        // the client's world starts like any match, not like the script
         },
         [](const Server::GameplayErrorMessage& error) {
             Logger::LogError("The match cannot be watched: {Error}", error.Message);

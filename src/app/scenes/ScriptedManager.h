@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// A match in which nobody plays, so that a developer sees the same situation again and again: it goes back to its
-// beginning as long as the C key is held.
+// A match without players, in which developers can watch the same situation repeatedly. It rewinds to the beginning
+// while the C key is held.
 class ScriptedManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;

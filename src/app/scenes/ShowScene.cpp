@@ -32,7 +32,7 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     if (entry == known.end())
         throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help tells them");
     engine.application.TakeDevice(DeviceFolder());
-    Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
+    Marrowvale::Preferences::Of(engine);  // throws now if the preferences file is damaged
     StartReports(engine, "Client");
     show.KeepNotchFree(Platform::Stage::Create(engine, show.stage).screen);
     if (settings.options.botSkill) Gameplay::BotSkillConfigurationDebug::Create(engine, *settings.options.botSkill);
@@ -45,7 +45,7 @@ void WaitForBegin(Platform::Photographer& photographer, const DevelopmentScene& 
         throw std::runtime_error("The scene does not begin");
 }
 
-// For a scripted finger that holds it for a while.
+// Holds a key down automatically between the two times.
 Platform::Subscription HoldKey(Platform::Engine& engine, const KeyPress& press) {
     return engine.onFrame.Add([&engine, press, isDown = false, begin = engine.time.time]() mutable {
         const double now = engine.time.time - begin;
@@ -76,7 +76,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     engine.Run(FrameRate());
 }
 
-// On a device on which nobody has played there is nothing to be watched: a scripted finger plays a short match first.
+// If this device has no replays yet, lets a scripted finger play a short match, so that there is a replay to watch.
 void MakeFirstReplay() {
     {
         Platform::Application device;

@@ -10,11 +10,11 @@ struct SceneEntry {
 };
 std::span<const SceneEntry> Scenes();
 
-// Whether there is a display that a window could open on.
+// Returns true if there is a display on which a window can open.
 bool HasDisplay();
 
-// Shows a development scene until its window is closed, or takes pictures of it. Returns the exit code;
-// throws a std::exception that says why there is nothing to see.
+// Shows a development scene until its window is closed, or takes pictures of it. Returns the exit code. Throws a
+// std::exception if the scene can't be shown.
 int ShowScene(const SceneSettings& settings);
 
 }  // namespace App

@@ -42,7 +42,7 @@ void TutorialManager::ShowResult(const Server::MatchEndedMessage& message) {
 }
 
 Platform::Task<> TutorialManager::BeginAgain() {
-    // Not from within a click on what goes.
+    // Wait for the next frame, because this routine is started by a click on the results, which are destroyed here.
     co_await GetEngine().NextFrame();
     results.reset();
     tutorial->Begin(options.lesson);

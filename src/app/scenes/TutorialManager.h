@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// The first lessons of a new player, with the match at their end; then from the beginning.
+// The lessons for new players, up to their first match. Afterwards, the lessons start again.
 class TutorialManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;
