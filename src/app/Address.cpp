@@ -7,7 +7,7 @@ namespace App {
 
 Address::Address(const std::string& url) {
     const size_t begin = url.find("://");
-    if (begin == url.npos) throw Platform::DataError("\"" + url + "\" is no address");
+    if (begin == url.npos) throw Platform::DataError("\"" + url + "\" is not a URL");
     scheme = url.substr(0, begin + 3);
     authority = url.substr(begin + 3, url.find('/', begin + 3) - begin - 3);
 }

@@ -24,7 +24,8 @@ using Marrowvale::BuildSettings;
 namespace {
 
 std::string SecretOfServers(const std::string& name, const std::optional<std::string>& secret) {
-    if (!secret || secret->empty()) throw Platform::DataError(name + ": is missing in the settings of a server");
+    if (!secret || secret->empty())
+        throw Platform::DataError(name + ": missing from the settings, but servers need it");
     return *secret;
 }
 
@@ -121,7 +122,7 @@ int FrameRate() {
 
 void SetLogLevel(const Marrowvale::ServerDefines& settings) {
     if (settings.logEventLevel < 0 || settings.logEventLevel > static_cast<int32_t>(LogLevel::Fatal)) {
-        throw Platform::DataError("The setting LOG_LEVEL must be 0 to 5");
+        throw Platform::DataError("LOG_LEVEL must be between 0 and 5");
     }
     Logger::SetLogLevel(static_cast<LogLevel>(settings.logEventLevel));
 }

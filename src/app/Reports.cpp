@@ -52,8 +52,7 @@ void StartReports(Platform::Engine& engine, const std::string& app) {
 }
 
 Platform::Subscription ReportExceptions(Platform::Engine& engine) {
-    return engine.onException.Add(
-        [](const std::string&) { Marrowvale::LogCaughtException("Nobody has handled this"); });
+    return engine.onException.Add([](const std::string&) { Marrowvale::LogCaughtException("Unhandled exception"); });
 }
 
 void SendReports(Platform::Engine& engine) {

@@ -36,7 +36,7 @@ int RunServer() {
     StartLog("GameServer", settings);
     if (IsClusterSet(settings)) return RunServerIn(Server::JoinBySettings(settings), settings);
 
-    Logger::LogWarning("No cluster is set: this match server brings a back-end of its own");
+    Logger::LogWarning("No cluster is set: this match server starts its own back-end");
     const auto cluster = Cluster::InProcessCluster::Create();
     const auto join = [&](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));

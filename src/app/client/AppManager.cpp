@@ -139,7 +139,7 @@ void AppManager::StartServers() {
         firstWindow.reset();
     } catch (const App::HomeServers::ServedByOther& other) {
         if (!settings.privateFolder.empty()) throw;
-        Logger::LogInfo("Another one serves here: {Reason}", other.what());
+        Logger::LogInfo("Another program already runs the servers: {Reason}", other.what());
         firstWindow = other.window;
         if (firstWindow) App::HomeServers::Lead(environment, *firstWindow);
     }
@@ -153,7 +153,7 @@ bool AppManager::FindServers() try {
     if (!servers) StartServers();
     return servers || !(environment == former);
 } catch (const std::exception& error) {
-    Logger::LogError(error, "This window cannot serve in place of the first one");
+    Logger::LogError(error, "Cannot take over the servers from the first window");
     return false;
 }
 

@@ -64,7 +64,7 @@ UIMainHubViewController& GameVisitor::EnterHub() {
         return hub != nullptr;
     };
     if (!photographer.PassUntil(isThere, Longest))
-        throw DataError("The game does not come to its hub, but to\n" +
+        throw DataError("The game did not open its hub, but shows\n" +
                         Marrowvale::UI::DescribeScreens(photographer.engine));
     return *hub;
 }
@@ -95,7 +95,7 @@ void GameVisitor::Open(const std::string& screen) {
     const auto found = words.empty() ? screens.end() : screens.find(words.front());
     if (found == screens.end()) {
         for (const auto& [name, create] : screens) known += name.empty() ? "" : " " + name;
-        throw DataError("There is no screen \"" + screen + "\", but" + known);
+        throw DataError("There is no screen \"" + screen + "\". The screens are:" + known);
     }
     CloseNews();
     Marrowvale::RequestWords request(hub, {words.begin() + 1, words.end()});
@@ -118,7 +118,7 @@ void GameVisitor::Touch(const std::string& element) {
     };
     for (int second = 0; !photographer.PassUntil(isSeen, 1.0); ++second) {
         if (second == MostSeconds)
-            throw DataError("There is no " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
+            throw DataError("There is no element " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
         photographer.PassFrame(true);  // popups that open automatically need a drawn frame
     }
     const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);

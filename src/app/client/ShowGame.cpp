@@ -105,7 +105,7 @@ int ShowGame(const SceneSettings& settings) {
     mallopt(M_TRIM_THRESHOLD, 8 * 1024 * 1024);
     if (!settings.name.empty()) throw Platform::Arguments::Unknown(settings.name);
     if (settings.show.IsLive() && settings.visit != GameVisit())
-        throw Platform::DataError("Only pictures show a screen that is asked for");
+        throw Platform::DataError("--open, --touch, --player and --state need --picture, --film or --sound");
     Signals::Watch();
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
     for (const Platform::PictureSettings& show : settings.show.BySize()) {

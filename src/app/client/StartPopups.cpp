@@ -47,7 +47,7 @@ bool StartPopups::Explain(const std::string& code, const object& payload, Analyt
     analytics.MaintenanceBreak();
     return true;
 } catch (const Platform::DataError& error) {
-    Logger::LogError(error, "The back-end refuses the player and does not tell until when");
+    Logger::LogError(error, "The back-end refused the player, but sent no valid end date");
     return false;
 }
 

@@ -44,7 +44,7 @@ void LocalGame::PassUntil(const std::function<bool()>& condition, double speed) 
     constexpr double Frame = 1.0 / 60.0;
     auto nextFrame = std::chrono::steady_clock::now();
     while (!condition()) {
-        if (Signals::HasToEnd()) throw std::runtime_error("The match was broken off");
+        if (Signals::HasToEnd()) throw std::runtime_error("The match was interrupted");
         if (serverEngine.engine.IsQuitting()) throw std::runtime_error("The match server has stopped");
         serverEngine.Frame(Frame);
         phone.Frame(Frame);

@@ -39,7 +39,7 @@ object BeginMatch(LocalGame& game, const Contestant& teamA, const Contestant& te
         object match = answer.get();
         if (Get<std::string>(match, "code") == Server::PitayaCodes::OK) return match;
     }
-    throw std::runtime_error("The match server makes no match");
+    throw std::runtime_error("The match server does not create a match");
 }
 
 std::unique_ptr<MatchGuest> Invite(LocalGame& game, const object& match, const Contestant& contestant, int32_t seed) {
@@ -93,19 +93,19 @@ void PlayMatch(LocalGame& game, const PlaySettings& settings) {
     const object match = BeginMatch(game, rival, robin);
     const auto matchId = Get<std::string>(match, "matchId");
     std::printf("Team A is %s, %s. Team B is Robin, a bot.\n", rival.player.name.c_str(),
-                settings.isBotAgainstBot ? "a bot too" : "on a phone");
+                settings.isBotAgainstBot ? "a bot" : "on a phone");
     std::unique_ptr<MatchGuest> guest;
     if (!settings.isBotAgainstBot) {
         guest = Invite(game, match, rival, settings.seed.value_or(Metagame::SeedFromClock()));
     }
     const auto* session = dynamic_cast<const Server::MatchServer*>(game.Host().Router().FindMatch(matchId));
-    if (!session) throw std::runtime_error("The match has gone");
+    if (!session) throw std::runtime_error("The match server no longer has the match");
     const Server::GameMatch world = session->World;
     Follow(game, settings.speed, world, guest.get());
 
     const auto replay = game.ReplayFolder() / (matchId + ".dkr");
     game.PassUntil([&] { return std::filesystem::exists(replay); });
-    std::printf("Seen again by --replay %s\n", matchId.c_str());
+    std::printf("Watch it again with --replay %s\n", matchId.c_str());
 }
 
 void ShowReplay(LocalGame& game, const std::string& name, double speed) {

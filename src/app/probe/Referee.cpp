@@ -69,7 +69,7 @@ void Referee::End(const protos::CreateMatchArg& match, const std::string& route)
     try {
         cluster->Call<protos::MatchEndedResponse>("backend", route, report);
     } catch (const Cluster::ClusterError& error) {
-        Logger::LogError(error, "The end of the match {MatchId} was not heard", match.matchid());
+        Logger::LogError(error, "Cannot report the end of the match {MatchId}", match.matchid());
     }
 }
 

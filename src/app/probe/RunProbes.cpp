@@ -30,7 +30,8 @@ constexpr Seconds WholeRun{300};
 
 std::string AccountOf(Probe& probe) {
     Metagame::Phone& phone = probe.GetPhone();
-    return phone.IsReady() ? Metagame::DescribeAccount(phone.Caches()) : "No account, as nobody has logged in.";
+    return phone.IsReady() ? Metagame::DescribeAccount(phone.Caches())
+                           : "No account, because the player is not logged in.";
 }
 
 // A group of probes that run on the same thread. Two friends are always in the same group.
@@ -69,7 +70,8 @@ public:
             const std::string after = AccountOf(*probe);
             if (after == before[probe.get()]) continue;
             ++failures;
-            Logger::LogError("The back-end says\n{After}where the phone had\n{Before}", after, before[probe.get()]);
+            Logger::LogError("After the last login, the account is\n{After}but before, it was\n{Before}", after,
+                             before[probe.get()]);
         }
     }
 
@@ -89,8 +91,7 @@ private:
             if (waiting == probes.end()) return;
             if (now - start > WholeRun) {
                 ++failures;
-                return Logger::LogError("{Probe} does not get done with {Step}", (*waiting)->PublicId(),
-                                        (*waiting)->Doing());
+                return Logger::LogError("{Probe} did not finish {Step}", (*waiting)->PublicId(), (*waiting)->Doing());
             }
             std::this_thread::sleep_until(now + ShortestFrame);
         }
@@ -131,8 +132,8 @@ void Report(const char* what, const std::vector<Crowd>& crowds, Seconds duration
     const auto slowest = [&](double share) {
         return answers[static_cast<size_t>(share * (answers.size() - 1))].count();
     };
-    std::printf("%-14s %7zu requests in %5.1f s, %5.0f a second; half took up to %ld ms, 99 of 100 up to %ld ms\n",
-                what, answers.size(), duration.count(), answers.size() / duration.count(), slowest(0.5), slowest(0.99));
+    std::printf("%-14s %7zu requests in %5.1f s, %5.0f per second; median %ld ms, 99th percentile %ld ms\n", what,
+                answers.size(), duration.count(), answers.size() / duration.count(), slowest(0.5), slowest(0.99));
     std::fflush(stdout);
 }
 
@@ -143,7 +144,7 @@ int RunProbes(int count) {
     Marrowvale::DeviceProfile::Load({});  // nobody can log in without a device profile
     const std::filesystem::path folder = Platform::LocalFolder() / "probes";
     const auto lock = Platform::FolderLock::Try(folder);
-    if (!lock) throw Platform::DataError(folder.string() + ": others are trying the back-end out");
+    if (!lock) throw Platform::DataError(folder.string() + ": another probe is using this folder");
     for (const auto& former : std::filesystem::directory_iterator(folder)) std::filesystem::remove_all(former);
     constexpr int OthersPerProbe = 100;
     ProbeServers servers(folder / "backend");
@@ -184,7 +185,7 @@ int RunProbes(int count) {
     int failures = 0;
     for (const Crowd& crowd : crowds) failures += crowd.Failures();
     std::printf("\n%s\n", AccountOf(crowds.front().First()).c_str());
-    std::printf("%d of %d have lost something. What the first one did is told in %s\n", failures, 2 * pairs,
+    std::printf("%d of %d players failed. The events of the first player are in %s\n", failures, 2 * pairs,
                 (Platform::LocalFolder() / "reports/Probe.log").c_str());
     return failures == 0 ? 0 : 1;
 }

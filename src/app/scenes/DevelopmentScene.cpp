@@ -15,7 +15,7 @@ void DevelopmentScene::OnStart() {
         try {
             Begin();
         } catch (const Platform::DataError& error) {
-            Logger::LogError(error, "There is nothing to see");
+            Logger::LogError(error, "Cannot show the scene");
             GetEngine().Quit();
         }
     });

@@ -40,7 +40,7 @@ void ReplayManager::Download() {
     client->GetReplay(
         environment.ReplayFileUrl(options.download), Device().Configs().LocalHash,
         [this](const Gameplay::ReplayInfo& info) { Show(info); },
-        [](const std::string& error) { throw Platform::DataError("There is no replay to see: " + error); });
+        [](const std::string& error) { throw Platform::DataError("Cannot download the replay: " + error); });
 }
 
 Gameplay::ReplayInfo ReplayManager::ReadReplay() const {
@@ -48,7 +48,7 @@ Gameplay::ReplayInfo ReplayManager::ReadReplay() const {
     const auto file = options.replay.empty() ? Latest(data) : data / Folder / (options.replay + ".dkr");
     if (file.empty())
         throw Platform::DataError("There is no replay in " + (data / Folder).string() +
-                                  "; matches of the scene Online leave one");
+                                  "; play a match in the scene Online first");
     const std::string bytes = Platform::ReadFile(file);
     auto info = Gameplay::ReplaySerializerUtil::Parse({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()},
                                                       {}, &Preferences::Of(GetEngine()));

@@ -39,14 +39,14 @@ SceneSettings SceneSettings::FromArguments(Platform::Arguments arguments) {
         } else if (option == "--date") {
             const std::string_view value = arguments.Value(option);
             options.date = Marrowvale::ParseDateTime(value);
-            if (!options.date) throw Platform::DataError(std::string(value) + " is no date");
+            if (!options.date) throw Platform::DataError(std::string(value) + " is not a date");
         } else if (option == "--points") {
             options.pointsToWin = arguments.Value(option, 1, 100);
         } else if (option == "--bot") {
             const std::string_view value = arguments.Value(option);
             const auto skill = std::ranges::find(Gameplay::AllBotSkillLevels, value, Gameplay::BotSkillText);
             if (skill == std::end(Gameplay::AllBotSkillLevels))
-                throw Platform::DataError("No bot is " + std::string(value));
+                throw Platform::DataError("Unknown bot skill: " + std::string(value));
             options.botSkill = *skill;
         } else if (option == "--search") {
             options.secondsOfSearch = arguments.Value(option, 0.0f, 600.0f);

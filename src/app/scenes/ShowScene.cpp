@@ -30,7 +30,7 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     const auto known = Scenes();
     const auto entry = std::ranges::find(known, settings.name, &SceneEntry::name);
     if (entry == known.end())
-        throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help tells them");
+        throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help lists the scenes");
     engine.application.TakeDevice(DeviceFolder());
     Marrowvale::Preferences::Of(engine);  // throws now if the preferences file is damaged
     StartReports(engine, "Client");
@@ -42,7 +42,7 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
 void WaitForBegin(Platform::Photographer& photographer, const DevelopmentScene& scene) {
     constexpr double Longest = 600.0;
     if (!photographer.PassUntil([&] { return scene.HasBegun(); }, Longest))
-        throw std::runtime_error("The scene does not begin");
+        throw std::runtime_error("The scene does not start");
 }
 
 // Holds a key down automatically between the two times.
