@@ -10,31 +10,32 @@ namespace Platform {
 class ImageEffect;
 class SceneObject;
 
-// Draws what lies in front of its object, into the screen or into a texture. Cameras draw by their depth, the
-// smallest first. Screen points are pixels from the lower left corner; their z is the distance along the view.
+// Draws what is in front of its object, to the screen or into a texture. Cameras with a smaller depth draw first.
+// Screen points are in pixels from the lower left corner, and their z is the distance from the camera.
 //
-// For a pixel-exact picture, such as a screen of widgets: orthographic, with half the height in pixels as its size.
+// For a pixel-exact picture, such as a user interface, set `orthographic`, and set `orthographicSize` to half the
+// height in pixels.
 class Camera final : public Behaviour {
 public:
     float depth = 0.0f;
-    uint32_t cullingMask = ~0u;    // one bit for each layer
-    Ref<SceneObject> shownBranch;  // only what stands on this object and below it; none: everything
-    float fieldOfView = 60.0f;     // vertical, degrees
+    uint32_t cullingMask = ~0u;    // the layers to draw, one bit each
+    Ref<SceneObject> shownBranch;  // if set, only this object and its descendants are drawn
+    float fieldOfView = 60.0f;     // vertical, in degrees
     bool orthographic = false;
-    float orthographicSize = 5.0f;  // half the height that it sees
+    float orthographicSize = 5.0f;  // half the visible height
     float nearClip = 0.1f;
     float farClip = 200.0f;
-    Rect viewport{0.0f, 0.0f, 1.0f, 1.0f};  // as shares of the target
+    Rect viewport{0.0f, 0.0f, 1.0f, 1.0f};  // as a fraction of the target's size
     CameraClear clear = CameraClear::Color;
     Color background = Color::Black;
-    std::shared_ptr<RenderTexture> target;  // none: the screen
-    std::optional<Matrix4x4> projection;    // in place of the one that the values above make
-    std::shared_ptr<Material> replacement;  // in place of every material
+    std::shared_ptr<RenderTexture> target;  // if null, the camera draws on the screen
+    std::optional<Matrix4x4> projection;    // if set, used instead of the values above
+    std::shared_ptr<Material> replacement;  // if set, used for all objects instead of their materials
 
-    Event<> onPreCull;     // before it looks for what it sees
-    Event<> onPostRender;  // its picture is drawn
+    Event<> onPreCull;     // raised before the camera looks for visible objects
+    Event<> onPostRender;  // raised when the camera's picture has been drawn
 
-    // Draws now, whether it runs or not.
+    // Draws at once, even if the camera is disabled.
     void Render();
 
     Rect PixelRect() const;
@@ -51,18 +52,18 @@ public:
 private:
     friend class ImageEffect;
     friend class Rendering;
-    std::shared_ptr<RenderTexture> active;  // while it draws: where its picture is; none: straight on the screen
+    std::shared_ptr<RenderTexture> active;  // the texture that is being drawn into; null: the screen
     std::vector<ImageEffect*> effects;
 };
 
-// A behaviour on a camera's object that changes the camera's finished picture. Several run in the order in which
-// they were enabled.
+// Changes the finished picture of the camera on the same object. Several effects run in the order in which they were
+// enabled.
 class ImageEffect : public Behaviour {
 public:
-    // Fills the destination (none: the screen) from the source.
+    // Draws the changed picture into the destination, or on the screen if the destination is null.
     virtual void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) = 0;
 
-    // A derived class that overrides these calls them first.
+    // Derived classes that override the next two functions must call them first.
     void OnEnabled() override;
     void OnDisabled() override;
 

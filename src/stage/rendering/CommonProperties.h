@@ -2,7 +2,7 @@
 
 #include "stage/rendering/ShaderProperty.h"
 
-// The values that most shaders know.
+// The names of values that most shaders use.
 namespace Platform::Properties {
 
 inline const ShaderProperty Color{"_Color"};
@@ -10,6 +10,6 @@ inline const ShaderProperty MainTexture{"_MainTex"};
 inline const ShaderProperty ObjectToWorld{"_ObjectToWorld"};
 inline const ShaderProperty ViewProjection{"_ViewProjection"};
 inline const ShaderProperty CameraPosition{"_CameraPosition"};
-inline const ShaderProperty Time{"_Time"};  // seconds: a twentieth, once, twice, three times
+inline const ShaderProperty Time{"_Time"};  // a vector: the seconds multiplied by 1/20, 1, 2 and 3
 
 }  // namespace Platform::Properties

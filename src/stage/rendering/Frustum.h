@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// What a camera can see, to leave out what it cannot.
+// The space that a camera can see. Objects outside it don't have to be drawn.
 class Frustum {
 public:
     explicit Frustum(const Matrix4x4& viewProjection) {
@@ -17,7 +17,7 @@ public:
                   plane(x.w + x.z, y.w + y.z, z.w + z.z, w.w + w.z), plane(x.w - x.z, y.w - y.z, z.w - z.z, w.w - w.z)};
     }
 
-    // True for a box that may be seen.
+    // Returns true if the box might be visible.
     bool Sees(const Bounds& box) const {
         for (const Vector4& p : planes) {
             const float reach =

@@ -4,7 +4,8 @@
 
 namespace Platform {
 
-// What a graphics back-end keeps for a texture, a mesh or a shader. It goes with its owner.
+// The base class of graphics resources, such as OpenGL buffers, that belong to a texture, a mesh or a shader. They are
+// destroyed with their owner.
 class GpuObject {
 public:
     virtual ~GpuObject() = default;

@@ -5,35 +5,36 @@
 
 namespace Platform {
 
-// What a camera does with its target before it draws.
+// What a camera clears in its target before it draws.
 enum class CameraClear { Color, Depth, Nothing };
 
-// One picture, or a part of it, into one target.
+// Describes where the next calls draw, and what is cleared first.
 struct RenderPass {
-    const RenderTexture* target = nullptr;  // none: the screen
-    Rect viewport;                          // pixels from the lower left corner
+    const RenderTexture* target = nullptr;  // if null, they draw on the screen
+    Rect viewport;                          // in pixels from the lower left corner
     CameraClear clear = CameraClear::Color;
     Color background = Color::Black;
 };
 
-// Values and keywords that all shaders see.
+// Values and keywords that all shaders can use.
 struct GlobalValues {
     ShaderValues values;
     std::vector<std::string> keywords;
 };
 
-// The back-end that draws: OpenGL ES, or one that only writes down what it is asked for.
+// The interface to the graphics card. One implementation uses OpenGL ES; RecordedGraphics only records the draw calls.
 class IGraphics {
 public:
     virtual ~IGraphics() = default;
 
     virtual void BeginPass(const RenderPass& pass) = 0;
     virtual void Draw(const DrawCall& call, const GlobalValues& globals) = 0;
-    // Makes a shader ready now, with these of its keywords, so that its first use does not halt a frame.
+    // Compiles a shader with these keywords now, so that its first use doesn't delay a frame.
     virtual void Prepare(const Shader& shader, uint32_t keywords, bool skinned) = 0;
-    // The frame is complete: shows it.
+    // Ends the frame and shows it.
     virtual void Present() = 0;
-    // The lower left part of a target's picture, or of the screen's before it is presented.
+    // Returns the lower left part of a target's picture. If the target is null, reads the screen, which is possible
+    // only before Present.
     virtual Image Read(const RenderTexture* target, int width, int height) = 0;
 };
 

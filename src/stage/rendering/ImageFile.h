@@ -8,12 +8,12 @@
 
 namespace Platform {
 
-// A PNG or JPEG file. Throws a DataError with the file's name when it is no readable picture, or larger than it may be.
+// Decodes a PNG or JPEG file. Throws a DataError with the file's name if the image can't be read or is too large.
 Image DecodeImage(std::string_view bytes, std::string_view name, int largestSide = 16384);
 Image ReadImage(const std::filesystem::path& path);
 void WritePng(const Image& image, const std::filesystem::path& path);
 
-// The picture as an uncompressed TGA file of 32 bits a pixel.
+// Returns the image as an uncompressed TGA file with 32 bits per pixel.
 std::string EncodeToTGA(const Image& image);
 
 }  // namespace Platform

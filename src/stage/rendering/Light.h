@@ -6,18 +6,18 @@
 
 namespace Platform {
 
-// A sun, which shines along its object's forward direction, with the light that sky and ground send back. Everything is
-// lit by one: of those that light its layer, the one that was enabled last.
+// Sunlight in the object's forward direction, with ambient light from the sky and the ground. Each object has only one
+// light: of those that include the object's layer, the one that was enabled last.
 class Light : public Behaviour {
 public:
     Color color{0.80f, 0.72f, 0.60f};
     Color sky{0.52f, 0.56f, 0.64f};
     Color ground{0.36f, 0.34f, 0.36f};
-    Color shadow{0.25f, 0.3f, 0.62f, 0.55f};  // of the shadows on the ground, and how strong they are
-    float groundHeight = 0.012f;              // where those lie: just above the court
-    uint32_t layers = ~0u;                    // that it lights, one bit for each
+    Color shadow{0.25f, 0.3f, 0.62f, 0.55f};  // of shadows on the ground; alpha is their strength
+    float groundHeight = 0.012f;              // where shadows are drawn: just above the court
+    uint32_t layers = ~0u;                    // the layers that it lights, one bit each
 
-    // Hands the values on to the shaders; after a change of them, or of the direction.
+    // Passes the values to the shaders. Call this after you have changed them or the light's direction.
     void Apply();
     const ShaderValues& Values() const { return values; }
 

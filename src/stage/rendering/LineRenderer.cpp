@@ -10,14 +10,14 @@ namespace Platform {
 
 namespace {
 
-// A trail is thin at both ends, whatever its widths are.
+// Returns a factor for the trail's width, which makes the trail thin at both ends.
 float WidthAtAge(float age, float newest, float oldest) {
     constexpr float End = 0.3f;
     const float inwards = Mathf::Clamp01(std::min(age - newest, oldest - age) / End);
     return std::sqrt(inwards * (2.0f - inwards));
 }
 
-// Between two points the way bends with those before and after them.
+// Returns a point on a smooth curve between `from` and `to`. The points before and after them set its direction.
 Vector3 OnCurve(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) {
     const float t2 = t * t, t3 = t2 * t;
     return from * (2.0f * t3 - 3.0f * t2 + 1.0f) + (to - before) * (0.5f * (t3 - 2.0f * t2 + t)) +
@@ -42,7 +42,8 @@ void TrailRenderer::OnLateFrame() {
     const double now = GetEngine().time.time;
     std::erase_if(trail, [&](const Point& point) { return now - point.born > time; });
     const Vector3 position = Object().transform.Position();
-    // Nothing flies so far in a frame: the object was put elsewhere, as a ball that begins anew.
+    // Nothing moves this far in one frame, so the object has been placed somewhere else, for example a ball for the
+    // next serve. Start a new trail.
     constexpr float Leap = 12.0f;
     if (emitting && !trail.empty() && Distance(trail.back().position, position) > Leap) trail.clear();
     if (emitting && (trail.empty() || Distance(trail.back().position, position) >= minVertexDistance)) {
@@ -59,13 +60,13 @@ void TrailRenderer::EndHere() {
 }
 
 void TrailRenderer::Draw(DrawList& list, const Camera& camera) {
-    constexpr int Steps = 8;  // what moves fast comes far in a frame
+    constexpr int Steps = 8;  // segments between two points, because fast objects leave points far apart
     points.clear();
     const double now = GetEngine().time.time;
     const auto ageOf = [&](double born) {
         return time > 0.0f ? Mathf::Clamp01(static_cast<float>(now - born) / time) : 1.0f;
     };
-    // It reaches to its object, which may still be too near for a point of its own.
+    // Extend the trail to the object's current position, which may be too close to the last point to be recorded.
     const bool reachesObject = emitting && !trail.empty();
     if (reachesObject) trail.push_back({Object().transform.Position(), now});
     const float newest = trail.empty() ? 0.0f : ageOf(trail.back().born);

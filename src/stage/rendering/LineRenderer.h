@@ -6,11 +6,11 @@
 
 namespace Platform {
 
-// A line through points that always shows its broad side.
+// Draws a line through points. Its flat side always faces the camera.
 class LineRenderer : public Renderer {
 public:
     std::vector<Vector3> positions;
-    bool useWorldSpace = true;  // else the object's
+    bool useWorldSpace = true;  // if false, positions are relative to the object
     float startWidth = 0.1f;
     float endWidth = 0.1f;
     Gradient color;
@@ -22,18 +22,18 @@ private:
     std::vector<RibbonPoint> points;
 };
 
-// The way that its object has come, as far as it is not forgotten yet.
+// Draws the trail that its object leaves behind when it moves.
 class TrailRenderer : public Renderer {
 public:
-    float time = 0.5f;  // seconds until a point is forgotten
+    float time = 0.5f;  // in seconds, until a point disappears
     float minVertexDistance = 0.1f;
-    float startWidth = 0.1f;  // at the object
+    float startWidth = 0.1f;  // the width next to the object
     float endWidth = 0.0f;
     Gradient color{Color::White, Color::White.WithAlpha(0.0f)};
     bool emitting = true;
 
     void Clear() { trail.clear(); }
-    // Also where its object has been further on its way already.
+    // Ends the trail at the object's current position, and removes points beyond it.
     void EndHere();
 
     void OnLateFrame() override;
@@ -46,7 +46,7 @@ private:
         double born;
     };
 
-    std::vector<Point> trail;  // the oldest first
+    std::vector<Point> trail;  // oldest first
     Mesh mesh{"Trail"};
     std::vector<RibbonPoint> points;
 };

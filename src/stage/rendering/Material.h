@@ -8,8 +8,8 @@
 
 namespace Platform {
 
-// A shader with its values. Shared by all that look alike; what differs by renderer stands in the renderer's own
-// values (Renderer::values), or in a copy of the material.
+// A shader and its values. Objects that look the same share a material. Values for a single renderer are in
+// Renderer::values or in a copy of the material.
 class Material {
 public:
     explicit Material(std::shared_ptr<const Shader> shader, std::string name = {});
@@ -17,7 +17,7 @@ public:
     std::string name;
     std::shared_ptr<const Shader> shader;
     ShaderValues values;
-    int queue;  // the shader's, unless set otherwise
+    int queue;  // the shader's queue by default
 
     void SetKeyword(std::string_view keyword, bool on);
     bool HasKeyword(std::string_view keyword) const;

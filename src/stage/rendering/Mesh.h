@@ -18,7 +18,7 @@ struct Vertex {
     Color32 color{255, 255, 255, 255};
 };
 
-// Which bones move a vertex, and how much of 255 each.
+// The bones that move a vertex, and their weights, which add up to 255.
 struct BoneWeights {
     uint8_t bones[4] = {0, 0, 0, 0};
     uint8_t weights[4] = {255, 0, 0, 0};
@@ -29,17 +29,17 @@ struct Bounds {
     Vector3 extents;
 
     static Bounds Of(const std::vector<Vertex>& vertices);
-    // The box around this one after a transformation.
+    // Returns the smallest box, aligned with the axes, that contains this box after the transformation.
     Bounds Transformed(const Matrix4x4& matrix) const;
 };
 
-// Triangles, seen from the side where their corners run clockwise. Fill the lists, then call Changed; a mesh
-// that is written every frame is fine.
+// A mesh of triangles. Each triangle is visible from the side on which its corners are in clockwise order. Call Changed
+// after you have filled the lists. A mesh may change in every frame.
 class Mesh {
 public:
     explicit Mesh(std::string name) : name(std::move(name)) {}
 
-    // A part with a material of its own.
+    // A part of the mesh that has its own material.
     struct Part {
         uint32_t firstIndex = 0;
         uint32_t indexCount = 0;
@@ -48,12 +48,12 @@ public:
     std::string name;
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
-    std::vector<Part> parts;  // none: the whole mesh is one part
+    std::vector<Part> parts;  // if empty, the whole mesh is one part
     std::vector<BoneWeights> skin;
-    std::vector<Matrix4x4> bindPoses;  // from the mesh's space into each bone's
+    std::vector<Matrix4x4> bindPoses;  // from the mesh's space to each bone's space
     Bounds bounds;
 
-    // After any change of the lists. Bounds follow unless they are kept.
+    // Call this after you have changed any of the lists. Also recalculates the bounds, unless keepBounds is true.
     void Changed(bool keepBounds = false);
     void RecalculateNormals();
     void Clear();

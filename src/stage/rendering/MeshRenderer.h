@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// Shows a mesh where its object stands.
+// Draws a mesh at the position of its object.
 class MeshRenderer : public Renderer {
 public:
     MeshRenderer() = default;
@@ -19,7 +19,7 @@ public:
     void Draw(DrawList& list, const Camera& camera) override;
 };
 
-// From an object's own space into the world's.
+// Returns the matrix that transforms points from an object's local space to world space.
 Matrix4x4 LocalToWorld(const Transform& transform);
 
 }  // namespace Platform

@@ -7,7 +7,7 @@
 
 namespace Platform {
 
-// Draws nothing and keeps what the latest frame would have shown, for tests and for machines without graphics.
+// Records the draw calls of the latest frame instead of drawing. For tests, and for machines without graphics.
 class RecordedGraphics final : public IGraphics {
 public:
     struct RecordedCall {
@@ -17,20 +17,20 @@ public:
         int order = 0;
         std::optional<Rect> clip;
         bool skinned = false;
-        ShaderValues values;  // the renderer's own
+        ShaderValues values;  // the renderer's own values, without those of its material
         ShaderValues light;
 
         friend bool operator==(const RecordedCall& call, std::string_view mesh) { return call.mesh == mesh; }
     };
     struct RecordedPass {
-        std::string target;  // empty: the screen
+        std::string target;  // the texture's name; empty for the screen
         Rect viewport;
         CameraClear clear{};
         std::vector<RecordedCall> calls;
     };
 
     const std::vector<RecordedPass>& Frame() const { return frame; }
-    // The names of the shaders that were made ready.
+    // Returns the names of all shaders that were prepared.
     const std::vector<std::string>& Prepared() const { return prepared; }
 
     void BeginPass(const RenderPass& pass) override;

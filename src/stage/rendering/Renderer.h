@@ -8,32 +8,34 @@ namespace Platform {
 
 class Camera;
 
-// The base of everything that cameras see. While it runs it is asked for its draw calls by every camera that shows
-// its object's layer.
+// The base class of everything that cameras show. While a renderer is enabled, each camera that shows its object's
+// layer asks it for its draw calls.
 class Renderer : public Behaviour, public IAnimated {
 public:
-    // Per part of the mesh, shared with others that look alike.
+    // One for each part of the mesh. Renderers that look the same share their materials.
     std::vector<std::shared_ptr<Material>> materials;
-    // What this renderer's shaders get in place of the materials' values.
+    // For this renderer only, these values replace those of the materials.
     ShaderValues values;
     int sortingOrder = 0;
 
-    // This renderer's material alone, copied on first use.
+    // Returns a material that only this renderer uses. The first call copies the shared material.
     Material& OwnMaterial(size_t index = 0);
 
-    // "alpha" is that of its colour; "_Fill" and "_Color.a" are values of its shader.
+    // Sets a value from an animation. The property "alpha" is the alpha of the colour. Names such as "_Fill" and
+    // "_Color.a" are values of the shader.
     bool SetAnimated(std::string_view property, float value) override;
 
-    // The box around it in the world; what has none is always drawn.
+    // Returns the box around the renderer in world space. Renderers without a box are always drawn.
     virtual std::optional<Bounds> WorldBounds() const { return std::nullopt; }
     virtual void Draw(DrawList& list, const Camera& camera) = 0;
 
-    // A derived class that overrides these calls them first.
+    // Derived classes that override the next two functions must call them first.
     void OnEnabled() override;
     void OnDisabled() override;
 
 protected:
-    // Every part with its material. More materials than parts draw the last part again.
+    // Draws each part of the mesh with its material. If there are more materials than parts, each of the remaining
+    // materials draws the last part again.
     void DrawMesh(DrawList& list, const Mesh& mesh, const Matrix4x4& objectToWorld,
                   std::span<const Matrix4x4> bones = {}) const;
 

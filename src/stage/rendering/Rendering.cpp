@@ -28,7 +28,7 @@ bool IsBelow(const SceneObject& object, const SceneObject& branch) {
 Rendering::Rendering(std::unique_ptr<IGraphics> usedGraphics, const Screen& screen,
                      std::shared_ptr<const Shader> copyShader)
     : graphics(std::move(usedGraphics)), screen(screen), copy(std::move(copyShader)) {
-    // One triangle whose inner square is the target: it has no seam along a diagonal.
+    // Cover the target with a single large triangle, because two triangles would have a seam along the diagonal.
     fullScreen.vertices = {{.position = {-1, -1, 0}, .uv = {0, 0}},
                            {.position = {-1, 3, 0}, .uv = {0, 2}},
                            {.position = {3, -1, 0}, .uv = {2, 0}}};
@@ -72,7 +72,7 @@ void Rendering::DrawOver(std::shared_ptr<const Texture> source, const RenderText
     call.material = &material;
     call.pass = pass;
     graphics->Draw(call, globals);
-    // A source for a short use is free again.
+    // Release the source, so that a temporary texture can be reused.
     material.values.Remove(Properties::MainTexture);
 }
 
@@ -85,14 +85,14 @@ void Rendering::RenderFrame(double time) {
     SetTime(time);
     RenderCameras();
     graphics->Present();
-    // What nobody wanted in this frame is not kept for the next.
+    // Delete the temporary textures that weren't used in this frame.
     std::erase_if(temporaries, [](const Temporary& temporary) {
         return !temporary.usedInFrame && temporary.texture.use_count() == 1;
     });
     for (Temporary& temporary : temporaries) temporary.usedInFrame = false;
 }
 
-// A camera's callbacks may end other cameras.
+// Returns weak references, because a camera's callbacks may destroy other cameras.
 std::vector<Ref<Camera>> Rendering::CamerasByDepth() const {
     std::vector<Ref<Camera>> byDepth(cameras.begin(), cameras.end());
     std::ranges::stable_sort(byDepth, {}, [](const Ref<Camera>& camera) { return camera->depth; });
@@ -184,7 +184,7 @@ void Rendering::Draw(Camera& camera, const RenderPass& pass) {
 
 void Rendering::ShowPicture(Camera& camera, const Rect& pixels) {
     const bool fillsTarget = pixels == Whole(camera.target.get(), screen);
-    const std::vector<ImageEffect*> effects = camera.effects;  // an effect may end itself
+    const std::vector<ImageEffect*> effects = camera.effects;  // a copy, because an effect may disable itself
     for (size_t i = 0; i < effects.size(); ++i) {
         const bool last = fillsTarget && i + 1 == effects.size();
         const auto next = last ? camera.target : GetTemporary(camera.active->Width(), camera.active->Height());

@@ -12,7 +12,7 @@ namespace Platform {
 class Light;
 class Screen;
 
-// Draws the frame: every running camera by depth, then shows it.
+// Draws and shows each frame. The enabled cameras draw in the order of their depth.
 class Rendering {
 public:
     Rendering(std::unique_ptr<IGraphics> graphics, const Screen& screen, std::shared_ptr<const Shader> copyShader);
@@ -22,34 +22,35 @@ public:
     ShaderValues& Globals() { return globals.values; }
     void SetGlobalKeyword(const std::string& keyword, bool on);
 
-    // A target for a short use; it goes back when its last user lets go of it.
+    // Returns a texture for temporary use. It can be reused once nobody holds a pointer to it.
     std::shared_ptr<RenderTexture> GetTemporary(int width, int height,
                                                 RenderTexture::Depth depth = RenderTexture::Depth::None,
                                                 Texture::Filter filter = Texture::Filter::Bilinear, int samples = 1);
 
-    // Draws a texture over a whole target (none: the screen) with a material, which finds it as its main texture.
-    // Without a material it is copied.
+    // Draws a texture over the whole destination, or over the whole screen if the destination is null. The material
+    // gets the texture as its main texture. Without a material, the texture is copied.
     void Blit(std::shared_ptr<const Texture> source, const RenderTexture* destination, Material* material = nullptr,
               int pass = DrawCall::AllPasses);
 
-    // How the scene is drawn: what cameras with a perspective show on the screen. It costs more than all else.
+    // The quality of the 3D scene, which is everything that perspective cameras draw on the screen. Drawing the scene
+    // takes more time than everything else.
     struct SceneQuality {
-        float resolution = 1.0f;  // of the picture, as a share of the screen's
-        bool smooth = true;       // as far as the display is
+        float resolution = 1.0f;  // as a fraction of the screen's resolution
+        bool smooth = true;       // whether edges are smoothed, if the display supports it
     };
     SceneQuality sceneQuality;
-    int displaySamples = 1;  // a pixel, of the display
+    int displaySamples = 1;  // samples per pixel on the display
 
     void RenderFrame(double time);
     void Render(Camera& camera);
-    // Draws the frame once more and returns the screen's picture.
+    // Draws the frame again, and returns it as an image.
     Image Capture();
-    // What the cameras of a smaller depth show on the screen, for backgrounds.
+    // Returns a picture of what the cameras with a smaller depth show on the screen. Used for backgrounds.
     std::shared_ptr<RenderTexture> CaptureBelow(float depth);
 
     void Add(Renderer& renderer) { renderers.push_back(&renderer); }
     void Remove(Renderer& renderer) { std::erase(renderers, &renderer); }
-    // Grows in the order in which cameras of equal depth draw.
+    // Returns a number for comparing cameras of equal depth: the one with the smaller number draws first.
     size_t NumberOf(const Camera& camera) const {
         return static_cast<size_t>(std::ranges::find(cameras, &camera) - cameras.begin());
     }
@@ -79,7 +80,7 @@ private:
     const Screen& screen;
     GlobalValues globals;
     std::vector<Renderer*> renderers;
-    std::vector<Light*> lights;  // the latest last
+    std::vector<Light*> lights;  // in the order in which they were enabled
     std::vector<Camera*> cameras;
     std::vector<Temporary> temporaries;
     DrawList drawList;

@@ -10,15 +10,16 @@
 
 namespace Platform {
 
-// When something is drawn within a camera's picture; a material may stand between two of them.
+// The order in which materials are drawn: the smallest number comes first. Materials may also use numbers between
+// these.
 namespace RenderQueue {
 inline constexpr int Background = 1000;
-inline constexpr int Geometry = 2000;     // from front to back
-inline constexpr int Transparent = 3000;  // from back to front
+inline constexpr int Geometry = 2000;     // sorted from front to back
+inline constexpr int Transparent = 3000;  // sorted from back to front
 inline constexpr int Overlay = 4000;
 }  // namespace RenderQueue
 
-// The fixed settings of one pass.
+// The fixed settings of one pass of a shader.
 struct PassState {
     enum class Blend { Off, Alpha, Premultiplied, Additive, Multiply };
     enum class Cull { Back, Front, Off };
@@ -27,21 +28,21 @@ struct PassState {
     bool depthTest = true;
     bool depthWrite = true;
     bool colorWrite = true;
-    bool oncePerPixel = false;  // draws no pixel twice: for shadows that overlap
+    bool oncePerPixel = false;  // draws each pixel at most once, so that overlapping shadows don't get darker
 
     friend bool operator==(const PassState&, const PassState&) = default;
 };
 
-// A program for the graphics processor, read from a text file:
+// A shader program, which is read from a text file:
 //
-//   #pragma include Light           another file of the folder
-//   #pragma keywords _NAME ...      what materials can switch on
+//   #pragma include Light           another file in the same folder
+//   #pragma keywords _NAME ...      keywords that materials can turn on
 //   #pragma queue 3000
 //   #pragma pass blend=alpha cull=off depthWrite=off
 //   ...GLSL with the parts  #ifdef VERTEX  and  #ifdef FRAGMENT
 //
-// What stands before the first pass belongs to all of them. What every shader finds declared stands in
-// ShaderPrelude.h.
+// The code before the first pass belongs to all passes. ShaderPrelude.h contains the declarations that every shader
+// has.
 class Shader {
 public:
     struct Pass {
@@ -51,7 +52,7 @@ public:
 
     using Include = std::function<std::string(const std::string& name)>;
 
-    // Throws a DataError that names the line of what it cannot read.
+    // Throws a DataError with the line number if the text is invalid.
     Shader(std::string name, std::string_view text, const Include& include = nullptr);
 
     const std::string name;
@@ -59,7 +60,7 @@ public:
     int queue = RenderQueue::Geometry;
     std::vector<Pass> passes;
 
-    // The keyword's bit; 0 when the shader does not know it.
+    // Returns the bit of the keyword, or 0 if the shader doesn't have this keyword.
     uint32_t KeywordBit(std::string_view keyword) const;
 
     mutable std::unique_ptr<GpuObject> gpu;

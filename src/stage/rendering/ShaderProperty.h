@@ -5,7 +5,8 @@
 
 namespace Platform {
 
-// The name of a shader value as a number. Make it once and keep it.
+// The name of a shader value, stored as a number. Create it once and keep it, because the constructor has to look up
+// the name.
 class ShaderProperty {
 public:
     ShaderProperty(std::string_view name);

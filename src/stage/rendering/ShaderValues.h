@@ -13,7 +13,7 @@ class Texture;
 
 using ShaderValue = std::variant<float, int, Vector4, Matrix4x4, std::shared_ptr<const Texture>, std::vector<float>>;
 
-// Values for shaders by name: those of a material, of one renderer, or of the whole stage.
+// Named values for shaders. Materials, renderers and lights have such values, and some are global.
 class ShaderValues {
 public:
     struct Entry {

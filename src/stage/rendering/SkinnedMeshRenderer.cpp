@@ -7,7 +7,7 @@
 
 namespace Platform {
 
-// Most bones hang on one that stands before them, whose place is then known already.
+// Calculates the matrices of all bones. Most bones come after their parent, so the parent's matrix can be reused.
 void SkinnedMeshRenderer::UpdateBones() {
     if (parentsOf != bones) {
         parentsOf = bones;

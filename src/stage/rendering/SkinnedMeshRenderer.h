@@ -7,15 +7,15 @@ namespace Platform {
 
 class SceneObject;
 
-// Shows a mesh that bends with the bones of a skeleton, which are objects of the scene.
+// Draws a mesh that is deformed by the bones of a skeleton. The bones are objects in the scene.
 class SkinnedMeshRenderer : public Renderer {
 public:
     std::shared_ptr<const Mesh> mesh;
     std::vector<Ref<SceneObject>> bones;  // in the order of the mesh's bind poses
-    // Reaches as far as the mesh does in any pose, around the first bone.
+    // The box around the first bone. It must be large enough for the mesh in any pose.
     Bounds localBounds;
 
-    // The mesh as it stands now, in the world's space.
+    // Copies the mesh in its current pose to the target, in world space.
     void BakeMesh(Mesh& target);
 
     std::optional<Bounds> WorldBounds() const override;
@@ -25,7 +25,7 @@ private:
     void UpdateBones();
 
     std::vector<Matrix4x4> boneToWorld, skinToWorld;
-    std::vector<int> parents;  // of each bone among the bones; -1 for none
+    std::vector<int> parents;  // the index of each bone's parent in `bones`, or -1
     std::vector<Ref<SceneObject>> parentsOf;
 };
 

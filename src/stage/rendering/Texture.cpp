@@ -15,7 +15,8 @@ Image Halve(const Image& image) {
             int alpha = 0, red = 0, green = 0, blue = 0;
             for (const Color32 pixel : four) alpha += pixel.a;
             for (const Color32 pixel : four) {
-                // Where all are clear their colours count alike: they go on beyond the edge of what is seen.
+                // If all four pixels are transparent, give their colours the same weight. These colours matter where a
+                // visible part begins next to them.
                 const int weight = alpha > 0 ? pixel.a : 1;
                 red += pixel.r * weight;
                 green += pixel.g * weight;
@@ -79,7 +80,7 @@ bool Texture::Accept(const Area& area, Format wanted) {
         area.x + area.width > width || area.y + area.height > height) {
         return false;
     }
-    // Nobody takes them where nothing is drawn.
+    // If there are many changes, replace them with one large area, because without graphics nobody ever removes them.
     if (changes.size() == 256) changes.assign(1, {0, 0, width, height});
     changes.push_back(area);
     return true;

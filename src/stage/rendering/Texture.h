@@ -10,7 +10,7 @@
 
 namespace Platform {
 
-// A picture in memory, its lowest row first.
+// An image in memory. Its lowest row comes first.
 struct Image {
     int width = 0;
     int height = 0;
@@ -26,25 +26,25 @@ struct Image {
     Color32 At(int x, int y) const { return const_cast<Image*>(this)->At(x, y); }
 };
 
-// Half as large. Clear pixels do not colour their neighbours.
+// Returns the image at half its size. Transparent pixels don't affect the colours of their neighbours.
 Image Halve(const Image& image);
 
-// A picture that shaders read. Its point (0, 0) is the lower left corner. Textures are shared by whoever uses
-// them and go with their last user.
+// An image that shaders can read. The point (0, 0) is its lower left corner. Textures are shared, and destroyed when
+// nobody uses them any more.
 class Texture {
 public:
     enum class Filter { Point, Bilinear, Trilinear };
     enum class Wrap { Clamp, Repeat };
-    enum class Format { Rgba, Alpha };  // Alpha: one byte a pixel, read as the alpha of white
+    enum class Format { Rgba, Alpha };  // Alpha: one byte per pixel, the alpha of a white pixel
 
     Texture(std::string name, Image image, Filter filter = Filter::Bilinear, Wrap wrap = Wrap::Clamp);
-    // With its smaller copies behind it, each half as large as the one before. It is only drawn: its bytes go once a
-    // back-end has them.
+    // Creates a texture from its mipmap levels, each half as large as the one before. The texture can't be changed, and
+    // its bytes are freed once they have been uploaded.
     Texture(std::string name, const std::vector<Image>& levels);
-    // A page for many pictures, clear at first, which keeps smaller copies of itself: each half as large as the one
-    // before. Places and sizes of what is written must be multiples of 2 to the power of their number.
+    // Creates a transparent atlas for many images, which has this number of smaller mipmap levels. The positions and
+    // sizes of the images must be multiples of 2 to the power of that number.
     Texture(std::string name, int width, int height, int smallerCopies);
-    // An atlas of glyphs or masks, one byte a pixel.
+    // Creates an atlas of glyphs or masks, with one byte per pixel.
     Texture(std::string name, int width, int height, std::vector<uint8_t> alpha);
     virtual ~Texture();
 
@@ -52,7 +52,8 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
 
-    // Writes a rectangle of it anew, its lowest row first. Smaller copies are made, or given with it.
+    // The next three functions replace a rectangle of the texture; the lowest row comes first. The first function takes
+    // the images of all mipmap levels, and the second one creates the smaller levels.
     void Write(int x, int y, const std::vector<Image>& pictures);
     void Write(int x, int y, int columns, int rows, const Color32* source);
     void Write(int x, int y, int columns, int rows, const uint8_t* source);
@@ -61,15 +62,15 @@ public:
     Filter GetFilter() const { return filter; }
     Wrap GetWrap() const { return wrap; }
     const std::vector<uint8_t>& Bytes() const { return levels.front(); }
-    // Its bytes and those of its smaller copies.
+    // Returns the bytes of all mipmap levels, largest first.
     const std::vector<std::vector<uint8_t>>& Levels() const { return levels; }
 
     struct Area {
         int x, y, width, height;
     };
-    // What was written since a back-end took it over last; it empties the list.
+    // Returns the areas that have changed since the last call of TakenOver.
     std::vector<Area>& Changes() const { return changes; }
-    // A back-end has a copy of its own.
+    // Must be called after the texture or its changes have been uploaded.
     void TakenOver() const;
 
     mutable std::unique_ptr<GpuObject> gpu;
@@ -90,12 +91,12 @@ private:
     mutable std::vector<Area> changes;
 };
 
-// A texture that cameras and full-screen passes draw into.
+// A texture that cameras and full-screen effects can draw into.
 class RenderTexture final : public Texture {
 public:
     enum class Depth { None, Buffer };
 
-    // With more than one sample a pixel, edges are smooth.
+    // With more than one sample per pixel, edges are smooth.
     RenderTexture(std::string name, int width, int height, Depth depth = Depth::None, Filter filter = Filter::Bilinear,
                   int samples = 1)
         : Texture(std::move(name), width, height, filter), depth(depth), samples(samples) {}

@@ -10,7 +10,7 @@ namespace Platform {
 GlGraphics::GlGraphics(Window& window) : window(window), white("White", Image(1, 1, Color32(255, 255, 255))) {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
-    glFrontFace(GL_CW);  // as a space with x to the right, y up and z away from the viewer has it
+    glFrontFace(GL_CW);  // clockwise, because x points right, y up, and z away from the viewer
     glStencilFunc(GL_EQUAL, 0, 0xFF);
     glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
 }
@@ -175,7 +175,7 @@ void GlGraphics::Draw(const DrawCall& call, const GlobalValues& globals) {
     const bool skinned = !call.bones.empty() && !call.mesh->skin.empty();
 
     if (call.clip) {
-        // Rounded outwards to none: neighbours that share an edge neither overlap nor leave a gap.
+        // Round to the nearest pixel, so that neighbouring rectangles neither overlap nor leave a gap.
         const auto x = Mathf::RoundToInt(call.clip->x), y = Mathf::RoundToInt(call.clip->y);
         const auto right = Mathf::RoundToInt(call.clip->XMax()), top = Mathf::RoundToInt(call.clip->YMax());
         if (right <= x || top <= y) return;
@@ -210,8 +210,8 @@ void GlGraphics::Present() {
 
 namespace {
 
-// The display with one sample a pixel, as the framebuffer to read from while it lives. Some drivers read only the first
-// of several.
+// Copies the display to a framebuffer with one sample per pixel, which can be read while this object exists. Some
+// drivers would otherwise read only the first of several samples.
 class ResolvedDisplay {
 public:
     ResolvedDisplay(int width, int height) {

@@ -27,9 +27,9 @@ private:
     void SetBones(const GlProgram& program, std::span<const Matrix4x4> bones);
 
     Window& window;
-    GLuint framebuffer = 0;  // that is drawn into
+    GLuint framebuffer = 0;  // the one that is currently drawn into
     std::shared_ptr<GlGraveyard> graveyard = std::make_shared<GlGraveyard>();
-    Texture white;  // for textures that nobody sets
+    Texture white;  // used for textures that aren't set
     std::vector<Vector4> boneRows;
     std::optional<PassState> state;
 };

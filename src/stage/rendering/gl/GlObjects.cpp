@@ -95,7 +95,7 @@ GlTexture::~GlTexture() {
     }
 }
 
-// The texture is bound.
+// Uploads the texture, or only its changes. The texture must already be bound.
 void GlTexture::Update(const Texture& texture) {
     if (filled && texture.Changes().empty()) return;
     const bool alpha = texture.GetFormat() == Texture::Format::Alpha;
@@ -162,7 +162,7 @@ GlMesh::~GlMesh() {
 void GlMesh::Bind(const Mesh& mesh) {
     glBindVertexArray(vertexArray);
     if (version == mesh.Version()) return;
-    // One that changes again and again is written every frame.
+    // A mesh that has changed once will probably change in every frame.
     const GLenum usage = version == 0 ? GL_STATIC_DRAW : GL_STREAM_DRAW;
     const auto bytes = [](const auto& list) { return static_cast<GLsizeiptr>(list.size() * sizeof(list[0])); };
     glBindBuffer(GL_ARRAY_BUFFER, vertices);
@@ -216,7 +216,7 @@ void FindUniforms(GlProgram& program) {
         } else if (uniform == "_Bones[0]") {
             program.bones = location;
         } else {
-            // Arrays are called by their first element.
+            // OpenGL returns the name of an array's first element, such as "_Values[0]".
             const ShaderProperty property(uniform.substr(0, uniform.find('[')));
             program.uniforms.push_back({property, location, type, size});
             if (IsTexture(type)) glUniform1i(location, program.uniforms.back().unit = units++);

@@ -14,7 +14,8 @@
 
 namespace Platform {
 
-// Names that OpenGL may forget. Owners end anywhere, even after the context; it is emptied while a frame is drawn.
+// OpenGL objects that can be deleted. Their owners may be destroyed at any time, even after the OpenGL context, so
+// GlGraphics deletes the objects at the end of each frame.
 struct GlGraveyard {
     std::vector<GLuint> textures, buffers, vertexArrays, framebuffers, renderbuffers, programs;
     void Empty();
@@ -28,17 +29,18 @@ public:
     void Update(const Texture& texture);
 
     GLuint name = 0;
-    GLuint framebuffer = 0;  // of a render texture: what is drawn into
+    GLuint framebuffer = 0;  // for render textures: the framebuffer to draw into
 
-    // Brings what was drawn with several samples a pixel into the texture. Changes which framebuffers are bound.
+    // If a render texture has several samples per pixel, combines them so that shaders can read the texture. Changes
+    // which framebuffers are bound.
     void Resolve(const Texture& texture);
-    bool isDrawn = false;  // since then
+    bool isDrawn = false;  // whether anything was drawn since the last Resolve
 
 private:
     void AttachSamples(const RenderTexture& target);
 
     std::shared_ptr<GlGraveyard> graveyard;
-    GLuint resolved = 0, sampled = 0;  // the texture's own framebuffer, and the buffer of its samples
+    GLuint resolved = 0, sampled = 0;  // with several samples per pixel: the texture's framebuffer, and the samples
     void Upload(const Texture& texture, size_t level, const Texture::Area& area);
 
     GLuint depthBuffer = 0;
@@ -50,7 +52,7 @@ public:
     explicit GlMesh(std::shared_ptr<GlGraveyard> graveyard);
     ~GlMesh() override;
 
-    // Binds it, after bringing over what has changed.
+    // Binds the mesh for drawing. If it has changed, uploads it first.
     void Bind(const Mesh& mesh);
 
 private:
@@ -59,14 +61,14 @@ private:
     uint32_t version = 0;
 };
 
-// One pass of a shader with one choice of keywords.
+// The OpenGL program for one pass of a shader with certain keywords.
 struct GlProgram {
     struct Uniform {
         ShaderProperty property;
         GLint location;
         GLenum type;
-        GLint size;    // of an array
-        int unit = 0;  // of a texture
+        GLint size;    // the length, if this is an array
+        int unit = 0;  // the texture unit, if this is a texture
         ShaderValue latest{};
     };
     GLuint name = 0;
@@ -80,7 +82,7 @@ public:
     explicit GlShader(std::shared_ptr<GlGraveyard> graveyard) : graveyard(std::move(graveyard)) {}
     ~GlShader() override;
 
-    // None when it does not compile, which is logged once.
+    // Returns null if the program doesn't compile. This error is logged only once.
     GlProgram* Get(const Shader& shader, size_t pass, uint32_t keywords, bool skinned);
 
 private:

@@ -2,10 +2,11 @@
 
 namespace Platform {
 
-// Skeletons have at most this many bones.
+// The largest number of bones that a skeleton can have.
 inline constexpr int MaxBones = 64;
 
-// What stands before every pass: the vertex, the matrices, and where the vertex is in the world.
+// This code comes before the code of every shader pass. It declares the attributes of a vertex and the matrices, and
+// calculates the vertex's position in the world.
 inline constexpr const char* ShaderPrelude = R"(
 precision highp float;
 precision highp int;
