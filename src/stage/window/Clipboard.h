@@ -4,7 +4,7 @@
 
 namespace Platform::Clipboard {
 
-// Where there is no desktop, it is the program's own.
+// The next two functions use the desktop's clipboard. Without a desktop, the program has its own clipboard.
 std::string Get();
 void Set(const std::string& text);
 

@@ -9,34 +9,36 @@ struct SDL_Window;
 
 namespace Platform {
 
-// What the machine does for a program besides pictures and sound. Without a display nothing of it happens.
+// Functions of the device, such as sharing and vibration. Without a display, those that need a window do nothing.
 class Device {
 public:
-    // Whether the player is with this program and not with another one.
+    // Returns true while the player is using this program and not another one.
     bool HasFocus() const { return focused; }
     Event<bool> onFocus;
 
-    // The address that the program was opened with last, such as an invitation's; empty if there was none.
+    // Returns the last link that opened the program, for example a link to a replay, or an empty string.
     const std::string& OpenedWith() const { return address; }
     Event<const std::string&> onOpened;
 
     void Minimize();
-    // Back again, before all others. Some desktops only tell the player that it would like to be there.
+    // Restores the window and brings it to the front. Some desktops only highlight it in the taskbar instead.
     void Show();
-    // Once and shortly, where there is something that can.
+    // Vibrates briefly, if the device can do that.
     void Vibrate();
-    // Whoever is with another program sees among his windows that this one waits for him, until he is back.
+    // If the player is using another program, makes this one flash in the taskbar until they return.
     void CallPlayer();
-    // How many pixels of the screen, from below, the keyboard on it covers: 0 where people have one of their own.
+    // Returns how many pixels at the bottom of the screen are covered by an on-screen keyboard, or 0 if there is none.
     float KeyboardHeight() const { return keyboardHeight; }
 
-    // Lets the player hand a text on to others, and tells whether he did. A desktop keeps it for him to be pasted.
+    // Lets the player share a text with other people, and reports whether they did. On a desktop, copies the text to
+    // the clipboard.
     std::function<void(const std::string& title, const std::string& text, std::function<void(bool)> done)> share;
 
-    // For the window, and for whoever starts the program.
+    // The following functions are for the window and for the code that starts the program.
     Device();
     void Follow(SDL_Window* shownWindow) { window = shownWindow; }
-    // The screen does not go dark by itself while he is here, which is so from the start.
+    // Sets whether the player is using this program, which is true at first. While it is true, the display doesn't turn
+    // off automatically.
     void SetFocus(bool value);
     void SetKeyboardHeight(float pixels) { keyboardHeight = pixels; }
     void Open(const std::string& newAddress);

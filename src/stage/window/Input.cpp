@@ -38,7 +38,8 @@ void Input::BeginFrame(double now) {
             touches.erase(touches.begin() + static_cast<std::ptrdiff_t>(i));
             touchTimes.erase(touchTimes.begin() + static_cast<std::ptrdiff_t>(i));
         } else {
-            // What a finger has touched first counts for a whole frame, however far it went within it.
+            // A new touch keeps its first position for a whole frame, even if the finger has already moved. Add that
+            // movement now.
             const Vector2 way = touches[i].phase == TouchPhase::Began ? touches[i].deltaPosition : Vector2{};
             touches[i].phase = way == Vector2{} ? TouchPhase::Stationary : TouchPhase::Moved;
             touches[i].position += way;
@@ -49,8 +50,8 @@ void Input::BeginFrame(double now) {
     }
 
     events.clear();
-    // A finger that comes and goes within one frame ends in the next one, and comes back in the one after that, so that
-    // nobody misses it.
+    // Each finger can go down or up only once per frame, so that no quick tap is missed. The finger's later events wait
+    // for the next frames.
     std::vector<InputEvent> later;
     for (InputEvent& event : arriving) {
         const auto sameFinger = [&](const InputEvent& other) {

@@ -9,7 +9,7 @@
 
 namespace Platform {
 
-// What the program asks for by name. Everything else arrives as text.
+// The keys that the program can check. Everything that the player types also arrives as text.
 enum class Key {
     Unknown,
     Escape,  // also the back key of a phone
@@ -76,41 +76,43 @@ enum class Key {
     Count
 };
 
-// One thing that happened, in the order in which it came.
+// A single event from a pointer or the keyboard.
 struct InputEvent {
     enum class Kind { PointerDown, PointerMove, PointerUp, PointerCancel, Scroll, KeyDown, KeyUp, Text };
     Kind kind{};
-    int pointer = 0;     // the finger; MousePointer for the mouse
-    Vector2 position{};  // of the pointer
-    Vector2 scroll{};    // in notches, up and right
+    int pointer = 0;     // the finger's number, or MousePointer
+    Vector2 position{};  // of the pointer, in pixels from the lower left corner
+    Vector2 scroll{};    // in notches of the wheel, to the right and up
     Key key = Key::Unknown;
-    bool repeated = false;  // a key that is held
+    bool repeated = false;  // whether the event repeats because the key is held
     bool shift = false;
     bool control = false;
-    std::string text{};  // what was typed, UTF-8
+    std::string text{};  // the typed text, in UTF-8
 
     static constexpr int MousePointer = 0x10000;  // fingers have smaller numbers
 };
 
-// What the player does, by frame: a list of events, and the state that they leave. The window fills it, and so can
-// a test or a script.
+// The player's input in the current frame: the events, and the resulting state of keys and pointers. The window
+// provides the events, but tests and scripts can, too.
 class Input {
 public:
-    // Off: while one finger is down, others are not there.
+    // If false, other fingers are ignored while one finger is down.
     bool multiTouch = true;
 
-    // Hands in what happened since the last frame.
+    // Adds an event for the next frame.
     void Push(InputEvent event);
-    // Lets go of all fingers, as the system does not tell a program in the background of their end.
+    // Cancels all touches. Called when the program loses the focus, because the system may not report the end of a
+    // touch to programs in the background.
     void CancelTouches();
-    // Makes what has arrived the input of the frame that begins.
+    // Starts a frame, and makes the events since the previous frame its input.
     void BeginFrame(double now);
 
     const std::vector<InputEvent>& Events() const { return events; }
-    // The mouse's left button counts as the finger MousePointer, so that a desktop plays like a phone.
+    // Returns the current touches. The left mouse button counts as the finger MousePointer, so that the game plays on a
+    // desktop as on a phone.
     const std::vector<Touch>& Touches() const { return touches; }
 
-    // The mouse, or the first finger.
+    // Returns the position of the mouse or of the first finger.
     Vector2 MousePosition() const { return mousePosition; }
     bool IsMouseDown() const { return mouseDown; }
 
@@ -127,9 +129,9 @@ private:
     void ApplyTouch(const InputEvent& event, double now);
 
     std::vector<InputEvent> arriving, events;
-    std::optional<int> firstFinger;  // that is down
+    std::optional<int> firstFinger;  // the first of the fingers that are down
     std::vector<Touch> touches;
-    std::vector<double> touchTimes;  // beside the touches: when each was last seen
+    std::vector<double> touchTimes;  // when each touch was last updated
     Vector2 mousePosition;
     bool mouseDown = false;
     std::array<KeyState, static_cast<size_t>(Key::Count)> keys{};

@@ -4,8 +4,8 @@
 
 namespace Platform::InputMethod {
 
-// Where on the screen somebody types, in pixels: letters that he composes of several keys are shown there until they
-// are a text.
+// Sets where on the screen the player is typing, in pixels. The system's input method appears there, for example to
+// enter Chinese characters.
 void ShowAt(Vector2 place);
 
 }  // namespace Platform::InputMethod

@@ -5,22 +5,22 @@
 
 namespace Platform {
 
-// The surface that the player looks at, in pixels from its lower left corner.
+// The surface that the player sees. Positions are in pixels from its lower left corner.
 class Screen {
 public:
-    static constexpr float UsualDpi = 96.0f;  // of a desktop that does not tell
+    static constexpr float UsualDpi = 96.0f;  // for displays that don't report their resolution
 
     int Width() const { return width; }
     int Height() const { return height; }
     float Dpi() const { return dpi; }
-    // Free of notches and rounded corners.
+    // Returns the area without notches and rounded corners.
     Rect SafeArea() const { return safeArea; }
 
-    // Wider than high: much stands elsewhere then.
+    // Returns true if the screen is wider than it is high. The user interface then has a different layout.
     bool IsWide() const { return width > height; }
-    Event<bool> onTurned;  // whether it is wide now
+    Event<bool> onTurned;  // the argument is the new value of IsWide
 
-    // The safe area becomes the whole screen.
+    // Sets the size, and makes the whole screen the safe area.
     void Set(int newWidth, int newHeight, float newDpi) {
         const bool wasWide = IsWide();
         width = newWidth;

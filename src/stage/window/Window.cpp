@@ -48,9 +48,10 @@ Key ToKey(SDL_Keycode code) {
     }
 }
 
-// Shortcuts lie where a Latin keyboard has them for who writes in another script, such as Greek, Russian or Arabic.
+// Returns the pressed key. On a keyboard for another script, such as Greek or Arabic, a letter counts as the Latin
+// letter in the same place, so that shortcuts work.
 Key ToKey(const SDL_Keysym& pressed) {
-    constexpr SDL_Keycode Greek = 0x370;  // the first script behind Latin
+    constexpr SDL_Keycode Greek = 0x370;  // the first script after Latin in Unicode
     const bool isOfOtherScript = pressed.sym >= Greek && pressed.sym < SDLK_SCANCODE_MASK;
     const bool isLetter = pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z;
     return ToKey(isOfOtherScript && isLetter ? SDLK_a + (pressed.scancode - SDL_SCANCODE_A) : pressed.sym);
@@ -68,30 +69,33 @@ std::pair<int, int> Window::SizeOn(int desktopWidth, int desktopHeight) {
 
 int Window::FrameRateOn(int displayRate, int wanted) {
     constexpr int Usual = 60;
-    if (wanted < Usual || displayRate <= wanted + 1) return wanted;  // who wants fewer means it
-    // Also where they come out even, a picture that is ready just as the display turns stands for a beat more or less.
-    // That is only too short to be seen on the fastest displays, for which so many pictures would take too long.
+    if (wanted < Usual || displayRate <= wanted + 1) return wanted;  // rates below 60 were chosen on purpose
+    // A frame that is ready just as the display refreshes may stay visible for one refresh too many or too few, even if
+    // the two rates fit together. Players notice that, except on the fastest displays. These keep the wanted rate,
+    // because drawing a frame for each refresh would take too long.
     constexpr int Fastest = 180;
     const int beyond = displayRate % wanted;
-    const bool isEven = beyond <= 1 || beyond == wanted - 1;  // some show 239
+    const bool isEven = beyond <= 1 || beyond == wanted - 1;  // some displays report 239 Hz
     if (displayRate > Fastest && isEven) return wanted;
-    constexpr int Margin = 20;  // vertical sync gives the beat, and this is none of its own
+    constexpr int Margin = 20;  // 5% more than the display's rate, so that only vertical sync sets the pace
     return displayRate + displayRate / Margin;
 }
 
 Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {
-    // Touches that SDL makes of the mouse, and the other way round, would arrive twice.
+    // Otherwise SDL creates touches from mouse events and vice versa, and everything arrives twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    // Who comes back from another window by a click means what he clicks on.
+    // A click that brings the window to the front also presses what is under the mouse pointer.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-    // What somebody composes of several keys is shown by his input method, as the game only takes the result.
+    // Let the input method show characters while the player composes them, because the game only receives the finished
+    // text.
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
-    // What the desktop calls the program where it shows no title, as among what sounds and what keeps it awake.
+    // The desktop shows this name in places without a window title, for example in the volume control.
     SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
-    SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);  // on Wayland, too
+    SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);  // also used on Wayland
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
-    // Without any other SDL takes this driver by itself, and nobody would see the window.
+    // If there is no display, SDL chooses the offscreen driver automatically. Fail instead, because nobody would see
+    // the window.
     if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw std::runtime_error("no display can be reached; --text plays without one");
     if (width == 0) {
@@ -122,7 +126,7 @@ void Window::Open(const std::string& title, int width, int height, bool smooth) 
     samples = smooth ? 4 : 1;
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window && smooth) return Open(title, width, height, false);  // some graphics have one sample a pixel
+    if (!window && smooth) return Open(title, width, height, false);  // some graphics cards can't smooth edges
     if (!window) Fail("no window with OpenGL ES 3");
     context = SDL_GL_CreateContext(window);
     if (!context) Fail("no OpenGL ES 3");
@@ -141,7 +145,7 @@ Window::~Window() {
 void Window::Measure(Screen& screen) const {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
-    if (width <= 0 || height <= 0) return;  // for a moment, as when it is put away
+    if (width <= 0 || height <= 0) return;  // happens briefly, for example after minimizing
     float across = Screen::UsualDpi, upwards = Screen::UsualDpi;
     if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), nullptr, &across, &upwards) != 0) {
         across = upwards = Screen::UsualDpi;
@@ -156,11 +160,11 @@ void Window::Swap() { SDL_GL_SwapWindow(window); }
 void Window::SetVerticalSync(bool on) {
     if (on == verticalSync) return;
     SDL_GL_SetSwapInterval(on);
-    verticalSync = SDL_GL_GetSwapInterval() != 0;  // not every driver has it
+    verticalSync = SDL_GL_GetSwapInterval() != 0;  // not every driver supports it
 }
 
 void Window::KeepBeat(Engine& engine) {
-    if (engine.frameRate != frameRate) wantedFrameRate = engine.frameRate;  // somebody else has set it
+    if (engine.frameRate != frameRate) wantedFrameRate = engine.frameRate;  // other code has changed the frame rate
     SDL_DisplayMode display{};
     SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
     engine.frameRate = frameRate = FrameRateOn(verticalSync ? display.refresh_rate : 0, wantedFrameRate);
@@ -179,7 +183,7 @@ void Window::SetSign(const Image& image) {
 
 void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) {
     using Kind = InputEvent::Kind;
-    // Several windows of a process take turns frame by frame.
+    // A process can have several windows, which draw their frames in turns. Switch to the context of this one.
     if (SDL_GL_GetCurrentContext() != context) SDL_GL_MakeCurrent(window, context);
     KeepBeat(engine);
     int windowWidth = 0, windowHeight = 0;
@@ -196,15 +200,15 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
     };
 
     SDL_Event event;
-    bool isShortcut = false;  // whose letter some keyboards type as well
+    bool isShortcut = false;  // some keyboards also send a shortcut's letter as text, which must be ignored
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
             case SDL_QUIT: engine.Quit(); break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure(screen);
-                if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) Measure(screen);  // with another dpi
+                if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) Measure(screen);  // the dpi may differ
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(isPutAway = true);
-                // Also told of a window that is no longer maximised.
+                // This event also arrives when a window is no longer maximised, so check that it was minimized.
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED && std::exchange(isPutAway, false))
                     engine.Pause(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);
@@ -215,7 +219,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
                 break;
             case SDL_DROPFILE:
             case SDL_DROPTEXT:
-                // So arrives an address that the program is opened with while it runs.
+                // Links that open the program while it's running arrive as dropped files or texts.
                 if (event.drop.file) device.Open(event.drop.file);
                 SDL_free(event.drop.file);
                 break;

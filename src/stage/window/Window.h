@@ -13,33 +13,34 @@ class Input;
 class Screen;
 struct Image;
 
-// Auto: on, unless the processor has to draw the pictures itself.
+// Whether edges are smoothed. Auto turns smoothing on, unless the processor has to draw everything without a graphics
+// card.
 enum class Smoothing { Auto, On, Off };
 
-// A window of the desktop, or an unseen one, with its OpenGL ES context.
+// A window with an OpenGL ES context. Without a display, the window can also be offscreen.
 class Window {
 public:
     Window(const std::string& title, int width, int height, Smoothing smoothing);
     Window(const Window&) = delete;
     ~Window();
 
-    // How large it opens when nobody asks for a size: the same share of every desktop, however fine its dots are, but
-    // no smaller than on a laptop, of which it takes nearly all.
+    // Returns the size of a new window if no size is given: 75% of the desktop's width and height, but at least 90% of
+    // a laptop's screen.
     static std::pair<int, int> SizeOn(int desktopWidth, int desktopHeight);
 
-    // How many pictures a second are made: as many as wanted, or as the display shows where they would not all stand
-    // for the same time.
+    // Returns how many frames per second to draw. This is the wanted rate, unless frames would then stay visible for
+    // different times. In that case, every refresh of the display gets its own frame.
     static int FrameRateOn(int displayRate, int wanted);
 
-    // Hands on what happened since the last call: input, a new size, the end of the program.
+    // Handles everything that has happened since the last call: input, a new window size, or the end of the program.
     void Poll(Engine& engine, Input& input, Screen& screen, Device& device);
     void Measure(Screen& screen) const;
     bool IsMinimized() const;
     void Swap();
-    int Samples() const { return samples; }  // a pixel
+    int Samples() const { return samples; }  // per pixel
     SDL_Window* Handle() const { return window; }
     const std::string& GraphicsDevice() const { return graphicsDevice; }
-    // Whether pictures wait for the display, which is so from the start.
+    // Sets whether frames wait for the display. They do by default.
     void SetVerticalSync(bool on);
     void SetSign(const Image& image);
 

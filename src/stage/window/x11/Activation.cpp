@@ -3,7 +3,7 @@
 #include <SDL.h>
 #include <SDL_syswm.h>
 
-// In a folder of its own, as these headers define common words.
+// This file has its own folder, because the X11 headers define common words as macros.
 namespace Platform::X11 {
 
 namespace {
@@ -19,14 +19,15 @@ void Activate(SDL_Window& window) {
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
     if (!SDL_GetWindowWMInfo(&window, &info) || info.subsystem != SDL_SYSWM_X11) return;
-    // SDL has loaded it; nothing else here needs it, nor does every desktop have it.
+    // Load the library instead of linking it, because desktops without X11 don't have it. SDL has already loaded it
+    // here.
     void* library = SDL_LoadObject("libX11.so.6");
     const auto intern = Find<decltype(&XInternAtom)>(library, "XInternAtom");
     const auto send = Find<decltype(&XSendEvent)>(library, "XSendEvent");
     const auto flush = Find<decltype(&XFlush)>(library, "XFlush");
     if (!intern || !send || !flush) return;
     Display* display = info.info.x11.display;
-    // As task bars ask for it. When a program does, some window managers only have its entry there blink.
+    // Claim to be a taskbar. If an ordinary program asks, some window managers only make its taskbar entry flash.
     constexpr long FromPager = 2, WithoutTime = 0;
     XEvent wish{};
     wish.xclient.type = ClientMessage;

@@ -4,8 +4,8 @@ struct SDL_Window;
 
 namespace Platform::X11 {
 
-// Has the desktop bring a window to its player, also if he has touched another one since: it takes SDL's own wish for
-// an old one then. Does nothing where there is no X server.
+// Brings a window to the front, even if the player has used another window in the meantime. SDL's own request would
+// then be ignored because it's too old. Does nothing without an X server.
 void Activate(SDL_Window& window);
 
 }  // namespace Platform::X11
