@@ -20,9 +20,9 @@ struct TurnedEngine {
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
 };
 
-// Runs everything that a match needs in this process: a back-end, a match server, and a simulated phone that is
-// connected to them. Their engines run only in PassUntil. While waiting for a new match, don't run them faster than
-// real time: the back-end always runs in real time, so the match server would stop waiting for the players.
+// Runs a back-end, a match server and a simulated phone in this process. The match server and the phone run only during
+// PassUntil. Use a speed above 1 only once a match has started: the back-end always runs in real time, so the match
+// server would give up on the players before the back-end has invited them.
 class LocalGame {
 public:
     // Returns once the match server is ready for matches.

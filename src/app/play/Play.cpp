@@ -32,7 +32,7 @@ constexpr const char* SecondBotId = "00000000-0000-0000-0000-000000000001";
 
 // Requests a match. Tries again until the back-end knows the match server.
 object BeginMatch(LocalGame& game, const Contestant& teamA, const Contestant& teamB) {
-    constexpr int MostRequests = 300;  // one per frame
+    constexpr int MostRequests = 300;  // one request per frame
     for (int i = 0; i < MostRequests; ++i) {
         auto answer = game.Backend().CreateMatch(teamA, teamB);
         game.PassUntil([&] { return answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });

@@ -11,7 +11,7 @@ using std::chrono::floor;
 
 namespace {
 
-constexpr double ReportInterval = 2.0;  // seconds
+constexpr double ReportInterval = 2.0;  // in seconds
 constexpr const char* MostMatches = "1000000";
 
 }  // namespace

@@ -9,7 +9,7 @@ using Metagame::CacheCollection;
 DevelopmentPlayer::DevelopmentPlayer(Platform::Engine& engine, const DeviceServices& device,
                                      const std::string& accessToken) {
     auto& preferences = Marrowvale::Preferences::Of(engine);
-    // The device's configurations outlive the player's caches, so a plain pointer is safe.
+    // The device's configurations outlive the player's caches, so this pointer doesn't have to own them.
     const std::shared_ptr<const Metagame::ConfigCollection> configs(std::shared_ptr<void>(), &device.Configs());
     caches = CacheCollection::MockCaches({clock, preferences, device.Match().configuration, device.Texts()}, configs,
                                          std::make_shared<Metagame::Player>(preferences, "dev", accessToken, PublicId));

@@ -17,7 +17,7 @@ class HomeServers;
 // The options that all development scenes have in common. The whole game uses some of them, too.
 struct SceneOptions {
     std::optional<int32_t> seed = {};  // for the match's random numbers
-    Net::LinkConditions network = {};  // simulated, between the player and the match server
+    Net::LinkConditions network = {};  // the simulated network between the player and the match server
     bool isScripted = false;           // whether a scripted finger plays for the player
     std::optional<int32_t> pointsToWin = {};
     std::string tourId = {};                        // chooses the arena and the court
@@ -28,12 +28,12 @@ struct SceneOptions {
     const HomeServers* servers = nullptr;           // set if the caller runs the servers
     Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // the lesson with which the tutorial starts
     bool knowsHowToPlay = false;                // whether new players skip the lessons and go to the hub
-    bool isPlayerB = false;                     // whether to play or watch as player B
+    bool isPlayerB = false;                     // whether to play or watch on the far side of the net
     bool showsDrawings = false;                 // whether to show debug drawings
     bool choosesStrengths = false;              // whether to choose the player's strengths before an online match
     std::optional<float> secondsOfSearch = {};  // how long to search for an online opponent; unset: no search
-    std::optional<Gameplay::BotSkillLevel> botSkill = {};  // of the online opponent
-    std::optional<bool> closeToOpponent = {};  // a camera next to the opponent or the player; unset: the usual camera
+    std::optional<Gameplay::BotSkillLevel> botSkill = {};  // the skill of the online opponent
+    std::optional<bool> closeToOpponent = {};  // camera next to the opponent (true) or the player (false), if set
 };
 
 // A single kind of match or practice that a developer opens directly in a window, without a back-end and the game's

@@ -21,7 +21,7 @@ public:
     LocalMatchServer(const LocalMatchServer&) = delete;
 
     uint16_t Port() const { return server.Port(); }
-    // Creates matches on this server when clients request them.
+    // Returns the object that receives the clients' requests for matches.
     const Server::LocalMatchRemote& Remote() const { return remote; }
     // Returns the server's world for a match, or an empty one if the match is over.
     Server::GameMatch WorldOf(const std::string& matchId) const;

@@ -109,8 +109,8 @@ void OnlineManager::ChooseStrengths() {
     Device().EndLoading();
 }
 
-// The match server doesn't accept strengths from clients, so change them directly in the server's world and in the
-// client's.
+// Applies the strengths that the developer has chosen. The match server doesn't accept them from clients, so this
+// function changes the match worlds of both.
 void OnlineManager::ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const {
     const auto wanted = Metagame::CheatsApplier(Device().Match().configuration).MakeMessage("", "", "");
     if (!wanted.StatsOverride) return;

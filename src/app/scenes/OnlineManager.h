@@ -42,7 +42,7 @@ public:
     bool HasEnded() const override { return handler && handler->MatchEnded(); }
     const Server::GameMatch& World() const override { return world; }
 
-    // The next four functions simulate network problems. Those for the client do nothing while it has no match.
+    // The next four functions simulate network problems. Those about the client do nothing while no match is running.
     void ForceClientDisconnection();
     void ForceServerDisconnection() { server->DisconnectAllClients(); }
     void DisconnectClient();
@@ -83,7 +83,7 @@ private:
     std::optional<Metagame::LocalGameplayMatchManager> matches;
     std::unique_ptr<Metagame::LocalMatchmakingClient> matchmakingClient;
     std::unique_ptr<IUIMatchmakingHandler> matchmaking;  // until the matchmaking screen takes ownership
-    std::optional<App::OfflineScreens> screens;          // for the matchmaking screen
+    std::optional<App::OfflineScreens> screens;          // needed by the matchmaking screen
     NullWalletViewController wallet;
     Platform::Ref<UI::ViewController> matchmakingScreen;
     Platform::Subscription matchFound;

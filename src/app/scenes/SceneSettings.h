@@ -18,7 +18,7 @@ struct KeyPress {
 
 // What to do in the game before taking pictures. By default, pictures show the hub's home page.
 struct GameVisit {
-    std::string player;                // changes the player's row in the database; SQL, without SET
+    std::string player;                // SQL assignments for the player's database row, such as trophies = 900
     std::string state;                 // an SQL file that changes any data of the back-end
     std::string screen;                // the name of a screen, followed by its arguments
     std::vector<std::string> touches;  // names or texts of the elements to touch, in this order

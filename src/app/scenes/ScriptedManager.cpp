@@ -81,7 +81,7 @@ void ScriptedManager::Begin() {
             Device().EndLoading();
             match->Session().ForceStart();
             match->Session().SendStartGame();  // usually sent with the first point, which this match doesn't have
-            overrider.ForceBroadcast();        // the client's world starts like any match, not like the script
+            overrider.ForceBroadcast();        // the client's world doesn't start with the script's state
         },
         [](const Server::GameplayErrorMessage& error) {
             Logger::LogError("The match cannot be watched: {Error}", error.Message);

@@ -11,8 +11,8 @@ void BuildRibbon(Mesh& mesh, std::span<const RibbonPoint> points, Vector3 eye) {
         const RibbonPoint& point = points[i];
         const Vector3 along = points[std::min(i + 1, points.size() - 1)].position - points[i > 0 ? i - 1 : 0].position;
         const Vector3 toEye = eye - point.position;
-        // If the band has no direction here, for example between two equal points, keep the direction of its previous
-        // side.
+        // If the direction of the band's side can't be calculated, for example between two equal points, keep the
+        // previous one.
         if (const Vector3 across = Cross(along, toEye).Normalized(); across != Vector3{}) side = across;
         const Vector3 half = side * (point.width * 0.5f), normal = toEye.Normalized();
         mesh.vertices.push_back({point.position - half, normal, {point.along, 0.0f}, point.color});

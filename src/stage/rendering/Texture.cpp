@@ -15,8 +15,8 @@ Image Halve(const Image& image) {
             int alpha = 0, red = 0, green = 0, blue = 0;
             for (const Color32 pixel : four) alpha += pixel.a;
             for (const Color32 pixel : four) {
-                // If all four pixels are transparent, give their colours the same weight. These colours matter where a
-                // visible part begins next to them.
+                // If all four pixels are transparent, give their colours the same weight. These colours still affect
+                // the edges of visible parts, where neighbouring pixels are blended.
                 const int weight = alpha > 0 ? pixel.a : 1;
                 red += pixel.r * weight;
                 green += pixel.g * weight;

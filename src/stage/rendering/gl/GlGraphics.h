@@ -27,7 +27,7 @@ private:
     void SetBones(const GlProgram& program, std::span<const Matrix4x4> bones);
 
     Window& window;
-    GLuint framebuffer = 0;  // the one that is currently drawn into
+    GLuint framebuffer = 0;  // the framebuffer that is currently drawn into
     std::shared_ptr<GlGraveyard> graveyard = std::make_shared<GlGraveyard>();
     Texture white;  // used for textures that aren't set
     std::vector<Vector4> boneRows;
