@@ -15,7 +15,7 @@ Image DecodeImage(std::string_view bytes, std::string_view name, int largestSide
     const auto* data = reinterpret_cast<const stbi_uc*>(bytes.data());
     const int size = static_cast<int>(bytes.size());
     if (stbi_info_from_memory(data, size, &width, &height, &channels) && std::max(width, height) > largestSide)
-        throw DataError(std::string(name) + ": it is too large");
+        throw DataError(std::string(name) + ": the image is too large");
     stbi_set_flip_vertically_on_load_thread(true);
     stbi_uc* pixels = stbi_load_from_memory(data, size, &width, &height, &channels, 4);
     if (!pixels) throw DataError(std::string(name) + ": " + stbi_failure_reason());

@@ -34,7 +34,7 @@ std::shared_ptr<Mesh> ReadMesh(const BinaryAsset& file, const boost::json::objec
     };
     if (!std::ranges::all_of(mesh->indices, known) || !std::ranges::all_of(mesh->parts, inside) ||
         !std::ranges::all_of(mesh->skin, bent) || (!mesh->skin.empty() && mesh->skin.size() != mesh->vertices.size())) {
-        throw DataError("the lists of mesh " + mesh->name + " do not fit each other");
+        throw DataError("the data of mesh " + mesh->name + " is inconsistent");
     }
     mesh->Changed();
     return mesh;
@@ -62,7 +62,7 @@ std::shared_ptr<Material> ReadMaterial(const boost::json::object& json, StageAss
 template <class T>
 const T& At(const std::vector<T>& list, const boost::json::value& index) {
     const auto i = index.to_number<size_t>();
-    if (i >= list.size()) throw DataError("a node refers to something that is not there");
+    if (i >= list.size()) throw DataError("a node refers to a missing mesh or material");
     return list[i];
 }
 
@@ -72,10 +72,10 @@ Model::Node ReadNode(const boost::json::object& json, const std::vector<std::sha
     node.name = Text(json.at("name"));
     node.parent = json.at("parent").to_number<int>();
     if (node.parent >= static_cast<int>(index) || node.parent < -1) {
-        throw DataError(node.name + " stands before its parent");
+        throw DataError("node " + node.name + " comes before its parent");
     }
     const std::vector<float> p = Numbers(json.at("position")), r = Numbers(json.at("rotation"));
-    if (p.size() != 3 || r.size() != 4) throw DataError(node.name + " has no proper place");
+    if (p.size() != 3 || r.size() != 4) throw DataError("node " + node.name + " has an invalid position or rotation");
     node.position = {p[0], p[1], p[2]};
     node.rotation = {r[0], r[1], r[2], r[3]};
     if (const auto* scale = json.if_contains("scale")) node.scale = scale->to_number<float>();
@@ -87,7 +87,7 @@ Model::Node ReadNode(const boost::json::object& json, const std::vector<std::sha
         node.bones = boost::json::value_to<std::vector<size_t>>(*bones);
         if (std::ranges::any_of(node.bones, [&](size_t bone) { return bone >= nodeCount; }) ||
             node.bones.size() != node.mesh->bindPoses.size()) {
-            throw DataError(node.name + " has other bones than its mesh");
+            throw DataError("the bones of node " + node.name + " do not match its mesh");
         }
     }
     return node;

@@ -97,7 +97,7 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     // If there is no display, SDL chooses the offscreen driver automatically. Fail instead, because nobody would see
     // the window.
     if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
-        throw std::runtime_error("no display can be reached; --text plays without one");
+        throw std::runtime_error("no display found; --text plays without one");
     if (width == 0) {
         SDL_Rect desktop{0, 0, 1280, 800};
         SDL_GetDisplayUsableBounds(0, &desktop);
@@ -127,9 +127,9 @@ void Window::Open(const std::string& title, int width, int height, bool smooth) 
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window && smooth) return Open(title, width, height, false);  // some graphics cards can't smooth edges
-    if (!window) Fail("no window with OpenGL ES 3");
+    if (!window) Fail("cannot create a window with OpenGL ES 3");
     context = SDL_GL_CreateContext(window);
-    if (!context) Fail("no OpenGL ES 3");
+    if (!context) Fail("OpenGL ES 3 is not available");
 }
 
 void Window::Close() {
