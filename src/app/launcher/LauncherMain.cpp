@@ -74,15 +74,15 @@ int main(int, char** arguments) {
     std::fputs(written.c_str(), stderr);
     if (code == 0) return 0;
 
-    const bool hasBrokenOff = code > 128;  // ended by a signal, so the last line that the game printed isn't the reason
-    std::string sentence = hasBrokenOff ? "The game has broken off. Please start it again." : LastLine(written);
+    const bool hasCrashed = code > 128;  // ended by a signal, so the last line that the game printed isn't the reason
+    std::string sentence = hasCrashed ? "The game has crashed. Please start it again." : LastLine(written);
     if (code == CannotBegin) {
         constexpr const char* Unfit =
-            "Is the whole archive unpacked by now? If so, this system is too old for the game, or lacks a part of a "
-            "desktop. ";
+            "Please unpack the whole archive first. If you have done that, this system is too old for the game, or its "
+            "desktop isn't complete. ";
         sentence = std::filesystem::exists(program)
                        ? Unfit + sentence
-                       : "The game's other files are not here. Unpack the whole archive, and start it there.";
+                       : "The game's other files are missing. Unpack the whole archive, and start the game from there.";
         std::fprintf(stderr, "%s\n", sentence.c_str());
     }
     if (!isRead && !sentence.empty()) Show(sentence);
