@@ -15,8 +15,8 @@ class Response;
 
 namespace Cluster {
 
-// The answer that a caller waits for. It may be given later, from any thread, and only the first one counts. When the
-// last copy of this goes without one, the caller learns that there is none.
+// Answers one remote call. The answer may be given later and from any thread, and only the first one counts. If the
+// last copy of this object is destroyed without an answer, the caller gets an error.
 class Answer {
 public:
     using Send = std::function<void(const protos::Response& response)>;

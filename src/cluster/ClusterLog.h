@@ -4,7 +4,7 @@
 
 namespace Cluster {
 
-// What the cluster says of itself, which has a least level of its own.
+// The log of the cluster code. It has its own minimum level, independent of the logger's.
 class ClusterLog {
 public:
     explicit ClusterLog(LogLevel minimum) : minimum(minimum) {}

@@ -8,20 +8,20 @@
 
 namespace Cluster {
 
-// How members find each other, through etcd.
+// How the members of a cluster find each other through etcd.
 struct DiscoverySettings {
-    std::string endpoints = "http://127.0.0.1:2379";  // one or more, between commas
-    std::string prefix = "tennis/";                   // of all keys
-    std::chrono::seconds heartbeatTtl{30};            // after which a silent member counts as gone
-    std::chrono::seconds syncInterval{60};            // between full reads of who is there
-    int retries = 2;                                  // of a request that fails
+    std::string endpoints = "http://127.0.0.1:2379";  // one or more, separated by commas
+    std::string prefix = "tennis/";                   // of all keys in etcd
+    std::chrono::seconds heartbeatTtl{30};            // a member that is silent for longer counts as gone
+    std::chrono::seconds syncInterval{60};            // between full reads of the member list
+    int retries = 2;                                  // of a failed request
     std::chrono::milliseconds retryDelay{300};
     bool logHeartbeat = false;
     bool logServerSync = false;
     bool logServerDetails = false;
 };
 
-// How they call each other: through a NATS server...
+// How members call each other through a NATS server.
 struct NatsSettings {
     std::string endpoint = "nats://127.0.0.1:4222";  // one or more, separated by commas
     std::chrono::milliseconds connectionTimeout{1000};
@@ -32,10 +32,10 @@ struct NatsSettings {
     int reconnectBufferBytes = 4 * 1024 * 1024;
 };
 
-// ...or directly, by gRPC.
+// How members call each other directly, by gRPC.
 struct GrpcSettings {
     std::string host = "127.0.0.1";
-    int32_t port = 3434;  // 0: a free one
+    int32_t port = 3434;  // 0: any free port
     std::chrono::milliseconds shutdownDeadline{10000};
     std::chrono::milliseconds callTimeout{5000};
 };

@@ -9,18 +9,18 @@
 
 namespace Cluster {
 
-// A call without a reply, or a cluster that cannot be joined.
+// Thrown when a call gets no reply, or when joining the cluster fails.
 class ClusterError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-// This process's place in a cluster; it leaves when this goes.
+// This process's membership in a cluster. Destroying it leaves the cluster.
 class ICluster {
 public:
     virtual ~ICluster() = default;
 
-    // Waits for the reply. Throws a ClusterError when there is none in time.
+    // Calls a remote method of another member and waits for the reply. Throws a ClusterError if none arrives in time.
     template <class Reply>
     Reply Call(const std::string& memberId, const std::string& route, const google::protobuf::MessageLite& argument) {
         Reply reply;
@@ -30,18 +30,18 @@ public:
         return reply;
     }
 
-    // The same in bytes.
+    // Like Call, but with the argument and the reply as serialized bytes.
     virtual std::string CallRaw(const std::string& memberId, const std::string& route, std::string argument) = 0;
 };
 
-// Who joins: how others see him, what they may call, and who hears of them.
+// Everything that a process needs to join a cluster.
 struct Newcomer {
     Member self;
     std::shared_ptr<Remotes> remotes;
     MemberListener listener;
 };
 
-// The way into one cluster. Throws a ClusterError when it is closed.
+// Joins a cluster. Throws a ClusterError if that fails.
 using JoinCluster = std::function<std::unique_ptr<ICluster>(Newcomer)>;
 
 }  // namespace Cluster

@@ -31,7 +31,7 @@ public:
             if (target == cluster->members.end()) throw ClusterError("there is no member " + memberId);
             remotes = target->second.remotes;
         }
-        // Shared with the answer, which may come when nobody waits any more.
+        // Share the promise with the callback, because the answer may arrive after this call has timed out.
         const auto promise = std::make_shared<std::promise<protos::Response>>();
         std::future<protos::Response> reply = promise->get_future();
         remotes->Invoke(route, argument, [promise](const protos::Response& response) { promise->set_value(response); });

@@ -7,14 +7,14 @@
 
 namespace Cluster {
 
-// A cluster of members that live in one process. It ends with its last member.
+// A cluster whose members are all in the same process. It's destroyed with its last member.
 class InProcessCluster {
 public:
-    // Calls wait so long for their reply.
+    // The timeout limits how long a call waits for its reply.
     static std::shared_ptr<InProcessCluster> Create(std::chrono::milliseconds timeout = std::chrono::seconds(5)) {
         return std::shared_ptr<InProcessCluster>(new InProcessCluster(timeout));
     }
-    // Throws a ClusterError when the id is taken.
+    // Throws a ClusterError if another member has the same id.
     static std::unique_ptr<ICluster> Join(const std::shared_ptr<InProcessCluster>& cluster, Newcomer newcomer);
 
 private:

@@ -8,12 +8,12 @@
 
 namespace Cluster {
 
-// A process of the cluster, as all others see it.
+// A process in the cluster, as all other members see it.
 struct Member {
-    std::string id;    // letters, digits and "._-"
-    std::string type;  // "game" or "metagame"
+    std::string id;    // consists of letters, digits and "._-"
+    std::string type;  // "game" (a match server) or "metagame" (the back-end)
     std::map<std::string, std::string> metadata = {};
-    bool frontend = false;  // a connector
+    bool frontend = false;  // true for a connector, which accepts clients
     std::string hostname = {};
 
     friend bool operator==(const Member&, const Member&) = default;
@@ -21,7 +21,8 @@ struct Member {
     FIELDS(id, type, metadata, frontend, hostname)
 };
 
-// Hears which members of a type come and go, on a thread of the cluster. It must not call the cluster back.
+// Callbacks for members of one type that join or leave. They run on a thread of the cluster, and must not call the
+// cluster.
 struct MemberListener {
     std::string type;
     std::function<void(const Member&)> added = [](const Member&) {};

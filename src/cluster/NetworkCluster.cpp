@@ -21,12 +21,12 @@ public:
     }
 
 private:
-    // Who leaves is first no longer found, and then no longer reached.
+    // The order matters: a member that leaves must disappear from etcd before its transport closes.
     const std::unique_ptr<ITransport> transport;
     EtcdDiscovery discovery;
 };
 
-// The id becomes part of keys and subjects.
+// Rejects ids with special characters, because the id becomes part of etcd keys and NATS subjects.
 void CheckId(const std::string& id) {
     constexpr const char* Allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
     if (id.empty() || id.find_first_not_of(Allowed) != id.npos)

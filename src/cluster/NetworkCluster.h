@@ -3,7 +3,7 @@
 #include "cluster/ClusterSettings.h"
 #include "cluster/ICluster.h"
 
-// Clusters of processes on any number of machines, who find each other through etcd.
+// Functions that join a cluster of processes on any number of machines. The members find each other through etcd.
 namespace Cluster {
 
 std::unique_ptr<ICluster> JoinOverNats(const DiscoverySettings& discovery, const NatsSettings& nats, Newcomer newcomer,

@@ -13,19 +13,19 @@
 
 namespace Cluster {
 
-// What others may call on a member, by routes such as "game.gameRemote.createMatch", of which they may leave out the
-// member's type. Usable from every thread.
+// The remote methods that a member offers to others, by route. In a route such as "game.gameRemote.createMatch",
+// callers may leave out the member's type ("game"). Thread-safe.
 class Remotes : public std::enable_shared_from_this<Remotes> {
 public:
     using Method = std::function<void(const std::string& argument, const Answer& answer)>;
 
-    // Calls above the limit are refused until others are answered.
+    // While this many calls are unanswered, further calls are refused.
     static std::shared_ptr<Remotes> Create(int32_t mostCalls = std::numeric_limits<int32_t>::max()) {
         return std::shared_ptr<Remotes>(new Remotes(mostCalls));
     }
 
-    // The method runs on a thread of the cluster and must not make it wait. Throws a std::logic_error when the route is
-    // taken.
+    // Adds a remote method. It runs on a thread of the cluster and must not block. Throws a std::logic_error if the
+    // route already has a method.
     template <class Argument>
     void Add(const std::string& route, std::function<void(const Argument&, const Answer&)> method) {
         AddRaw(route, [method = std::move(method)](const std::string& bytes, const Answer& answer) {
@@ -38,9 +38,9 @@ public:
         });
     }
 
-    // Sends exactly once, whatever happens.
+    // Calls the route's method. Calls `send` exactly once, even if the method throws or never answers.
     void Invoke(const std::string& route, const std::string& argument, Answer::Send send);
-    // Refuses all calls from now on, those too that wait for their answer.
+    // Refuses all further calls, and all calls that are still unanswered.
     void Close();
 
 private:

@@ -34,7 +34,7 @@ boost::json::object ParseObject(std::string_view text) {
     throw ClusterError("etcd answers with no object");
 }
 
-// An error of etcd's own comes as a document too.
+// etcd reports errors as ordinary JSON documents with an "error" key.
 void ThrowIfError(const boost::json::object& answer) {
     if (const auto* error = answer.if_contains("error")) {
         const auto* details = error->if_object();
@@ -115,7 +115,7 @@ EtcdClient::End EtcdClient::Transfer(std::string_view path, const boost::json::o
     const Take takeBytes = [](char* bytes, size_t, size_t count, State* state) -> size_t {
         try {
             state->hasEnough = !state->take({bytes, count});
-        } catch (...) {  // must not pass through the library
+        } catch (...) {  // exceptions must not pass through libcurl
             state->error = std::current_exception();
         }
         return state->hasEnough || state->error ? 0 : count;

@@ -11,19 +11,21 @@
 
 namespace Cluster {
 
-// Talks with etcd in JSON over HTTP, and waits for each answer. One thread uses it at a time; a stop ends its waiting.
+// A blocking client for etcd's JSON interface over HTTP. It may be used by one thread at a time. A stop request aborts
+// the current wait.
 class EtcdClient {
 public:
     EtcdClient(const DiscoverySettings& settings, std::stop_token stop);
 
-    // Tries again as the settings say, at the next endpoint. Throws a ClusterError when that does not help.
+    // Sends a request and returns the answer. After a failure, retries at the next endpoint, as often as the settings
+    // allow, and then throws a ClusterError.
     boost::json::object Request(std::string_view path, const boost::json::object& body);
-    // One endless answer: a document for each line, until the time is over, the handler has enough or the connection
-    // breaks, which is a ClusterError.
+    // Passes each line of an endless answer to the handler, as a JSON document. Returns when the time is up or the
+    // handler returns false. Throws a ClusterError if the connection breaks.
     void Stream(std::string_view path, const boost::json::object& body, std::chrono::seconds duration,
                 const std::function<bool(const boost::json::object&)>& handler);
 
-    // Keys, values and numbers as etcd writes them.
+    // The next three functions convert keys, values and numbers to and from etcd's JSON format.
     static std::string Encode(std::string_view bytes);
     static std::string Decode(const boost::json::object& json, std::string_view key);
     static int64_t Number(const boost::json::object& json, std::string_view key);
@@ -32,7 +34,7 @@ private:
     enum class End { Complete, OutOfTime, Enough };
     End Transfer(std::string_view path, const boost::json::object& body, std::chrono::seconds timeout,
                  const std::function<bool(std::string_view)>& take);
-    // False when it was stopped meanwhile.
+    // Returns false if a stop was requested meanwhile.
     bool Wait(std::chrono::milliseconds duration);
 
     std::vector<std::string> endpoints;

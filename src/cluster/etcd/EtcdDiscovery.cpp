@@ -16,7 +16,7 @@ std::string KeysOf(const DiscoverySettings& settings, const std::string& type) {
     return settings.prefix + "servers/" + type + "/";
 }
 
-// Behind all keys that begin with the given one.
+// Returns the end of the key range that contains all keys with the given prefix.
 std::string EndOf(std::string keys) {
     ++keys.back();
     return keys;
@@ -89,7 +89,7 @@ void EtcdDiscovery::KeepAlive(std::stop_token stop) {
             const auto* result = Utils::FindObject(answer, "result");
             const bool isAlive = result && EtcdClient::Number(*result, "TTL") > 0;
             if (settings.logHeartbeat) log.Log(LogLevel::Information, "Cluster: heartbeat, known {IsAlive}", isAlive);
-            if (!isAlive) Register(etcd);  // silent for too long, or etcd has lost its memory
+            if (!isAlive) Register(etcd);  // the lease has expired, or etcd has lost its data
         } catch (const std::exception& error) {
             if (!stop.stop_requested()) log.Log(LogLevel::Error, error, "Cluster: no heartbeat");
         }
@@ -144,7 +144,8 @@ int64_t EtcdDiscovery::ReadAll(EtcdClient& etcd) {
 
 void EtcdDiscovery::ReadEvents(const boost::json::object& message) {
     const auto& result = Utils::Get<boost::json::object>(message, "result");
-    // The revisions that were asked for may be forgotten: then everything is read again.
+    // etcd cancels a watch if it no longer has the requested revisions. The caller then reads the whole member list
+    // again.
     if (Utils::GetWithDefault(result, "canceled", false)) throw ClusterError("etcd has ended the watch");
     const auto* events = Utils::FindArray(result, "events");
     if (!events) return;

@@ -12,11 +12,12 @@
 
 namespace Cluster {
 
-// Keeps a member known to the others while this lives, and knows those of the type that it listens for. Whoever falls
-// silent is forgotten after a while; when etcd itself fails, everybody stays known until it is back.
+// Registers this process in etcd for as long as the object exists, and keeps a list of the members of the type that the
+// listener names. Members that stop sending heartbeats are removed from the list. If etcd itself fails, the list stays
+// as it is until etcd is back.
 class EtcdDiscovery {
 public:
-    // Throws a ClusterError when etcd cannot be reached.
+    // Throws a ClusterError if etcd can't be reached.
     EtcdDiscovery(const DiscoverySettings& settings, const Member& self, MemberListener listener,
                   const ClusterLog& log);
     ~EtcdDiscovery();
@@ -27,7 +28,8 @@ private:
     void Register(EtcdClient& etcd);
     void KeepAlive(std::stop_token stop);
     void Watch(std::stop_token stop);
-    int64_t ReadAll(EtcdClient& etcd);  // the revision that it shows
+    // Reads the whole member list. Returns its revision in etcd.
+    int64_t ReadAll(EtcdClient& etcd);
     void ReadEvents(const boost::json::object& message);
     void Take(const boost::json::object& keyValue);
     void Remove(const std::string& id);

@@ -6,16 +6,17 @@
 #include "cluster/Remotes.h"
 #include "cluster/protocol/pitaya.pb.h"
 
-// What is called and answered, whatever carries it.
+// Creates and reads the messages of remote calls. NATS and gRPC both carry the same messages.
 namespace Cluster {
 
 protos::Request WriteCall(const Member& caller, const std::string& route, std::string argument,
                           std::chrono::milliseconds timeout);
-// Clients' requests, which connectors hand on in the same way, reach no remote.
+// Calls the remote method that the request names. Refuses requests that a connector forwards from a client, because
+// remote methods are only for members.
 void TakeCall(Remotes& remotes, const protos::Request& request, Answer::Send send);
 
 protos::Response Refusal(const std::string& code, const std::string& reason);
-// The reply in it. Throws a ClusterError for a refusal.
+// Returns the data of a response. Throws a ClusterError if the response is an error.
 std::string ReadReply(protos::Response response);
 
 }  // namespace Cluster

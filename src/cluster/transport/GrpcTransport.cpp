@@ -17,7 +17,7 @@ GrpcTransport::GrpcTransport(const GrpcSettings& settings, const Member& self, s
     const std::string address = settings.host + ":" + std::to_string(settings.port);
     grpc::ServerBuilder builder;
     builder.AddListeningPort(address, grpc::InsecureServerCredentials(), &port);
-    builder.AddChannelArgument(GRPC_ARG_ALLOW_REUSEPORT, 0);  // a port that is taken is an error
+    builder.AddChannelArgument(GRPC_ARG_ALLOW_REUSEPORT, 0);  // fail if the port is taken
     builder.RegisterService(&service);
     server = builder.BuildAndStart();
     if (!server || port == 0) throw ClusterError("gRPC cannot listen on " + address);

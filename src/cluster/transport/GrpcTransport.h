@@ -13,13 +13,13 @@
 
 namespace Cluster {
 
-// Directly from member to member, by gRPC.
+// Carries calls directly from member to member, by gRPC.
 class GrpcTransport final : public ITransport {
 public:
     GrpcTransport(const GrpcSettings& settings, const Member& self, std::shared_ptr<Remotes> remotes);
     ~GrpcTransport() override;
 
-    // Where others find this one.
+    // Adds this transport's host and port to the member's metadata, so that others can call it.
     void AddAddress(Member& self) const;
     std::string Call(const Member& target, const std::string& route, std::string argument) override;
 

@@ -6,13 +6,14 @@
 
 namespace Cluster {
 
-// Carries calls to the members of a cluster, and theirs to the remotes that it was made for. A class that does it
-// begins with its construction, which throws a ClusterError when it cannot, and ends once all calls have their answer.
+// Sends calls to other members of the cluster, and passes their calls to this member's remote methods. A transport is
+// ready once constructed; its constructor throws a ClusterError if that fails. Its destructor waits until all calls are
+// answered.
 class ITransport {
 public:
     virtual ~ITransport() = default;
 
-    // Waits for the reply. Throws a ClusterError when there is none in time.
+    // Waits for the reply. Throws a ClusterError if none arrives in time.
     virtual std::string Call(const Member& target, const std::string& route, std::string argument) = 0;
 };
 

@@ -17,7 +17,7 @@ void Check(natsStatus status, const char* what) {
     if (status != NATS_OK) throw ClusterError(std::string("NATS, ") + what + ": " + natsStatus_GetText(status));
 }
 
-// The settings may list several servers, and write their addresses with http://.
+// Splits the comma-separated addresses, and replaces http:// by nats://.
 std::vector<std::string> UrlsOf(const std::string& endpoints) {
     constexpr std::string_view Http = "http://";
     std::vector<std::string> urls;
@@ -54,11 +54,11 @@ void NatsTransport::Connect() {
     for (const std::string& url : urls) servers.push_back(url.c_str());
     Check(natsOptions_SetServers(options, servers.data(), static_cast<int>(servers.size())), "address");
     Check(natsOptions_SetTimeout(options, settings.connectionTimeout.count()), "set up");
-    Check(natsOptions_SetMaxReconnect(options, -1), "set up");  // without end
+    Check(natsOptions_SetMaxReconnect(options, -1), "set up");  // retry forever
     Check(natsOptions_SetMaxPendingMsgs(options, settings.pendingMessages), "set up");
     Check(natsOptions_SetReconnectBufSize(options, settings.reconnectBufferBytes), "set up");
     const natsConnectionHandler isLost = [](natsConnection* lost, void* transport) {
-        if (natsConnection_IsClosed(lost)) return;  // as it was to be
+        if (natsConnection_IsClosed(lost)) return;  // closed on purpose
         static_cast<NatsTransport*>(transport)->log.Log(LogLevel::Warning, "Cluster: the connection to NATS is lost");
     };
     const natsConnectionHandler isBack = [](natsConnection*, void* transport) {
@@ -95,13 +95,13 @@ void NatsTransport::Subscribe(const std::string& subject) {
     Check(natsConnection_Subscribe(&made, connection.get(), subject.c_str(), take, this), "subscribe");
     Check(natsSubscription_SetOnCompleteCB(made, end, this), "subscribe");
     subscription.reset(made);
-    // Whoever learns of this member may call it at once.
+    // Wait until NATS knows the subscription, because other members may call this one as soon as they see it.
     Check(natsConnection_FlushTimeout(connection.get(), settings.requestTimeout.count()), "subscribe");
 }
 
 void NatsTransport::Close() {
     remotes->Close();
-    // The last answers are still on their way.
+    // Send the last answers before closing.
     if (natsConnection_Status(connection.get()) == NATS_CONN_STATUS_CONNECTED) {
         natsConnection_FlushTimeout(connection.get(), settings.shutdownDeadline.count());
     }
@@ -113,7 +113,8 @@ void NatsTransport::Close() {
 void NatsTransport::End(bool& what) {
     const std::lock_guard lock(mutex);
     what = true;
-    changed.notify_all();  // within the lock: behind it, all this may be gone
+    // Notify while the mutex is locked. Once it's unlocked, the destructor may finish and this object is gone.
+    changed.notify_all();
 }
 
 void NatsTransport::Take(natsMsg& message) {
@@ -121,7 +122,7 @@ void NatsTransport::Take(natsMsg& message) {
     const Answer::Send send = [connection = connection,
                                subject = std::string(natsMsg_GetReply(&message))](const protos::Response& response) {
         const std::string bytes = response.SerializeAsString();
-        // An answer that does not get through is one that comes too late.
+        // Ignore errors: if the answer is lost, the call times out.
         natsConnection_Publish(connection.get(), subject.c_str(), bytes.data(), static_cast<int>(bytes.size()));
     };
     protos::Request request;

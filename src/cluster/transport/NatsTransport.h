@@ -13,7 +13,7 @@
 
 namespace Cluster {
 
-// Through a NATS server, where every member has a subject of its own. A lost connection comes back by itself.
+// Carries calls through a NATS server, where every member listens on its own subject. Reconnects automatically.
 class NatsTransport final : public ITransport {
 public:
     NatsTransport(const NatsSettings& settings, const Member& self, std::shared_ptr<Remotes> remotes,
@@ -33,11 +33,11 @@ private:
     const Member self;
     const std::shared_ptr<Remotes> remotes;
     const ClusterLog log;
-    std::shared_ptr<natsConnection> connection;  // shared with the answers that are being sent
+    std::shared_ptr<natsConnection> connection;  // shared with callbacks that send answers
     std::unique_ptr<natsSubscription, decltype(&natsSubscription_Destroy)> subscription{nullptr,
                                                                                         natsSubscription_Destroy};
 
-    // The library's threads come here up to these ends.
+    // The NATS library's threads may use this object until both flags are set.
     std::mutex mutex;
     std::condition_variable changed;
     bool connectionHasEnded = false;
