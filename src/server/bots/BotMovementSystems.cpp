@@ -14,7 +14,7 @@ Vector3 RandomPositionIn(const Rect& area, float height, Platform::UniformRandom
     return {x, height, random.Range(area.YMin(), area.YMax())};
 }
 
-// With all of its edges.
+// Positions on the edges count as inside.
 bool IsInside(Vector3 position, const Rect& area) {
     return position.x >= area.XMin() && position.x <= area.XMax() && position.z >= area.YMin() &&
            position.z <= area.YMax();
@@ -95,7 +95,7 @@ void ECSBotPreMoveOnServeReceiveSystem::Act(GameEntity& decided) {
                 }
             }
         }
-        // Like an input that came from a client: it waits to be released.
+        // Mark the input as waiting, like an input that was received from a client.
         const int32_t tick = world.GlobalTick() + 1;
         InputEntity* input = world.contexts.input().CreateEntity();
         input->AddECSPreMoveInput(tick, id, target);
@@ -186,7 +186,7 @@ void ECSBotPreMoveOnWalkSystem::Act(GameEntity& decided, GameEntity& bot, GameEn
             }
             break;
         case Decision::FastWalk: {
-            // Only where the present run would come too late.
+            // Run faster only if the bot would otherwise be too late for the ball.
             if (!bot.hasECSMovement()) return;
             const ECSMovementComponent& movement = bot.eCSMovement();
             const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Where the bot places itself while it waits for a serve. One decision a serve: it stays on its entity until the point
+// Decides where a bot goes while it waits for a serve. Decides once per serve, and keeps the decision until the point
 // ends.
 class ECSBotServeReceiveDecisionSystem final : public Ecs::IExecuteSystem {
 public:
@@ -18,7 +18,7 @@ private:
     const Ecs::Group<GameEntity>& waitingBots;
 };
 
-// Some time later it goes there.
+// Moves the bot as decided, a little more than a second after the decision.
 class ECSBotPreMoveOnServeReceiveSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreMoveOnServeReceiveSystem(const BotWorld& world);
@@ -35,14 +35,14 @@ private:
     std::vector<GameEntity*> acted;
 };
 
-// Where the bot goes while it jogs during a rally. One decision a run: it stays until the bot rests.
+// Decides where a bot runs during a rally. Decides once per run, and keeps the decision until the bot rests.
 class ECSBotWalkDecisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotWalkDecisionSystem(const BotWorld& world);
     void Execute() override;
 
 private:
-    // To the net, behind a stroke that leaves the opponent little.
+    // Returns true if the bot runs to the net. It may do so after a stroke that is hard for the opponent to return.
     bool WantsToAdvance(const GameEntity& undecidedBot, float chance) const;
 
     BotWorld world;

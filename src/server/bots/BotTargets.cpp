@@ -19,7 +19,7 @@ BotTargets::BotTargets(GameContext& game, const GameStateEntity& state, Team tea
 }
 
 Vector3 BotTargets::GetRandomPosition(const Rect& area) {
-    // A margin on the far sides.
+    // Leave out the last tenth of the width and height, as a margin.
     const float x = random.Range(area.x, area.x + area.width * 0.9f);
     return {x, 0.0f, random.Range(area.y, area.y + area.height * 0.9f)};
 }

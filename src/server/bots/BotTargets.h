@@ -5,23 +5,24 @@
 #include "gameplay/simulation/court/ECSRules.h"
 #include "platform/random/UniformRandom.h"
 
-// Where bots aim. Targets lie on the ground.
+// Calculates where a bot's stroke lands. All targets are on the ground.
 namespace Gameplay {
 
 class BotTargets {
 public:
-    // For one stroke of the team at the state's score.
+    // For one stroke of the given team. The game state provides the score, which decides the service box.
     BotTargets(GameContext& game, const GameStateEntity& state, Team team, Platform::UniformRandom& random);
 
-    // Where the ball must land: in the service box as long as the team serves.
+    // Returns the area in which the ball must land. It's the service box if the team is serving.
     Rect GetWithinBoundsRect() const { return inbounds; }
 
-    // Serves go into the far half of the box; other strokes into the quarter in which the opponent is.
+    // Returns a random target. For a serve, it's in the half of the service box that's farther from the net. For any
+    // other stroke, it's in the quarter of the court that's closest to the opponent.
     Vector3 GetTargetPositionCloseToOpponent(Vector3 opponent);
     Vector3 GetRandomTargetPosition();
-    // Along one of the lines.
+    // Returns a random target close to one of the lines.
     Vector3 GetNobleTargetPosition();
-    // Beyond a line, by up to the distance.
+    // Returns a random target outside the court, at most `furthestOut` meters beyond a line.
     Vector3 GetMissedTargetPosition(float furthestOut);
 
 private:

@@ -6,7 +6,7 @@ namespace Gameplay {
 
 namespace {
 
-constexpr float TossDelay = 1.17f;  // seconds
+constexpr float TossDelay = 1.17f;  // in seconds
 
 }  // namespace
 

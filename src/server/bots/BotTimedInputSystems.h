@@ -3,7 +3,7 @@
 #include "ecs/framework/Systems.h"
 #include "server/bots/BotWorld.h"
 
-// The inputs of a bot that involve no choice, each at its moment of the rally.
+// The systems that create a bot's inputs at fixed moments, without a decision.
 namespace Gameplay {
 
 // Tosses the ball a moment after the serve has begun.
@@ -18,7 +18,7 @@ private:
     const Ecs::Group<GameStateEntity>& serves;
 };
 
-// Goes for the ball as soon as the opponent has struck it.
+// Makes the bot run for the ball as soon as the opponent has struck it.
 class ECSBotPreReceiveBallInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreReceiveBallInputSystem(const BotWorld& world);
@@ -31,7 +31,7 @@ private:
     const Ecs::Group<TimeoutEntity>& struckBalls;
 };
 
-// Admits that the bot let its ball go by.
+// Reports that the bot has missed its ball.
 class ECSBotPreNoStrokeInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreNoStrokeInputSystem(const BotWorld& world);
@@ -42,7 +42,7 @@ private:
     const Ecs::Group<GameEntity>& bots;
 };
 
-// Tells when the opponent can strike the bot's ball.
+// Reports the time until the opponent can strike the bot's ball.
 class ECSBotPreTimeToOpponentStrikelInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreTimeToOpponentStrikelInputSystem(const BotWorld& world);

@@ -13,8 +13,9 @@
 
 namespace Gameplay {
 
-// What bots see of their match. They have no client: their systems decide in every step of the server's world and write
-// the same inputs that people send, which are then approved or refused alike. All of it must outlive the systems.
+// What the systems of bots need from a match. Bots have no client. In every step of the match server's world, their
+// systems create the same inputs that clients send for human players. These inputs are then checked in the same way.
+// All references must outlive the systems.
 struct BotWorld {
     Contexts& contexts;
     const GameConfig& config;
@@ -22,7 +23,7 @@ struct BotWorld {
     Platform::UniformRandom& random;  // shared by all matches of the process
 
     int32_t GlobalTick() const { return contexts.game().eCSGlobalClockEntity()->eCSClock().Tick; }
-    // Whole ticks, the rest dropped.
+    // Converts seconds to whole ticks, rounded down.
     int32_t Ticks(float seconds) const {
         return Platform::Mathf::TruncateToInt(seconds / contexts.game().eCSTimeScale().unscaledFixedDeltaTime());
     }

@@ -29,7 +29,7 @@ void ECSBotPreEmojiInputSystem::Execute() {
     for (GameEntity* chat : due) {
         const std::string& emoji = chat->eCSBotEmojiDecision().EmojiId;
         if (emoji != NoEmoji) {
-            // At the present tick: one ahead would keep the bot from striking in the next step.
+            // Use the current tick, because an input for the next tick would keep the bot from striking then.
             world.contexts.input().CreateEntity()->AddECSPreEmojiInput(world.GlobalTick(), chat->eCSOwner().Id, emoji);
         }
         chat->RemoveECSBotEmojiDecision();

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Lets bots chat: now and then when the match begins and when they have won a point, some seconds later.
+// Lets bots send emojis at the start of a match and after winning a point. They do so at random, with a delay of some
+// seconds.
 class ECSBotPreEmojiInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreEmojiInputSystem(const BotWorld& world);
@@ -14,7 +15,7 @@ public:
 private:
     void Decide(GameEntity& chat);
     void DecideOnPoint(GameEntity& chat, GameStateEntity& point);
-    // By chance one of the emojis after a while, else none.
+    // Chooses a random emoji with the given chance, and otherwise none.
     void Choose(GameEntity& chat, double chance, const std::vector<std::string>& emojis);
 
     BotWorld world;
@@ -23,7 +24,7 @@ private:
     const Ecs::Group<GameStateEntity>& startingGames;
     const Ecs::Group<GameStateEntity>& points;
     const Ecs::Group<GameStateEntity>& rallies;
-    int32_t lastScore = 0;  // for which the last decision was taken
+    int32_t lastScore = 0;  // the bot's score at the last decision
 };
 
 }  // namespace Gameplay

@@ -6,13 +6,13 @@
 
 namespace Gameplay {
 
-// Everything that bots decide in one step.
+// Contains all systems that create the inputs of bots.
 class ECSBotPreInputSystems final : public Feature {
 public:
     explicit ECSBotPreInputSystems(const BotWorld& world);
 };
 
-// Fills the row of a server's world that belongs to bots.
+// Adds the bots' systems to the match server's world, at the place that is reserved for them.
 void AddBotSystems(const BotWorld& world, RowSystems& rows);
 
 }  // namespace Gameplay

@@ -11,13 +11,13 @@ namespace Gameplay {
 
 namespace {
 
-constexpr float PlanningSpeed = 50.0f;  // m/s
-constexpr float NearNet = 1.5f;         // m
-constexpr float SlowestFlight = 1.7f;   // s, of a ball that drops behind the net
+constexpr float PlanningSpeed = 50.0f;  // in m/s
+constexpr float NearNet = 1.5f;         // in meters
+constexpr float SlowestFlight = 1.7f;   // in seconds; the minimum for targets near the net
 constexpr float SwipeLength = 1000.0f;
 constexpr float SwipeSpeed = 0.05f;
 
-// Whether the ball has flown for as long as it takes to where it will be struck.
+// Returns true if the ball has just reached the point where it can be struck.
 bool IsAtContact(const GameEntity& ball, const TimeoutEntity& flight) {
     const int32_t flown = flight.eCSFlightTimeout().TicksDuration - flight.eCSFixedTimer().Ticks;
     return flown == ball.eCSStrokeContact().TicksFromInitialPosition;
@@ -54,7 +54,7 @@ bool ECSBotPreStrokeInputSystem::IsAnyBallAtContact() const {
 }
 
 void ECSBotPreStrokeInputSystem::Execute() {
-    if (!IsAnyBallAtContact()) return;  // as in most steps, in which nothing else needs to be read
+    if (!IsAnyBallAtContact()) return;  // true in most steps, so return early
     for (GameEntity* bot : bots) {
         for (GameEntity* stroke : world.contexts.game().GetEntitiesWithECSBotStroke(bot->eCSPlayer().Id)) {
             Metagame::BotStrokeConfig& config = *stroke->eCSBotStroke().Config;
@@ -147,8 +147,8 @@ void ECSBotPreStrokeInputSystem::Strike(GameEntity& bot, Metagame::BotStrokeConf
     const GameplayParamsAsset& parameters = world.config.Parameters;
     const auto score = static_cast<float>(ball.eCSBallScore().Score);
     float timeToLand = GetInitialTimeToLand(speed, target, ball, state);
-    // Balls that are hard to play cost a part of the speed. Easy ones add none: these strokes are nearly as fast as can
-    // be, and would end in the net.
+    // The harder the incoming ball is to play, the slower is the bot's stroke. But an easy ball doesn't make the stroke
+    // faster, because it's almost as fast as possible already, and would end in the net.
     if (bot.hasECSPowerDump() && bot.eCSPowerDump().AbsoluteWhole && !bot.hasECSServer()) {
         timeToLand += std::max(parameters.TimeToLandIncreaseByScore(score), 0.0f);
     }

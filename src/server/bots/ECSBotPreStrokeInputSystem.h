@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Strikes the ball at the tick at which it reaches the bot. The bot chooses where and how fast; how far it misses is
-// drawn as for people.
+// Makes the bot strike the ball at the tick when the ball reaches it. The bot chooses a target and a speed. The random
+// error is calculated as for human players.
 class ECSBotPreStrokeInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreStrokeInputSystem(const BotWorld& world);
@@ -18,14 +18,16 @@ private:
     using Decision = Metagame::BotStrokeDecisionType;
 
     bool IsAnyBallAtContact() const;
-    // Whether the bot goes for a ball that will land out: the nearer to the line, the likelier.
+    // Decides whether the bot strikes a ball that would land out. The closer the ball would land to the line, the more
+    // likely the bot is to strike it.
     bool CheckDumbStroke(const Metagame::BotStrokeConfig& config, const GameEntity& bot, const GameEntity& ball);
     void Strike(GameEntity& bot, Metagame::BotStrokeConfig& config, const GameEntity& ball,
                 const GameStateEntity& state, int32_t ticksLeft);
     Decision Decide(Metagame::BotStrokeConfig& config, bool serving);
     Vector3 Aim(Decision decision, BotTargets& targets, const Metagame::BotStrokeConfig& config) const;
     Vector3 OpponentPosition() const;
-    // The faster the swipe, the shorter the flight; the shortest just clears the net.
+    // Returns the stroke's flight time. The faster the swipe, the shorter the flight. The shortest possible flight just
+    // clears the net.
     float GetInitialTimeToLand(float normalizedSwipeSpeed, Vector3 target, const GameEntity& ball,
                                const GameStateEntity& state) const;
 

@@ -19,11 +19,11 @@ class BullseyeMatchEndedResult;
 
 namespace Server {
 
-// The session of a match of one player at target practice. Once he has come, he may come and go as he likes, as long as
-// he is not away for too long in all.
+// The session of a Bullseye match, which has only one player. The player may leave and come back at any time, but may
+// only be away for a limited time in total.
 class BullseyeMatchServer final : public IBaseMatchServer, public Platform::Tracked {
 public:
-    // The engine and the router must outlive it.
+    // The engine and the router must outlive this object.
     BullseyeMatchServer(Platform::Engine& engine, IMatchRouter& router, const BullseyeCreateMatchArg& match,
                         const Marrowvale::ServerDefines& settings);
 
@@ -32,21 +32,21 @@ public:
 
     using ResultCallback = std::function<void(const protos::BullseyeMatchEndedResult&)>;
 
-    // The world, and who takes its score: to be set before anybody joins.
+    // The match world, and the function that receives its score. The owner must set both before the player joins.
     GameMatch World;
     std::function<void(int32_t score, ResultCallback)> OnMatchEndResult;
-    // To be set by the world.
+    // The match world sets the next four callbacks.
     std::function<void()> OnJoinMatch;
     std::function<void()> OnReadyForMatch;
     std::function<void(const Gameplay::InputMessage&)> OnInput;
     std::function<void()> OnDisconnectionTimeout;
 
-    // Gives the match up unless the player joins in time.
+    // Calls `giveUp` unless the player joins in time.
     void TriggerMatchTimeout(std::function<void()> giveUp);
 
     void SendJoined();
     void SendStateChangeGameState(int32_t turn, int32_t score, int32_t ballsLeft);
-    // Only the first call counts.
+    // Ends the match and reports the score. Only the first call has an effect.
     void SendGameEnd(int32_t score);
 
     int32_t RoomIndex() const override { return roomIndex; }
@@ -77,8 +77,8 @@ private:
     const std::string publicId;
     const std::string accessToken;
     const int32_t roomIndex;
-    std::optional<ConnectionId> connection;  // the newest
-    Platform::Tween timeoutTimer;            // runs while there is none
+    std::optional<ConnectionId> connection;  // the latest one; empty while disconnected
+    Platform::Tween timeoutTimer;            // runs while the player is disconnected
     Platform::Tween abortTimer, destroyTimer;
     bool hasCome = false;
     bool ended = false;

@@ -9,7 +9,7 @@ namespace Gameplay {
 
 namespace {
 
-// Nobody plays so many balls ahead.
+// The maximum number of inputs that wait for their ball. An honest client never sends that many in advance.
 constexpr size_t MaxWaitingMessages = 64;
 
 const Ecs::Group<GameEntity>& Results(Contexts& contexts) {
@@ -75,7 +75,7 @@ void ECSBullseyeServerRoundStartingSystem::Execute() {
     GameStateEntity* match = matches.GetSingleEntity();
     if (!match || !round.IsPlayable()) return;
     round.Start(*match);
-    // The player has not seen a ball of this round yet.
+    // Delete earlier inputs, because the player hasn't seen a ball of this round yet.
     for (GameEntity* message : inputMessages) message->Destroy();
 }
 

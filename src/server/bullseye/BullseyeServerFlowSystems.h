@@ -4,15 +4,16 @@
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 #include "server/bullseye/BullseyeMatchServer.h"
 
-// How a server leads a Bullseye match, beside what it does like the client.
+// The systems that control a Bullseye match on the match server. Those that clients use, too, are in
+// gameplay/simulation/bullseye.
 
 namespace Gameplay {
 
-// Turns what the session hears from the player into entities, which wait for the next step, and reports the score of a
-// player who stays away.
+// Converts the player's messages to entities, which are processed in the next step. If the player stays away for too
+// long, ends the match and reports the current score.
 class ECSBullseyeServerStateSystem final : public Ecs::ISystem {
 public:
-    // The session must outlive the system, or at least call it no more.
+    // Sets the callbacks of the session. The session must not call them after this system is destroyed.
     ECSBullseyeServerStateSystem(Contexts& contexts, Server::BullseyeMatchServer& session);
 
 private:
@@ -26,7 +27,7 @@ private:
     const Ecs::Group<GameEntity>& inputMessages;
 };
 
-// Tells the player where the match stands.
+// Sends the player the current round, the score, and the number of balls left.
 class ECSBullseyeServerRoundPrepareSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBullseyeServerRoundPrepareSystem(Contexts& contexts, Server::BullseyeMatchServer& session);
@@ -60,8 +61,8 @@ private:
     const Ecs::Group<GameEntity>& results;
 };
 
-// Whoever says that he is ready, at first or after he was away, gets the current round from the start, without the
-// balls that are decided.
+// Restarts the current round when the player reports that they are ready, at the start or after coming back. Balls that
+// are already decided aren't played again.
 class ECSBullseyeServerReadyMessageSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeServerReadyMessageSystem(Contexts& contexts);

@@ -9,7 +9,7 @@ struct GameRemoteConfig;
 
 namespace Server {
 
-// The world that decides a match of target practice. It comes back at rest and without a score; the session starts it.
+// Creates the match world for a Bullseye match on the match server. It doesn't run until the session starts it.
 GameMatch CreateBullseyeServerMatch(const Gameplay::MatchServices& services,
                                     const Gameplay::GameRemoteConfig& remoteConfig, BullseyeMatchServer& session,
                                     const std::vector<std::string>& deck);

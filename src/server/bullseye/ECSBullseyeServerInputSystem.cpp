@@ -13,7 +13,7 @@ namespace Gameplay {
 
 namespace {
 
-// In one round.
+// The highest tick that an input may have. The ticks are counted from the start of the round.
 constexpr int32_t MaxTick = 1'000'000;
 
 bool IsSound(const ECSStrokeInputComponent& stroke) {
@@ -72,7 +72,8 @@ bool ECSBullseyeServerInputSystem::Answer(std::span<const uint8_t> bytes, GameEn
 void ECSBullseyeServerInputSystem::Strike(const ECSStrokeInputComponent& stroke, GameEntity& player,
                                           GameStateEntity& match) const {
     if (!player.hasECSStrokeContact()) {
-        // He does not reach the ball here. Without a contact it would never be decided.
+        // On the match server, the player doesn't reach the ball. Treat this as a miss, because otherwise the ball
+        // would never be decided.
         input.CreateEntity()->AddECSNoStrokeInput(stroke.SimulationTick, stroke.OwnerId);
         return;
     }

@@ -9,15 +9,15 @@ namespace Gameplay {
 
 struct ECSStrokeInputComponent;
 
-// Lets the player answer each ball once, with a stroke or without. What comes early, as the network has it, waits for
-// the ball that it is meant for.
+// Applies the player's inputs. The player may respond to each ball once, either with a stroke or by letting it pass.
+// Because of network delays, inputs may arrive early; these wait for their ball.
 class ECSBullseyeServerInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeServerInputSystem(Contexts& contexts);
     void Execute() override;
 
 private:
-    // False for a record that is of no use.
+    // Returns false if the input is invalid or not for the current ball.
     bool Answer(std::span<const uint8_t> record, GameEntity& player, GameStateEntity& match) const;
     void Strike(const ECSStrokeInputComponent& stroke, GameEntity& player, GameStateEntity& match) const;
 

@@ -9,13 +9,13 @@
 
 namespace Server {
 
-// The back-end's cluster as its match servers use it.
+// The match server's access to the cluster, through which it talks with the back-end.
 class IClusterServerInterface {
 public:
     virtual ~IClusterServerInterface() = default;
 
-    // Calls a back-end server and waits, on any thread. One of the callbacks, of which either may be missing, has run
-    // when this returns; what success throws is a failure too.
+    // Calls a back-end server and waits for the reply. Can be used on any thread. Before it returns, it runs one of the
+    // two callbacks. If `success` throws an exception, `failure` is called, too. Either callback may be null.
     template <class Reply>
     void RPC(const std::string& route, const google::protobuf::MessageLite& argument,
              const std::function<void(const Reply&)>& success,
@@ -36,11 +36,11 @@ public:
         }
     }
 
-    // What the others may call here.
+    // Returns the remote methods that this match server offers to the back-end.
     virtual Cluster::Remotes& Remotes() = 0;
 
 protected:
-    // Throws a std::exception when there is no reply.
+    // Throws a std::exception if there is no reply.
     virtual std::string Call(const std::string& route, std::string argument) = 0;
 };
 

@@ -29,7 +29,7 @@ Cluster::JoinCluster JoinBySettings(const Marrowvale::ServerDefines& settings) {
                                                .logHeartbeat = settings.etcdLogHeartbeat,
                                                .logServerSync = settings.etcdLogServerSync,
                                                .logServerDetails = settings.etcdLogServerDetails};
-    // The library's levels begin one above the least of ours.
+    // NativeLogLevel has no equivalent of LogLevel::Verbose, so its values are one lower.
     const auto logLevel = static_cast<LogLevel>(static_cast<int>(settings.nativeLogLevel) + 1);
     if (settings.useGRPC) {
         const Cluster::GrpcSettings grpc{.host = settings.grpcHost,

@@ -5,7 +5,8 @@
 
 namespace Server {
 
-// The cluster that the settings name: over NATS or gRPC, with etcd. Throws a DataError for a port that is no number.
+// Returns a function that joins the cluster over NATS or gRPC, as the settings say. Throws a DataError if the gRPC port
+// isn't a valid number.
 Cluster::JoinCluster JoinBySettings(const Marrowvale::ServerDefines& settings);
 
 }  // namespace Server

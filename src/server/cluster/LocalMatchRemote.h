@@ -10,17 +10,18 @@
 
 namespace Server {
 
-// Stands in for the back-end where there is none: whoever is in the process asks here for matches. It takes every
-// report, and nobody wins anything.
+// Replaces the back-end if there is none. Code in the same process requests matches here. Accepts all reports, and
+// gives no rewards.
 class LocalMatchRemote final : public IMatchRemote {
 public:
-    // What makes the data of matches must outlive it.
+    // `matchmaking` must outlive this object.
     explicit LocalMatchRemote(const ServerMatchmakingDataManager& matchmaking) : matchmaking(matchmaking) {}
 
-    // Who makes the matches.
+    // Creates the requested matches. Set by the owner.
     std::function<protos::CreateMatchResponse(MatchKind, const Metagame::ServerMatchmakingData&)> CreateMatchAction;
 
-    // Nothing while nobody makes matches. Throws a DataError for an argument from which none can be made.
+    // Requests a match. Returns nothing if CreateMatchAction isn't set. Throws a DataError if the match's data is
+    // invalid.
     std::optional<protos::CreateMatchResponse> ForceCreateMatch(
         const protos::CreateMatchArg& match, int32_t pointsToWin = Metagame::kNormalMatchPointsToWin) const {
         if (!CreateMatchAction) return {};

@@ -99,7 +99,8 @@ void MatchRemote::Attempt(std::shared_ptr<Report<Reply>> report) {
         },
         [&](const std::exception& failure) { error = failure.what(); });
     if (!answer && std::chrono::steady_clock::now() + report->delay < report->deadline) {
-        // Not in the report, whose answer may be under way to the main thread when the callers are gone.
+        // Don't store the timer in the report. The report may still be on its way to the main thread when `callers` is
+        // destroyed, and the timer must not outlive `callers`.
         const auto timer = std::make_shared<boost::asio::steady_timer>(callers, report->delay);
         report->delay = std::min<std::chrono::milliseconds>(2 * report->delay, std::chrono::seconds(15));
         timer->async_wait([this, report = std::move(report), timer](const boost::system::error_code& stopped) mutable {

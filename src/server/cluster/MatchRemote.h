@@ -15,14 +15,14 @@ class CreateMatchResponse;
 
 namespace Server {
 
-// The back-end asks here for matches, and hears from here how they end.
+// Receives the back-end's requests for matches, and reports the results of the matches to the back-end.
 class MatchRemote final : public IMatchRemote {
 public:
-    // Throws a DataError for an argument from which no match can be made.
+    // Converts the back-end's request. Throws a DataError if it's invalid.
     using ReadMatchmaking = std::function<Metagame::ServerMatchmakingData(const protos::CreateMatchArg&)>;
 
-    // The cluster must outlive it. Reports carry the version of the program. How a match has ended is reported for so
-    // long until the back-end answers.
+    // The cluster must outlive this object. `version` is the program's version and is part of each report. The result
+    // of a match is reported again until the back-end answers, or until the time `patience` is over.
     MatchRemote(IClusterServerInterface& cluster, Marrowvale::MainThreadDispatcher dispatcher,
                 ReadMatchmaking readMatchmaking, std::string version,
                 std::chrono::milliseconds patience = std::chrono::minutes(3))
@@ -31,21 +31,22 @@ public:
           readMatchmaking(std::move(readMatchmaking)),
           version(std::move(version)),
           patience(patience) {}
-    // Waits for calls that are under way, and gives up the others.
+    // Waits for running calls, and drops those that haven't started.
     ~MatchRemote() override;
 
-    // Who makes the matches, on the main thread. To be set before anybody asks.
+    // The next two functions create the requested matches, on the main thread. Set them before calling StartListening.
     std::function<protos::CreateMatchResponse(MatchKind, const Metagame::ServerMatchmakingData&)> CreateMatchAction;
     std::function<protos::CreateMatchResponse(const BullseyeCreateMatchArg&)> CreateBullseyeMatchAction;
 
-    // Calls back, on the main thread, when whatever the match needs is there.
+    // Runs before a match is created, on the main thread. Must call `ready` once everything that the match needs is
+    // available.
     std::function<void(const protos::CreateMatchArg&, std::function<void()> ready)> Prepare =
         [](const protos::CreateMatchArg&, const std::function<void()>& ready) { ready(); };
 
-    // False, with a log line, when somebody else listens already.
+    // Registers the remote methods for the back-end. Logs an error and returns false if they are already registered.
     bool StartListening();
 
-    // None of them waits: the answer comes later on the main thread.
+    // The next three functions return at once. Their callbacks run later on the main thread.
     void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
                     OnFailure failure) override;
     void BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
@@ -56,7 +57,7 @@ private:
     using Create = std::function<protos::CreateMatchResponse(const protos::CreateMatchArg&)>;
     void Listen(const char* method, Create create);
 
-    // One report with all its attempts.
+    // A report to the back-end, which may take several attempts.
     template <class Reply>
     struct Report;
     template <class Reply>
@@ -70,8 +71,9 @@ private:
     const ReadMatchmaking readMatchmaking;
     const std::string version;
     const std::chrono::milliseconds patience;
-    boost::asio::thread_pool callers{8};                          // a call waits for its reply
-    const std::shared_ptr<char> life = std::make_shared<char>();  // calls that come from other threads look for it
+    boost::asio::thread_pool callers{8};  // threads that wait for replies
+    // Code that other threads send to the main thread checks whether this object still exists.
+    const std::shared_ptr<char> life = std::make_shared<char>();
 };
 
 }  // namespace Server

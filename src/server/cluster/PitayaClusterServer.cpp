@@ -31,7 +31,7 @@ bool PitayaClusterServer::Initialize() {
 }
 
 void PitayaClusterServer::Destroy() {
-    std::shared_ptr<Cluster::ICluster> leaving;  // outside of the lock, and after the calls that are under way
+    std::shared_ptr<Cluster::ICluster> leaving;  // destroyed after unlocking, and after the last running call
     const std::lock_guard lock(mutex);
     leaving.swap(cluster);
     validServers.clear();

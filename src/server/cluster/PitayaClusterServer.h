@@ -10,15 +10,16 @@
 
 namespace Server {
 
-// This match server as a member of the back-end's cluster, where it works with the back-end servers of its own stack.
+// Makes this match server a member of the cluster. It uses only back-end servers that belong to the same stack.
 class PitayaClusterServer final : public IClusterServerInterface {
 public:
-    // Hears of each back-end server that comes, on the main thread. The settings must outlive this.
+    // `onBackend` is called on the main thread for each back-end server that joins. The settings must outlive this
+    // object.
     PitayaClusterServer(const Marrowvale::ServerDefines& settings, Cluster::JoinCluster join,
                         Marrowvale::MainThreadDispatcher dispatcher, std::function<void()> onBackend);
     ~PitayaClusterServer() override { Destroy(); }
 
-    // Joins. False, with a log line, when that fails.
+    // Joins the cluster. Logs an error and returns false if that fails.
     bool Initialize();
     void Destroy();
 
@@ -36,7 +37,8 @@ private:
     const std::function<void()> onBackend;
     const std::shared_ptr<Cluster::Remotes> remotes;
 
-    std::mutex mutex;  // of what follows: the cluster's threads come here, and those that call
+    // Protects the members below, because several threads use them.
+    std::mutex mutex;
     std::shared_ptr<Cluster::ICluster> cluster;
     std::mt19937 random{std::random_device{}()};
     std::vector<std::string> validServers;

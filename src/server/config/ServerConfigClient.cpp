@@ -9,7 +9,7 @@ namespace Metagame {
 
 namespace {
 
-// As clients get it.
+// Converts the file to the JSON that clients receive, because ConfigLoader expects this format.
 boost::json::object ToJson(const protos::MetagameGetResponseFile& file) {
     boost::json::object json = {{"code", file.code()}, {"msg", file.msg()}, {"hash", file.hash()}};
     if (!file.content().empty()) json["content"] = Platform::Json::Parse(file.content());

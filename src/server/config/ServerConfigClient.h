@@ -8,15 +8,16 @@
 
 namespace Metagame {
 
-// Gets the back-end's configuration for a match server. What has not changed since the last time is not sent again.
+// Gets the back-end's configuration for a match server. Files that haven't changed since the last time aren't sent
+// again.
 class ServerConfigClient {
 public:
-    // The cluster must outlive it. Files are kept in the folder.
+    // The cluster must outlive this object. The configuration files are cached in the folder.
     ServerConfigClient(Server::IClusterServerInterface& cluster, DownloadableConfigsAsset downloadableConfigs,
                        std::filesystem::path folder)
         : cluster(cluster), downloadableConfigs(std::move(downloadableConfigs)), folder(std::move(folder)) {}
 
-    // One of the callbacks has run when this returns. A failure comes with the back-end's code.
+    // Calls one of the two callbacks before it returns. `failure` receives the back-end's error code.
     void GetMetagameConfigs(const std::function<void(ConfigCollection)>& success,
                             const std::function<void(const std::string& code)>& failure) const;
 

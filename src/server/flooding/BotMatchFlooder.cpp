@@ -12,7 +12,7 @@ namespace Server {
 
 namespace {
 
-// The lowest that no match has.
+// Returns the lowest room index that no match occupies.
 int32_t FreeIndex(const MatchMapState& mapState) {
     int32_t index = 0;
     const auto isOccupied = [&] {

@@ -7,15 +7,15 @@
 
 namespace Server {
 
-// Fills a server with matches between bots, to see what it can carry.
+// Fills a match server with matches between bots, to test how many matches it can run.
 class BotMatchFlooder {
 public:
-    // What it is given must outlive it.
+    // All objects passed here must outlive this one.
     BotMatchFlooder(MatchRouter& router, const MatchMapState& mapState, const ServerMatchmakingDataManager& matchmaking,
                     const Metagame::ItemConfigCollection& items, size_t max)
         : router(router), mapState(mapState), matchmaking(matchmaking), items(items), max(max) {}
 
-    // Up to the maximum. Throws a std::runtime_error when a match cannot be made.
+    // Creates matches until the maximum is running. Throws a std::runtime_error if a match can't be created.
     void StartFlooding();
 
 private:

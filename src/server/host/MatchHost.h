@@ -15,7 +15,7 @@
 
 namespace Server {
 
-// What the match host works with; it outlives it.
+// The services that a MatchHost uses. They must outlive it.
 struct HostServices {
     Platform::Engine& engine;
     Platform::CoroutineUtil& coroutines;
@@ -25,20 +25,20 @@ struct HostServices {
     const Gameplay::GameplayParametersManager& parameters;
     IMetricsReporter* metrics = nullptr;
     IMetricsReporter::Tags tags;
-    // Renews the configuration, if that is possible, and calls back: a match with a card that nobody knows here waits
-    // for it.
+    // Called if a requested match has a card that this server doesn't know. Reloads the configuration if possible, and
+    // then calls `ready` in any case.
     std::function<void(std::function<void()> ready)> learnCards = [](const std::function<void()>& ready) { ready(); };
 };
 
-// The matches of a server with all that they need, which can be made once the back-end's configuration is there.
+// Hosts the matches of a match server. Can be created once the back-end has sent its configuration.
 class MatchHost {
 public:
     MatchHost(const HostServices& services, Metagame::ConfigCollection configs);
     MatchHost(const MatchHost&) = delete;
 
-    // Lets the back-end ask for matches. False, with a log line, when that cannot be.
+    // Accepts requests for matches from the back-end. Logs an error and returns false if that fails.
     bool StartListening() { return remote.StartListening(); }
-    // For the next matches, when the back-end has another configuration.
+    // Replaces the configuration for all matches that are created later.
     void Renew(Metagame::ConfigCollection newer);
 
     MatchMapState& MapState() { return mapState; }

@@ -53,7 +53,8 @@ void ServerManager::InitializeServer() {
     if (!cluster->Initialize()) Fail();
 }
 
-// One that has begun anew knows of no match server, and nobody could play before the next regular report.
+// Called whenever a back-end server joins the cluster. If the back-end was restarted, it doesn't know this match server
+// yet. Report at once then, because it couldn't assign any matches until the next regular report.
 void ServerManager::OnBackend() {
     if (maestroClient) return maestroClient->SendStatus();
     if (!std::exchange(hasBackend, true)) InitializeGameServer();
@@ -88,9 +89,10 @@ void ServerManager::Begin(Metagame::ConfigCollection configs) {
     Logger::LogInfo("The match server {ServerId} takes matches on port {Port}", settings.serverId, Port());
 }
 
-// A back-end that was replaced, or has read its files anew, may know cards with which nobody could play here.
+// Reloads the back-end's configuration every minute, and at once if a requested match has unknown cards. A back-end
+// that was replaced or has reloaded its files might know cards that are missing here.
 Platform::Task<> ServerManager::FollowConfigs() {
-    constexpr double Interval = 60.0;  // seconds
+    constexpr double Interval = 60.0;  // in seconds
     const Platform::Time& time = GetEngine().time;
     while (true) {
         const double next = time.unscaledTime + Interval;
@@ -153,7 +155,7 @@ void ServerManager::OnQuit() {
 
 void ServerManager::OnDestroyed() {
     if (BackgroundWork::IsValid(GetEngine()))
-        BackgroundWork::Instance(GetEngine())->Settle();  // it may ask the cluster
+        BackgroundWork::Instance(GetEngine())->Settle();  // background tasks may still use the cluster
     if (cluster) cluster->Destroy();
 }
 

@@ -14,9 +14,9 @@
 
 namespace Marrowvale {
 
-// The dedicated match server, one in an engine. It loads its bundles, opens its port, joins the cluster, waits there
-// for a back-end, gets the configuration from it and then takes matches. Whatever fails on the way ends the
-// application.
+// The dedicated match server. There can be only one per engine. Loads its asset bundles, opens its port, joins the
+// cluster, waits for a back-end, gets the configuration from there, and then accepts matches. If any of these steps
+// fails, the application ends.
 class ServerManager final : public Platform::Behaviour {
 public:
     ServerManager(ServerDefines settings, Cluster::JoinCluster join);
@@ -26,14 +26,14 @@ public:
     void OnQuit() override;
     void OnDestroyed() override;
 
-    // Takes no more matches, and ends the application with the last one.
+    // Accepts no more matches, and ends the application after the last one.
     void Finish();
 
-    // For the process, once the application has ended: 0 when nothing was wrong.
+    // Returns the exit code for the process once the application has ended. It's 0 if there was no error.
     int ExitCode() const { return exitCode; }
-    // Where clients connect, once the bundles are loaded.
+    // Returns the port for clients. Valid once the bundles are loaded.
     uint16_t Port() const { return server->Port(); }
-    // Nothing until the server takes matches.
+    // Returns null until the server accepts matches.
     Server::MatchHost* Host() { return host ? &*host : nullptr; }
 
 private:
@@ -64,9 +64,9 @@ private:
     std::optional<Server::PitayaClusterServer> cluster;
     std::optional<Metagame::ServerConfigClient> configClient;
     std::optional<Server::MatchHost> host;
-    std::vector<std::function<void()>> awaitingCards;  // matches with cards that are new
+    std::vector<std::function<void()>> awaitingCards;  // requests for matches with unknown cards
 
-    // Both from the registration on.
+    // The next two members are empty until the server registers with the room scheduler.
     std::optional<Server::RoomAgent> roomAgent;
     std::optional<Server::GameMaestroClient> maestroClient;
     Platform::Subscription slotStarts, slotFinishes;

@@ -32,7 +32,8 @@ LocalMatchRouter::LocalMatchRouter(const MatchServices& services, const Marrowva
 
 LocalMatchRouter::~LocalMatchRouter() {
     handlers.clear();
-    // The world refers to its session until the end of the frame.
+    // Keep the session alive until the match world is destroyed at the end of the frame, because the world calls it
+    // until then.
     if (session->World.GameLoop()) session->World.Belongings().session = session;
     session->Cleanup();
 }

@@ -10,19 +10,19 @@
 
 namespace Gameplay {
 
-// Serves one match to clients in this process, without a network and without a back-end: matches of the tutorial, and
-// replays, which people watch as spectators. Everybody may come in. Whoever owns it gives the session its world and
-// takes the result, and starts play himself, since the bots of such a match say nothing.
+// Runs one match for clients in the same process, without a network or back-end. It's used for matches of the tutorial
+// and for replays, which people watch as spectators. Anybody may join. The owner creates the session's match world,
+// handles the result, and starts the match, because bots don't report that they are ready.
 class LocalMatchRouter {
 public:
-    // What it is given must outlive it.
+    // The services and the settings must outlive this object.
     LocalMatchRouter(const MatchServices& services, const Marrowvale::ServerDefines& settings,
                      const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match);
     LocalMatchRouter(const LocalMatchRouter&) = delete;
     ~LocalMatchRouter();
 
     Server::MatchServer& Session() const { return *session; }
-    // At most one.
+    // May be called at most once.
     void AddBot(const Metagame::BotProfile& bot);
     std::unique_ptr<IGameplayClient> CreateClient() const;
 

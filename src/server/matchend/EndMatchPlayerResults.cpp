@@ -14,7 +14,8 @@ using Server::EndMatchPlayerResult;
 using Server::MatchEndArenaOfferMessage;
 using Server::MatchEndOfferMessage;
 
-// The chest that comes alone. Of several the last by name, as they have no order of their own.
+// Returns the type of a chest that the reward contains exactly once. If there are several such types, returns the last
+// one in alphabetical order, because the message has no fixed order.
 std::string ChestType(const protos::PurchaseReward& reward) {
     std::string last;
     for (const auto& [type, count] : reward.chests()) {

@@ -10,7 +10,8 @@ class MatchEndedResponse;
 
 namespace Gameplay {
 
-// What the match brought to each player, by public id. Throws a DataError when the back-end's answer lacks one.
+// Returns each player's gains and losses from a match, by public id. Throws a DataError if a player is missing in the
+// back-end's answer.
 Utils::OrderedMap<std::string, Server::EndMatchPlayerResult> EndMatchPlayerResults(
     const Metagame::ServerMatchData& match, const protos::MatchEndedResponse& response,
     const std::map<Team, int32_t>& scores);

@@ -16,14 +16,14 @@ namespace Gameplay {
 
 struct ReplayInfo;
 
-// What a match session leaves to others when its match has ended.
+// Handles the end of a match for its session: stores the replay and creates the message with the result.
 class IMatchServerEndMatchHandler {
 public:
     virtual ~IMatchServerEndMatchHandler() = default;
 
-    // Where the replay will be found; empty when it is kept nowhere.
+    // Stores the replay and returns its address. Returns an empty string if replays aren't kept.
     virtual std::string UploadReplay(const std::string& matchId, const ReplayInfo& replay) = 0;
-    // What the players get to see of the back-end's answer.
+    // Converts the back-end's answer to the message that the players receive.
     virtual Server::MatchEndedMessage Parse(const protos::MatchEndedResponse& response,
                                             const std::map<Team, int32_t>& scores) = 0;
 };

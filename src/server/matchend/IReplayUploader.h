@@ -6,11 +6,12 @@
 
 namespace Server {
 
-// Keeps the replays of matches.
+// Stores the replays of matches.
 class IReplayUploader {
 public:
     virtual ~IReplayUploader() = default;
-    // Answers at once where the file will be found. What goes wrong later is only logged.
+    // Starts to store the file, and returns at once the address where it can be found later. Errors that occur after
+    // that are only logged.
     virtual std::string Upload(const std::string& fileName, std::vector<uint8_t> payload) = 0;
 };
 

@@ -14,14 +14,15 @@ class MatchServer;
 
 namespace Gameplay {
 
-// Makes for every new match of a server what takes care of its end, as it should be or by an exception.
+// Creates the objects that handle the end of a match, whether it ends normally or with an exception.
 class IServerMatchEndHandlerManager {
 public:
     virtual ~IServerMatchEndHandlerManager() = default;
 
     virtual std::unique_ptr<IMatchServerEndMatchHandler> CreateOnlineEndMatchHandler(
         const Metagame::ServerMatchData& match) = 0;
-    // The session outlives its match world, and so the handler. The action comes first.
+    // Both kinds of exception handlers call `onException` before they do anything else. The session must outlive its
+    // handler.
     virtual std::unique_ptr<IMatchExceptionHandler> CreateMatchExceptionHandler(const Server::MatchServer& session,
                                                                                 std::function<void()> onException) = 0;
     virtual std::unique_ptr<IMatchExceptionHandler> CreateBullseyeMatchExceptionHandler(

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Reports the crash of a match, and keeps what was played until then.
+// Reports that a match has crashed, and stores its replay up to that moment.
 class MatchExceptionHandler final : public IMatchExceptionHandler {
 public:
     MatchExceptionHandler(const Server::MatchServer& session, Server::IReplayUploader& uploader,

@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// It becomes part of an address and of a path.
+// Accepts only safe characters, because the name becomes part of a URL and of a path.
 std::string ReplayFileName(const std::string& matchId, const char* suffix) {
     const auto isSafe = [](char c) {
         return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' || c == '_';

@@ -6,10 +6,10 @@
 
 namespace Gameplay {
 
-// Keeps the replay, and tells nobody a result: for matches that no back-end hears of.
+// Stores the replay, but gives the players no result. Used for matches that aren't reported to a back-end.
 class EmptyMatchServerEndHandler : public IMatchServerEndMatchHandler {
 public:
-    // The uploader must outlive it.
+    // The uploader must outlive this object.
     explicit EmptyMatchServerEndHandler(Server::IReplayUploader& uploader) : uploader(uploader) {}
 
     std::string UploadReplay(const std::string& matchId, const ReplayInfo& replay) override;
@@ -20,13 +20,13 @@ private:
     Server::IReplayUploader& uploader;
 };
 
-// Tells the players what the back-end made of the match.
+// Gives the players the result that the back-end has calculated.
 class OnlineMatchServerEndHandler final : public EmptyMatchServerEndHandler {
 public:
     OnlineMatchServerEndHandler(const Metagame::ServerMatchData& match, Server::IReplayUploader& uploader)
         : EmptyMatchServerEndHandler(uploader), match(match) {}
 
-    // Throws a DataError when the answer lacks a player.
+    // Throws a DataError if a player is missing in the back-end's answer.
     Server::MatchEndedMessage Parse(const protos::MatchEndedResponse& response,
                                     const std::map<Team, int32_t>& scores) override;
 
@@ -34,7 +34,7 @@ private:
     const Metagame::ServerMatchData match;
 };
 
-// Keeps nothing and tells nothing.
+// Stores no replay and gives the players no result.
 class NullOnlineMatchServerEndHandler final : public IMatchServerEndMatchHandler {
 public:
     std::string UploadReplay(const std::string& matchId, const ReplayInfo& replay) override;
@@ -42,7 +42,7 @@ public:
                                     const std::map<Team, int32_t>& scores) override;
 };
 
-// The name of a match's replay file. Throws a DataError for a match id from which no file name can be made.
+// Returns the name of a match's replay file. Throws a DataError if the match id can't be part of a file name.
 std::string ReplayFileName(const std::string& matchId, const char* suffix = "");
 
 }  // namespace Gameplay

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// For matches of which nothing remains: neither a replay nor a result.
+// Used for matches that leave neither a replay nor a result.
 class NullMatchEndHandlerManager final : public IServerMatchEndHandlerManager {
 public:
     std::unique_ptr<IMatchServerEndMatchHandler> CreateOnlineEndMatchHandler(

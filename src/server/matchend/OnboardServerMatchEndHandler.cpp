@@ -38,7 +38,7 @@ void Win(EndMatchPlayerResult& winner, const Reward& reward) {
     winner.SoftCurrency += reward.softCurrency;
 }
 
-// Who loses in the tutorial keeps his trophies.
+// In the tutorial, a player who loses keeps their trophies.
 void Lose(EndMatchPlayerResult& loser, const Reward& reward) {
     loser.SoftCurrencyDelta = -reward.softCurrency;
     loser.SoftCurrency = std::max<int64_t>(0, loser.SoftCurrency - reward.softCurrency);

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// What the player of this device has before the match ends.
+// The human player's trophies and currency before the end of a tutorial match.
 struct OnboardPlayer {
     std::string publicId;
     int32_t trophies = 0;
@@ -15,7 +15,8 @@ struct OnboardPlayer {
     int32_t hardCurrency = 0;
 };
 
-// Makes the results of a match against the tutorial's bot, of which the back-end knows nothing but a reward.
+// Creates the results of a match against the tutorial's bot. The back-end doesn't calculate these results, it only says
+// what the winner gets.
 class OnboardServerMatchEndHandler final : public IMatchServerEndMatchHandler {
 public:
     OnboardServerMatchEndHandler(const Metagame::ServerMatchData& match, std::function<OnboardPlayer()> getPlayer)

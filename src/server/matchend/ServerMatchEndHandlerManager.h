@@ -6,10 +6,10 @@
 
 namespace Gameplay {
 
-// For the dedicated server.
+// Used by dedicated match servers.
 class ServerMatchEndHandlerManager : public IServerMatchEndHandlerManager {
 public:
-    // What it is given must outlive it and its handlers.
+    // The uploader and the metrics reporter must outlive this object and all handlers that it creates.
     explicit ServerMatchEndHandlerManager(Server::IReplayUploader& uploader,
                                           Server::IMetricsReporter* metrics = nullptr)
         : uploader(uploader), metrics(metrics) {}
@@ -26,7 +26,8 @@ protected:
     Server::IMetricsReporter* const metrics;
 };
 
-// For a server and clients in one process, without a back-end: there are replays and no results.
+// Used if the match server and its clients run in the same process without a back-end. Matches have replays then, but
+// no results.
 class EmptyMatchEndHandlerManager final : public ServerMatchEndHandlerManager {
 public:
     using ServerMatchEndHandlerManager::ServerMatchEndHandlerManager;

@@ -14,15 +14,15 @@ class ItemConfigCollection;
 
 namespace Server {
 
-// Makes of the back-end's request for a match of two players what its world is built from.
+// Converts the back-end's request for a two-player match to the data from which the match world is built.
 class ServerMatchmakingDataManager {
 public:
-    // The configurations must outlive it.
+    // The configurations must outlive this object.
     ServerMatchmakingDataManager(const Metagame::BotsConfig& bots, const Metagame::ItemConfigCollection& items)
         : bots(bots), items(items) {}
 
-    // Throws a DataError for a team without a player, for a time that cannot run, and for items and bots that are not
-    // configured. Other points than the usual ones have to be told to the players, too.
+    // Throws a DataError if a team has no player, if the slowdown factor is invalid, or if an item or bot isn't
+    // configured. If `pointsToWin` differs from the usual number, the caller must also tell the clients.
     Metagame::ServerMatchmakingData CreateMatchmakingData(const protos::CreateMatchArg& request,
                                                           std::optional<int32_t> pointsToWin = {}) const;
 

@@ -6,10 +6,10 @@
 
 namespace Server {
 
-// Reports how busy the server is, every ten seconds.
+// Sends the number of connected clients and running matches to the metrics reporter, every ten seconds.
 class ServerStatusLogger {
 public:
-    // What it is given must outlive it.
+    // All objects passed here must outlive this one.
     ServerStatusLogger(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const IGameServer& server,
                        const MatchRouter& router, IMetricsReporter& metrics, IMetricsReporter::Tags tags)
         : engine(engine), coroutines(coroutines), server(server), router(router), metrics(metrics), tags(tags) {}

@@ -17,7 +17,7 @@ Marrowvale::NetworkAddress Resolve(const std::string& address) {
 }
 
 void AppendTags(std::string& text, IMetricsReporter::Tags tags) {
-    // What has a meaning of its own between tags must not come from within one.
+    // Names and values must not contain the characters that separate tags, so replace these.
     const auto append = [&](std::string_view part) {
         for (const char c : part) text += std::string_view(":,|\n").find(c) == std::string_view::npos ? c : '_';
     };

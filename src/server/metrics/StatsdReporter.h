@@ -7,11 +7,11 @@
 
 namespace Server {
 
-// Sends every measurement to a StatsD collector, in a datagram of its own that may get lost.
+// Sends metrics to a StatsD collector. Each value is sent in its own UDP datagram, which might get lost.
 class StatsdReporter final : public IMetricsReporter {
 public:
-    // The address is a host and a port. The tags go with every measurement. Throws a std::exception when the address is
-    // none.
+    // The address consists of a host and a port. The constant tags are added to every value. Throws a std::exception if
+    // the address is invalid.
     StatsdReporter(const std::string& address, std::string prefix, Tags constantTags);
 
     void ReportCount(std::string_view name, Tags tags, double value) override { Send(name, "c", tags, value); }

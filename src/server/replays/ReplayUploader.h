@@ -8,10 +8,10 @@
 
 namespace Server {
 
-// Puts replays where the settings say, by HTTP.
+// Uploads replays by HTTP to the address in the settings.
 class ReplayUploader final : public IReplayUploader {
 public:
-    // What it is given must outlive it.
+    // All objects passed here must outlive this one.
     ReplayUploader(Platform::Engine& engine, Platform::CoroutineUtil& coroutines,
                    const Marrowvale::ServerDefines& settings)
         : settings(settings), client(engine, coroutines) {}
@@ -23,12 +23,12 @@ private:
     Utils::HttpClientUtil client;
 };
 
-// Keeps them in a folder, for a server on the developer's own machine.
+// Stores replays in a folder. Used for a match server on the developer's own machine.
 class LocalReplayUploader final : public IReplayUploader {
 public:
     explicit LocalReplayUploader(std::filesystem::path folder) : folder(std::move(folder)) {}
 
-    // Throws a DataError when the file cannot be written.
+    // Throws a DataError if the file can't be written.
     std::string Upload(const std::string& fileName, std::vector<uint8_t> payload) override;
 
 private:

@@ -1,4 +1,4 @@
-// What clients say to the server, on its way to their matches.
+// The part of MatchRouter that handles the clients' messages and forwards them to their matches.
 
 #include "net/messages/InputMessage.h"
 #include "net/messages/SessionMessages.h"
@@ -12,7 +12,7 @@ const HandlerResult NotFound{404, "Match not found"};
 
 }  // namespace
 
-// A handler for each message.
+// Contains one handler for each type of message.
 struct MatchRouter::ClientMessages {
     MatchRouter& router;
     IGameServer& server;
@@ -56,7 +56,7 @@ std::string MatchRouter::FindMatchForConnection(ConnectionId connection) const {
     return found == connections.end() ? std::string() : found->second;
 }
 
-// Who joins another match has left the first.
+// Assigns the connection to a match. If it was in another match, it leaves that one.
 void MatchRouter::BindConnection(ConnectionId connection, const std::string& matchId) {
     if (FindMatchForConnection(connection) != matchId) LeaveMatch(connection, true);
     connections[connection] = matchId;
@@ -143,7 +143,7 @@ HandlerResult MatchRouter::ClientMessages::Equipping(ConnectionId sender, const 
     return {};
 }
 
-// All that a player can bring about in this way is the end of his match.
+// Players can use this message only to cancel their own match, and only if developer features are enabled.
 HandlerResult MatchRouter::ClientMessages::Cheats(ConnectionId, const GameplayFeaturesCheatMessage& message) const {
     const MatchServer* session = router.FindTwoPlayerMatch(message.MatchId);
     if (!session) {

@@ -12,10 +12,12 @@ class BullseyeMatchEndedResult;
 
 namespace Server {
 
-// The matches of two players that the back-end asks for. In a tournament nobody forfeits by staying away.
+// The kinds of matches between two players. In tournament matches, a player who stays away doesn't forfeit
+// automatically.
 enum class MatchKind { Tour, Tournament, Friend };
 
-// What the back-end hears of the matches of this server. It answers on the main thread, perhaps inside the call.
+// Reports the ends of this server's matches to the back-end. The callbacks run on the main thread, possibly during the
+// call.
 class IMatchRemote {
 public:
     using OnFailure = std::function<void(const std::exception&)>;
@@ -24,10 +26,10 @@ public:
     virtual ~IMatchRemote() = default;
     virtual void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
                             OnFailure failure) = 0;
-    // The player is named by his private id.
+    // `playerId` is the player's private id.
     virtual void BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
                                     BullseyeResultCallback success, OnFailure failure) = 0;
-    // Those who never came are named by their public ids.
+    // `absent` contains the public ids of the players who never joined.
     virtual void MatchCancelled(const std::string& matchId, const std::vector<std::string>& absent,
                                 OnFailure failure) = 0;
 };

@@ -8,7 +8,7 @@
 
 namespace Server {
 
-// The places for matches on this server. One that never had a match is unknown.
+// The slots for matches on this server, by room index. Slots that never had a match are missing.
 class MatchMapState {
 public:
     Platform::Event<> OnStart;
@@ -18,7 +18,7 @@ public:
     void Finish(int32_t roomIndex);
 
     std::vector<int32_t> GetFreeIndexes() const;
-    // "occupied" or "ready" by index, as the room scheduler wants to have it.
+    // Returns "occupied" or "ready" for each room index, in the room scheduler's format.
     const boost::json::object& GetMapState() const { return state; }
 
 private:

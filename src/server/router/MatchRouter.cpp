@@ -10,14 +10,16 @@ namespace Server {
 
 namespace {
 
-// Seconds that an ended match waits for who has missed its result: as long as a client goes on trying to come back.
+// How long an ended match waits for players who missed the result, in seconds. Clients stop trying to reconnect after
+// this time.
 constexpr float ResultPatience = 120.0f;
-// And seconds after which it goes in any case. By then its players have no more to say to each other.
+// How long an ended match may exist at most, in seconds, even if players are still connected.
 constexpr float LongestStay = 600.0f;
-// As the server ends, whoever only looks at his result keeps nobody waiting for the next one.
+// During the server's shutdown, ended matches are destroyed after this many seconds, even if players still look at the
+// result.
 constexpr float LastStay = 30.0f;
 
-// How the kinds of matches of two players differ, besides their reports.
+// The differences between the kinds of two-player matches, except for their reports to the back-end.
 struct KindOfMatch {
     const char* duplicate;
     const char* reportFailed;
@@ -49,7 +51,7 @@ void AddTransportTuning(protos::CreateMatchResponse& response, const Marrowvale:
     response.set_disconnecttimeout(settings.disconnectTimeout);
 }
 
-// An answer that cannot be used is none.
+// Treats an exception in the callback like a missing answer, because the answer is unusable then.
 MatchResultCallback Careful(MatchResultCallback result, IMatchRemote::OnFailure failed) {
     return [result = std::move(result), failed = std::move(failed)](const protos::MatchEndedResponse& response) {
         try {
@@ -81,7 +83,7 @@ IBaseMatchServer* MatchRouter::FindMatch(const std::string& matchId) const {
     return found == matches.end() ? nullptr : found->second.get();
 }
 
-// Making matches.
+// The next functions create matches.
 
 template <class Create>
 protos::CreateMatchResponse MatchRouter::Answer(const std::string& matchId, const char* duplicate, Create create) {
@@ -183,7 +185,8 @@ void MatchRouter::Host(const std::shared_ptr<IBaseMatchServer>& session, const G
     auto& loop = dynamic_cast<Gameplay::ServerGameLoopController&>(*world.GameLoop());
     loop.exceptionHandler = std::move(exceptionHandler);
     loop.Object().MoveTo(services.serverScene);
-    // The world talks to its session until the end of the frame in which both are given up.
+    // Keep the session alive until the match world is destroyed at the end of the frame, because the world calls it
+    // until then.
     world.Belongings().session = session;
 }
 
@@ -192,7 +195,7 @@ void MatchRouter::TakePlace(int32_t roomIndex, const std::string& matchId) {
     OnMatchCreated(roomIndex, matchId);
 }
 
-// Ending matches.
+// The next functions end matches.
 
 template <class Reply>
 std::function<void(const Reply&)> MatchRouter::WhenReported(const std::string& matchId,
@@ -203,17 +206,18 @@ std::function<void(const Reply&)> MatchRouter::WhenReported(const std::string& m
     };
 }
 
-// Not earlier: whoever asks the back-end for his match is led back to it as long as it has a place.
+// Frees the match's slot once the back-end has the result. Until then, the back-end must send returning players back to
+// this match, which it does only while the slot is occupied.
 void MatchRouter::OnReported(const std::string& matchId) {
     const IBaseMatchServer* session = FindMatch(matchId);
     if (!session) return;
     FreePlace(session->RoomIndex(), matchId);
-    // Target practice is paid for with tickets, of which nobody has enough to fill a server.
+    // Bullseye matches need no time limit, because they cost tickets. No player has enough tickets to fill a server.
     if (const MatchServer* match = FindTwoPlayerMatch(matchId)) {
         services.match.engine.tweens.Wait(LongestStay, [this, matchId] { DestroyMatch(matchId); }).SetObject(*match);
     }
     if (isFinishing) EndStay(matchId);
-    DestroyWhenLeft(matchId);  // nobody may be there whose departure would end it
+    DestroyWhenLeft(matchId);  // if everybody has left already, nothing else would destroy it
 }
 
 void MatchRouter::Finish() {
@@ -274,7 +278,7 @@ std::shared_ptr<IBaseMatchServer> MatchRouter::RemoveMatch(const std::string& ma
         const auto& [connection, match] = entry;
         if (match != matchId) return false;
         if (connection < NoConnection) {
-            services.server.Disconnect(connection);  // a bot has nothing else to do
+            services.server.Disconnect(connection);  // bots have negative ids, and aren't needed any more
         } else {
             services.server.SetStanding(connection, Net::Standing::Stranger);
         }
@@ -304,7 +308,7 @@ void MatchRouter::DestroyWhenLeft(const std::string& matchId) {
     const float patience = ended ? ResultPatience : services.settings.matchAutoForfeitTimeout + 1.0f;
     session->StartDestroyTimer(patience, [this, matchId, ended] {
         const IBaseMatchServer* left = FindMatch(matchId);
-        if (!ended && left && left->Ended()) return DestroyWhenLeft(matchId);  // they have forfeited it meanwhile
+        if (!ended && left && left->Ended()) return DestroyWhenLeft(matchId);  // ended by a forfeit meanwhile
         DestroyMatch(matchId);
         if (!ended) ReportCancelled(matchId);
     });

@@ -16,49 +16,52 @@
 
 namespace Server {
 
-// What a router and its matches live on; it outlives them.
+// The services that a MatchRouter and its matches use. They must outlive the router.
 struct MatchRouterServices {
     const Gameplay::MatchServices& match;
     const Marrowvale::ServerDefines& settings;
     IGameServer& server;
     IMatchRemote& remote;
     Gameplay::IServerMatchEndHandlerManager& endHandlers;
-    Platform::Scene& serverScene;  // where the match worlds go
+    Platform::Scene& serverScene;  // contains the match worlds
     IMetricsReporter* metrics = nullptr;
 
-    // The systems with which bots play.
+    // Adds the systems that control bots to a match world.
     Gameplay::MatchManager::AddSystems addSystems = {};
-    // Without it there is no target practice.
+    // Creates the match world for a Bullseye match. If empty, the server offers no Bullseye matches.
     std::function<GameMatch(const Gameplay::GameRemoteConfig&, BullseyeMatchServer&,
                             const std::vector<std::string>& deck)>
         createBullseyeWorld = {};
 };
 
-// All matches of a server. Makes them when the back-end asks for them, leads every client to his match and tells the
-// back-end how they end. A match goes when it has ended and everybody has left with the result, when nobody comes back
-// in time, and when something fails.
+// Manages all matches of a match server. Creates them when the back-end asks for them, forwards clients' messages to
+// their matches, and reports the results to the back-end. Destroys a match if everybody has left after getting the
+// result, if no player comes back in time, or if an error occurs.
 class MatchRouter : public Platform::Tracked {
 public:
     explicit MatchRouter(const MatchRouterServices& services);
     MatchRouter(const MatchRouter&) = delete;
     ~MatchRouter() override;
 
-    // With the place that the match takes on this server, and its id. The place is free from the second one on, though
-    // players may still be there, or come back for the result.
+    // Both events pass the match's room index and id. OnMatchDestroyed fires as soon as the match's slot is free. The
+    // match may still exist then, for players who look at the result or come back for it.
     Platform::Event<int32_t, const std::string&> OnMatchCreated;
     Platform::Event<int32_t, const std::string&> OnMatchDestroyed;
 
     protos::CreateMatchResponse ReceivedCreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking);
     protos::CreateMatchResponse ReceivedCreateBullseyeMatch(const BullseyeCreateMatchArg& match);
 
-    // Those that take a place, and all.
+    // GetRunningCount counts the matches that occupy a slot. GetMatchesCount also counts ended matches that still
+    // exist.
     size_t GetRunningCount() const { return places.size(); }
     size_t GetMatchesCount() const { return matches.size(); }
-    // Nothing when there is none.
+    // Returns null if there is no such match.
     IBaseMatchServer* FindMatch(const std::string& matchId) const;
-    // All that run, as the server ends: players and back-end are told, and nobody is blamed.
+    // Cancels all running matches because the server is shutting down. Notifies the players and the back-end, and
+    // blames no player for it.
     void CallOff();
-    // There will be no more matches: those that have ended go soon, though somebody still looks at his result.
+    // Prepares for the server's shutdown. From now on, ended matches are destroyed soon, even if players still look at
+    // the result.
     void Finish();
 
 private:
@@ -69,15 +72,16 @@ private:
     void Host(const std::shared_ptr<IBaseMatchServer>& session, const GameMatch& world,
               std::unique_ptr<Gameplay::IMatchExceptionHandler> exceptionHandler) const;
 
-    // Tells players and back-end. False when there is no such match any more.
+    // Notifies the players and the back-end. Returns false if the match no longer exists.
     bool CancelMatch(const std::string& matchId);
-    // Passes on what the back-end answers to the report of an end.
+    // Wraps the callback for the back-end's answer to a match report, so that the match's slot is freed after it.
     template <class Reply>
     std::function<void(const Reply&)> WhenReported(const std::string& matchId,
                                                    std::function<void(const Reply&)> result);
     void OnReported(const std::string& matchId);
     void EndStay(const std::string& matchId, float waited = 0);
-    // The reason is for the log, with a hole for the match id.
+    // Returns a callback that cancels the match if the report fails. `reason` is the text for the log, with a
+    // placeholder for the match id.
     IMatchRemote::OnFailure WhenReportFails(const std::string& matchId, const char* reason);
     void ReportCancelled(const std::string& matchId, const std::vector<std::string>& absent = {});
     void TakePlace(int32_t roomIndex, const std::string& matchId);
@@ -97,12 +101,12 @@ private:
     const MatchRouterServices services;
     const Gameplay::MatchManager matchFactory;
     std::map<std::string, std::shared_ptr<IBaseMatchServer>> matches;
-    std::set<std::string> places;                     // the matches that take one
-    std::map<ConnectionId, std::string> connections;  // in which match each is
+    std::set<std::string> places;                     // matches that occupy a slot
+    std::map<ConnectionId, std::string> connections;  // the match id for each connection
     bool isFinishing = false;
     Marrowvale::LimitedLog refusals;
     Platform::Subscription disconnections;
-    std::vector<Platform::Subscription> messages;  // from clients
+    std::vector<Platform::Subscription> messages;  // handlers for clients' messages
 };
 
 }  // namespace Server

@@ -8,11 +8,11 @@
 
 namespace Server {
 
-// Whether a server takes matches, as the room scheduler counts it.
+// Whether a match server accepts matches, in the room scheduler's numbering.
 enum class RoomStatus : int32_t { Ready, Occupied, Terminating, Terminated };
 
-// Keeps the room scheduler informed of this server: on every change, and from time to time. When the scheduler wants it
-// gone, the server ends as soon as its last match has.
+// Reports this match server's status to the room scheduler, on every change and at regular intervals. After a call to
+// Terminate, ends the server as soon as its last match is over.
 class GameMaestroClient {
 public:
     struct Settings {
@@ -23,18 +23,18 @@ public:
         int32_t updateInterval = 3;
     };
     struct Server {
-        std::function<size_t()> countMatches;                // that take a place
-        std::function<bool()> isEmpty;                       // also of those whose players may come back for the result
-        std::function<boost::json::object()> activeMatches;  // the room's slots: "ready" or "occupied" by index
+        std::function<size_t()> countMatches;  // only matches that occupy a slot
+        std::function<bool()> isEmpty;         // also false while ended matches wait for players to get their result
+        std::function<boost::json::object()> activeMatches;  // "ready" or "occupied" for each slot, by index
         std::function<void()> terminate;                     // called once, when no match is left
     };
     using ReportStatus = std::function<void(RoomStatus status, boost::json::object metadata)>;
 
     GameMaestroClient(const Platform::Time& time, Settings settings, Server server, ReportStatus report);
 
-    // Every frame.
+    // Call this in every frame.
     void Update();
-    // Takes no matches any more.
+    // Makes the server accept no more matches.
     void Terminate();
     void ForceTerminatedStatus();
     void SendStatus();

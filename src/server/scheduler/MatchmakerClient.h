@@ -6,14 +6,14 @@
 
 namespace Server {
 
-// Registers a server with a matchmaker directly, where there is no room scheduler.
+// Registers a match server directly with a matchmaker. Used if there is no room scheduler.
 class MatchmakerClient {
 public:
-    // What it is given must outlive it.
+    // The engine and the coroutines must outlive this object.
     MatchmakerClient(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, std::string url)
         : url(std::move(url)), client(engine, coroutines) {}
 
-    // A failure comes with the HTTP status.
+    // `failure` receives the HTTP status.
     void RegisterIntoMatchmaker(const std::string& region, int32_t maxMatches, const std::string& host, uint16_t port,
                                 std::function<void()> success, std::function<void(int32_t)> failure);
 

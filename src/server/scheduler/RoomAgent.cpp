@@ -14,7 +14,7 @@ namespace {
 std::string AddressOf(const std::string& scheduler, const std::string& serverId) {
     try {
         return Utils::HttpClientUtil::GetUri(scheduler, "rooms/" + Utils::EscapeUriData(serverId));
-    } catch (const std::invalid_argument&) {  // which shows the address, and with it a password
+    } catch (const std::invalid_argument&) {  // its text contains the address, and so perhaps a password
         throw Platform::DataError("the address of the room scheduler is none");
     }
 }
@@ -31,12 +31,12 @@ RoomAgent::RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutin
 void RoomAgent::UpdateStatus(RoomStatus status, boost::json::object metadata) {
     latest = Platform::Json::Write(boost::json::object{
         {"status", static_cast<int32_t>(status)}, {"port", port}, {"metadata", std::move(metadata)}});
-    // Nobody is there for answers when the process ends.
+    // Send the final status at once, because the process won't receive any more answers.
     if (client.Count() == 0 || status == RoomStatus::Terminated) Send();
 }
 
 void RoomAgent::Send() {
-    constexpr int Timeout = 3;  // well before the scheduler takes a silent room for lost
+    constexpr int Timeout = 3;  // in seconds; well below the time after which the scheduler drops a silent room
     client.Request({.Uri = address,
                     .RequestMethod = Utils::HttpRequestMethod::PUT,
                     .Data = std::exchange(latest, {}),
@@ -47,7 +47,7 @@ void RoomAgent::Send() {
 
 void RoomAgent::OnAnswer(bool success, const Marrowvale::HttpResponse& response) {
     if (!latest.empty()) Send();
-    // A status that is lost comes again soon; only the first loss is news.
+    // Log only the first failure, because the next status follows soon.
     if (!success && isReached) Logger::LogError("The room scheduler does not take the status: {Error}", response.error);
     if (success && !isReached) Logger::LogInfo("The room scheduler takes the status again");
     isReached = success;

@@ -7,19 +7,21 @@
 
 namespace Server {
 
-// Tells the room scheduler of one room, by HTTP. The scheduler finds the room's machine by who is calling.
+// Reports the status of a match server (a "room") to the room scheduler by HTTP. The scheduler takes the machine's
+// address from the connection.
 //
-//     PUT {scheduler}/rooms/{server id}  {"status": 0, "port": 3000, "metadata": {...}}
-//     200 {"terminate": true}            the room is to end; without it, all is well
+//   PUT {scheduler}/rooms/{server id}  {"status": 0, "port": 3000, "metadata": {...}}
+//   200 {"terminate": true}            the server must end; without "terminate", it continues
 class RoomAgent {
 public:
-    // What it is given must outlive it. The address may hold a user and a password. That the room is to end is told
-    // once, though the scheduler says so with each answer.
+    // The scheduler's address may contain a user name and a password. `onTerminate` is called only once, although the
+    // scheduler repeats "terminate" in each answer. The engine and the coroutines must outlive this object.
     RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const std::string& scheduler,
               const std::string& serverId, uint16_t port, std::function<void()> onTerminate);
 
-    // Waits for the answer to the one before, and is left out when there is a newer one by then: an older status that
-    // came last would have the scheduler give away places in which matches are played.
+    // Sends the status after the previous request has been answered. If there is a newer status by then, sends only
+    // that one. This keeps an old status from arriving last, because the scheduler would then assign matches to
+    // occupied slots.
     void UpdateStatus(RoomStatus status, boost::json::object metadata);
 
 private:
@@ -29,7 +31,7 @@ private:
     const std::string address;
     const uint16_t port;
     std::function<void()> onTerminate;
-    std::string latest;  // status that has not been sent
+    std::string latest;  // the newest status, until it's sent
     bool isReached = true;
     Utils::HttpClientUtil client;
 };

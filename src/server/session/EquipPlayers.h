@@ -6,9 +6,10 @@
 
 namespace Server {
 
-// Gives everybody the string that he chose, in the match's data and in its world. Bots keep theirs.
+// Equips each player with the racket string that they chose, both in the match data and in the match world. Bots keep
+// the string that they have.
 void EquipPlayers(const Participants& participants, Metagame::ServerMatchData& match, const GameMatch& world);
-// Who plays with what.
+// Creates a message that lists each player's racket string.
 EquippedMessage DescribeStrings(const Participants& participants);
 
 }  // namespace Server

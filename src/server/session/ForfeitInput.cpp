@@ -14,7 +14,7 @@ void CreateForfeitInput(Contexts& contexts, int32_t playerId) {
         GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSReceivedInputServerTimestamp);
     for (const GameEntity* player : game.GetGroup(players)) {
         if (player->eCSPlayer().Id != playerId) continue;
-        // His own time, as if he had been there since his last input.
+        // Use the tick that the player would have reached if their inputs had kept coming.
         const int32_t sinceLastInput = globalTick - player->eCSReceivedInputServerTimestamp().ServerTick;
         const int32_t tick = player->eCSClock().Tick + sinceLastInput + 1;
         InputEntity* forfeit = contexts.input().CreateEntity();

@@ -4,7 +4,7 @@
 
 namespace Server {
 
-// Makes a match world take it that the player gave up. Nothing happens after the end of the game.
+// Makes the player forfeit in the match world. Does nothing if the game is already over.
 void CreateForfeitInput(Contexts& contexts, int32_t playerId);
 
 }  // namespace Server

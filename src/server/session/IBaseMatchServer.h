@@ -12,34 +12,36 @@ class InputMessage;
 
 namespace Server {
 
-// The session of one match, of whatever kind, as the router sees it: it is told who comes and goes, and gets the
-// messages of those who are in the match.
+// The session of one match of any kind, as the router uses it. The router notifies the session when somebody joins or
+// leaves, and forwards the messages of everybody in the match.
 class IBaseMatchServer {
 public:
     virtual ~IBaseMatchServer() = default;
 
     virtual int32_t RoomIndex() const = 0;
     virtual bool Ended() const = 0;
-    // Ends the timers and the match world.
+    // Stops the timers and destroys the match world.
     virtual void Cleanup() = 0;
 
-    // Whether the match may go as soon as it has ended, since no player is there.
+    // Returns true if no player is connected, so that the match can be destroyed once it has ended.
     virtual bool CanBeDestroyed() const = 0;
-    // Whether somebody does not know the result yet, and may come back for it.
+    // Returns true if a player doesn't know the result yet and might come back for it.
     virtual bool OwesResult() const = 0;
-    // Begins to wait for the players before it gives the match up, unless it waits already.
+    // Calls `giveUp` after the given time unless a player joins before. Does nothing if the timer is already running.
     virtual void StartDestroyTimer(float seconds, std::function<void()> giveUp) = 0;
-    // Tells everybody in the match.
+    // Notifies everybody in the match that it's cancelled.
     virtual void CancelMatch() = 0;
-    // The public ids of those for whom the match waits in vain.
+    // Returns the public ids of the players without whom the match can't start.
     virtual std::vector<std::string> Absent() const { return {}; }
 
     virtual bool CanConnect(const std::string& accessToken) const = 0;
-    // A player joins, perhaps again. Whether he is offered strings before the match decides how long that waits.
+    // Adds a player who joins or comes back. If `willSeeOffer` is true, this player can choose a racket string before
+    // the match, and the match waits longer for its players.
     virtual void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) = 0;
-    // Who has not heard all that was sent to him may have missed the result.
+    // Removes a player or spectator. `heardAll` tells whether the client has received every message. If not, it might
+    // have missed the result.
     virtual void RemoveConnection(ConnectionId connection, bool heardAll) = 0;
-    // Not so for who only watches, and for a connection in whose place the player has taken another.
+    // Returns false for spectators, and for the old connection of a player who has reconnected.
     virtual bool IsPlayers(ConnectionId connection) const = 0;
 
     virtual void PreparingMatch(ConnectionId sender) = 0;

@@ -14,7 +14,7 @@ class MatchEndedResponse;
 
 namespace Server {
 
-// How a match ended, for the back-end. The players have the items that they played with.
+// The end of a match, as reported to the back-end. The players' profiles contain the items that they played with.
 struct MatchEndReport {
     struct Side {
         Gameplay::PlayerServerProfile Player;
@@ -26,23 +26,23 @@ struct MatchEndReport {
     Side Winner;
     Side Loser;
     std::vector<std::string> ForfeiterIds;  // public ids
-    std::string ReplayUrl;                  // empty when there is no replay
-    int32_t RematchCount = 0;               // with this match
+    std::string ReplayUrl;                  // empty if there is no replay
+    int32_t RematchCount = 0;               // including this match
 };
 
-// Takes the back-end's answer to a report.
+// Receives the back-end's answer to the report of a match's end.
 using MatchResultCallback = std::function<void(const protos::MatchEndedResponse&)>;
 
-// What a match world knows of its end; players by their in-match ids.
+// What the match world knows about its end. All player ids are in-match ids.
 struct MatchOutcome {
     const std::map<Gameplay::Team, int32_t>& scores;
     const std::map<int32_t, IndividualMatchStats>& stats;
     const std::vector<int32_t>& forfeiterIds;
-    const std::map<int32_t, std::string>& itemIds;  // the strings and packs of those who have one
+    const std::map<int32_t, std::string>& itemIds;  // racket strings, for players who have one
     const std::map<int32_t, std::string>& packIds;
 };
 
-// Who gave up has lost, whatever the score.
+// Creates the report for the back-end. A player who forfeited has lost, whatever the score.
 MatchEndReport MakeMatchEndReport(const Metagame::ServerMatchData& match, const MatchOutcome& outcome,
                                   const Metagame::ItemConfigCollection& items);
 

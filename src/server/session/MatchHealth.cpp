@@ -17,7 +17,7 @@ bool IsAction(const ReplayInput& input) {
            input.type == InputMessageType::ECSReceiveBallInput || input.type == InputMessageType::NoStrokeInput;
 }
 
-// From the last action to the first forfeit.
+// Returns the time from the last action to the first forfeit.
 float IdleSeconds(std::span<const ReplayInput> inputs, float fixedDeltaTime) {
     const auto forfeit = std::ranges::find_if(inputs, IsForfeit);
     const auto reversed = inputs | std::views::reverse;

@@ -9,7 +9,7 @@
 
 namespace Server {
 
-// Warns of a match whose rally came to a halt, or that ended by a forfeit after a long time without a stroke.
+// Logs a warning if a rally came to a halt, or if a player forfeited after a long time without a stroke.
 void LogMatchHealth(const LoggerInstance& log, std::span<const Gameplay::ReplayInput> inputs,
                     const Gameplay::ECSTimeoutsHealth& health, float fixedDeltaTime,
                     const Marrowvale::ServerDefines& settings);

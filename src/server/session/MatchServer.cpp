@@ -13,7 +13,7 @@ namespace Server {
 
 namespace {
 
-constexpr float LongestPreparation = 60.0f;  // seconds, with everybody there and nobody ready
+constexpr float LongestPreparation = 60.0f;  // in seconds, while both are connected and neither is ready
 
 LoggerInstance LoggerOf(const Metagame::ServerMatchData& match) {
     return Logger::ForContext(std::make_shared<Marrowvale::MatchServerEnricher>(
@@ -82,7 +82,7 @@ std::vector<std::string> MatchServer::Absent() const {
     return absent;
 }
 
-// Every client learns the public ids of all players, which are also the tokens of bots.
+// Public ids aren't accepted as tokens, because every client knows the public ids of all players.
 bool MatchServer::CanConnect(const std::string& accessToken) const {
     return !accessToken.empty() && std::ranges::any_of(participants.players, [&](const MatchPlayer& player) {
         return player.HasToken(accessToken) && !player.isBot;
@@ -103,7 +103,7 @@ void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSe
     if (player.connection == connection) {
         playersLog.LogWarning("Player {playerId} joins a second time on the same connection", player.publicId);
     } else {
-        RemoveConnection(connection, true);  // nobody is two in one match
+        RemoveConnection(connection, true);  // a connection can't be both players of a match
         if (started) participants.SendToAll(JoinMatchMessage());
     }
     player.connection = connection;
@@ -112,12 +112,13 @@ void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSe
     player.forfeitTimer.Kill();
     destroyTimer.Kill();
     offerIsShown = offerIsShown || willSeeOffer;
-    BreakOffChoice(player);  // the end of his old connection may not be known yet
+    BreakOffChoice(player);  // the loss of the player's old connection may not be noticed yet
     Prepare(player);
     if (started) OnResyncHandler(player.id);
 }
 
-// For the first time when both are there, and to both at once.
+// Tells clients to prepare for the match. This happens first when both players are connected, and for both at once. A
+// player who comes back later is told separately.
 void MatchServer::Prepare(MatchPlayer& joined) {
     auto& players = participants.players;
     if (isPrepared) {
@@ -126,7 +127,7 @@ void MatchServer::Prepare(MatchPlayer& joined) {
     } else if (players[0].connection && players[1].connection) {
         isPrepared = true;
         abortTimer.Kill();
-        // Who never gets ready must not hold the place for ever.
+        // If neither player gets ready, give the match up. Otherwise, it would take up its place on the server forever.
         if (giveUp) abortTimer = After(LongestPreparation, giveUp);
         for (MatchPlayer& player : players) player.isChoosing = offerIsShown && !player.isBot;
         participants.SendToPlayers(MakePrepareMessage());
@@ -183,7 +184,7 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     player->wasReady = true;
     playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
     if (isFirst && !started) {
-        if (startTimer.IsActive()) return;  // he was ready before he lost his connection
+        if (startTimer.IsActive()) return;  // the player was ready before losing the connection
         abortTimer.Kill();
         const Marrowvale::ServerDefines& settings = services.settings;
         const int32_t offer = offerIsShown ? settings.consumableOfferDelay + settings.consumableOfferTolerance : 0;
@@ -195,7 +196,8 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
         if (!started) return ForceStart();
         services.router.SendMessage(StartMatchMessage(), sender);
         if (!isNew) return;
-        // What was sent while he made his world has found none, be it the result.
+        // The client ignored all messages while it was building its match world. Send it the match's state, and the
+        // result if there is one.
         OnResyncHandler(player->id);
         PreparingMatch(sender);
     }
@@ -205,7 +207,7 @@ void MatchServer::ForceStart() {
     if (started) return;
     startTimer.Kill();
     abortTimer.Kill();
-    if (IsChoiceOpen()) ForceEquipConsumable();  // strings are chosen before play
+    if (IsChoiceOpen()) ForceEquipConsumable();  // the players' racket strings must be known before play
     log.LogWarning("GameplayMatchServer: Start Gameplay Loop!");
     started = true;
     World.Start();
@@ -218,7 +220,7 @@ void MatchServer::ReceivedInputs(const Gameplay::InputMessage& inputs, Connectio
 void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& message) {
     MatchPlayer* player = PlayerOf(sender);
     if (!player || message.PlayerId != player->id) return;
-    // Nobody changes his string any more, but the client waits for the answer before it comes to the court.
+    // It's too late to change the racket string, but the client waits for this answer before it enters the court.
     if (equipped || started) return services.router.SendMessage(DescribeStrings(participants), sender);
     const Metagame::ItemConfigCollection& items = services.match.items;
     if (items.HasItem(message.ItemId) && items.GetItemConfig(message.ItemId).IsString()) {
@@ -226,7 +228,7 @@ void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& 
         player->packId = message.PackId;
     }
     player->isChoosing = false;
-    // Also without a choice: the clients wait for the answer.
+    // Start the timer even if the player chose no racket string, because the clients wait for the answer.
     if (!equipTimer.IsActive()) {
         log.LogWarning("Create forceEquipTimer(s)");
         equipTimer =
@@ -245,7 +247,8 @@ void MatchServer::BreakOffChoice(MatchPlayer& player) {
     CloseChoiceIfAwaited();
 }
 
-// Who has come back chooses nothing, so it is over with the other one's choice.
+// Ends the choice of racket strings if a player has come back and nobody else is still choosing. The returned player
+// can't choose any more, but waits for the strings.
 void MatchServer::CloseChoiceIfAwaited() {
     const auto& players = participants.players;
     if (!equipped && std::ranges::any_of(players, &MatchPlayer::awaitsStrings) &&

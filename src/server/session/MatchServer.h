@@ -20,7 +20,7 @@
 
 namespace Server {
 
-// What the sessions of a server share; it outlives them.
+// Services that all sessions of a match server share. They must outlive the sessions.
 struct SessionServices {
     const Gameplay::MatchServices& match;
     const Marrowvale::ServerDefines& settings;
@@ -28,33 +28,33 @@ struct SessionServices {
     IMetricsReporter* metrics = nullptr;
 };
 
-// The session of a match of two players, from its creation to its end. It lets them in, brings them to the start
-// together, passes on what they and the match world tell each other, waits for those who lose their connection, and
-// reports the end.
+// The session of a match between two players, from its creation to its end. It starts the match for both players at the
+// same time, forwards messages between them and the match world, waits for players who lose their connection, and
+// reports the result.
 //
-//     joined by both ─► prepare ─► ready, by one ─► start, when the other is ready too or after some time
+//   both have joined ─► prepare ─► one is ready ─► start, once the other one is ready or after some time
 class MatchServer final : public IBaseMatchServer, public IMatchServer, public Platform::Tracked {
 public:
     MatchServer(const SessionServices& services, Metagame::ServerMatchData match, int32_t roomIndex,
                 const Gameplay::GameRemoteConfig& remoteConfig);
 
-    // The world that decides the match, and who takes its result: to be set before anybody joins.
+    // The match world, and the two objects that process its result. The owner must set all three before anybody joins.
     GameMatch World;
     std::unique_ptr<Gameplay::IMatchServerEndMatchHandler> MatchResultParser;
     std::function<void(const MatchEndReport&, MatchResultCallback)> OnMatchEndedHandler;
 
-    // Gives the match up unless both players join in time, and one of them gets ready.
+    // Calls `giveUp` unless both players join in time and one of them gets ready in time.
     void TriggerMatchTimeout(std::function<void()> giveUp);
-    // Starts play now, whoever is ready.
+    // Starts the match now, even if a player isn't ready.
     void ForceStart();
 
-    // Bots need no token: nobody else can come in their name.
+    // Adds a bot. It needs no token, because clients can't join as a bot.
     void AddBot(const std::string& publicId, ConnectionId connection);
     void AddSpectatorConnection(ConnectionId connection);
     const std::string& MatchId() const { return match.MatchId; }
-    // All that it takes to play the match again, with what its world has simulated.
+    // Returns everything that is needed to replay the match, including the given inputs of its world.
     Gameplay::ReplayInfo MakeReplay(std::vector<Gameplay::ReplayInput> inputs) const;
-    // The string that a player chooses before the start.
+    // Handles a player's choice of a racket string before the match starts.
     void ReceivedEquipped(ConnectionId sender, const EquippingMessage& message);
 
     int32_t RoomIndex() const override { return roomIndex; }
@@ -93,7 +93,7 @@ private:
     void Join(MatchPlayer& player, ConnectionId connection, bool willSeeOffer);
     void Prepare(MatchPlayer& joined);
     PrepareMatchMessage MakePrepareMessage() const;
-    // Logs when there is none.
+    // Logs an error and returns null if the connection belongs to no player.
     MatchPlayer* PlayerOf(ConnectionId connection);
     Platform::Tween After(float seconds, std::function<void()> action);
     bool IsChoiceOpen() const;
@@ -107,20 +107,20 @@ private:
     Metagame::ServerMatchData match;
     const int32_t roomIndex;
     const Gameplay::GameRemoteConfig remoteConfig;
-    const std::string configHash;  // as the match began: there may be other cards at its end
+    const std::string configHash;  // at the match's creation, because the configuration may change later
     const LoggerInstance log;
-    Marrowvale::LimitedLog playersLog;  // for what they can bring about again and again
+    Marrowvale::LimitedLog playersLog;  // limited, because clients can cause these log lines at will
     Participants participants;
 
-    bool isPrepared = false;  // once both were there at the same time
+    bool isPrepared = false;  // whether both were connected at the same time
     bool started = false;
     bool equipped = false;
     bool ended = false;
-    bool offerIsShown = false;  // on the screen of a player, who chooses a string there
+    bool offerIsShown = false;  // whether a player is offered racket strings
     std::function<void()> giveUp;
     Platform::Tween abortTimer, startTimer, equipTimer, destroyTimer;
 
-    // The end, for those who come back later. Only one of them comes to be.
+    // The result, kept for players who come back later. At most one of the next two messages is set.
     std::optional<MatchEndedMessage> matchEndedMessage;
     std::optional<ReplayMatchEndedMessage> replayMatchEndedMessage;
 };

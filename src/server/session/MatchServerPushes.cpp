@@ -1,4 +1,4 @@
-// What a match world tells its session, on its way to the players and to the back-end.
+// The part of MatchServer that forwards messages from the match world to the players and to the back-end.
 
 #include <algorithm>
 #include <stdexcept>
@@ -19,7 +19,7 @@ namespace {
 
 constexpr int32_t NewPlayersMatches = 2;
 
-// How new players fare.
+// Counts the wins and losses of new players.
 void CountMatch(IMetricsReporter& metrics, const MatchEndReport::Side& side, const MatchEndReport::Side& opponent,
                 std::string_view result) {
     const Gameplay::PlayerServerMatchmakingProfile& player = *side.Player;
@@ -73,7 +73,7 @@ void MatchServer::SendMatchEnd(std::map<Gameplay::Team, int32_t> scores,
         CountMatch(*services.metrics, report.Winner, report.Loser, "win");
         CountMatch(*services.metrics, report.Loser, report.Winner, "lose");
     }
-    // The answer may come inside the call, or when the session is gone.
+    // The answer may arrive during this call, or after the session was destroyed.
     OnMatchEndedHandler(report, Platform::WhileAlive(this, [this, scores](const protos::MatchEndedResponse& response) {
                             SendResult(response, scores);
                         }));
@@ -88,7 +88,8 @@ Gameplay::ReplayInfo MatchServer::MakeReplay(std::vector<Gameplay::ReplayInput> 
             .inputs = std::move(inputs)};
 }
 
-// The players keep their result when this fails.
+// Returns the replay's URL. If storing the replay fails, returns an empty string, so that the players still get their
+// result.
 std::string MatchServer::StoreReplay(std::vector<Gameplay::ReplayInput> inputs) const {
     try {
         return MatchResultParser->UploadReplay(match.MatchId, MakeReplay(std::move(inputs)));
@@ -114,7 +115,7 @@ void MatchServer::SendReplayMatchEnd(const std::map<Gameplay::Team, int32_t>& sc
     participants.SendToAll(*replayMatchEndedMessage);
 }
 
-// Before the end there is nothing to tell.
+// Sends the result to a client that comes back after the end of the match.
 void MatchServer::PreparingMatch(ConnectionId sender) {
     if (replayMatchEndedMessage) services.router.SendMessage(*replayMatchEndedMessage, sender);
     if (!matchEndedMessage) return;

@@ -13,43 +13,44 @@
 
 namespace Server {
 
-// One of the two players, as the session of his match keeps him.
+// One of the two players of a match, with the state that the session keeps for them.
 struct MatchPlayer {
     int16_t id = 0;
     std::string publicId;
     std::string accessToken, matchToken;
     bool isBot = false;
 
-    std::optional<ConnectionId> connection;  // the newest
-    bool hasWorld = false;                   // was ready since he last joined
-    bool wasReady = false;                   // ever: before that his client hears no result
+    std::optional<ConnectionId> connection;  // the latest one
+    bool hasWorld = false;                   // has become ready since joining last
+    bool wasReady = false;                   // has ever been ready; before that, the client can't receive a result
     bool knowsResult = false;
-    Platform::Tween forfeitTimer;  // while he stays away
+    Platform::Tween forfeitTimer;  // runs while the player is disconnected
 
-    // The string that he wants to play with, from a pack if he bought one.
+    // The racket string that the player wants to use, and the pack that it's from, if any.
     std::string itemId;
     std::string packId;
-    bool isChoosing = false;     // until he has told his choice, or is gone
-    bool awaitsStrings = false;  // came back meanwhile, and builds his world once they are known
+    bool isChoosing = false;     // until the player has chosen or is gone
+    bool awaitsStrings = false;  // came back during the choice, and builds the match world after it
 
-    // Games show the one or the other.
+    // A client may join with either token.
     bool HasToken(const std::string& token) const { return token == accessToken || token == matchToken; }
 };
 
-// Everybody in a match, and how they are reached. Connections come and go; who has none misses what is sent.
+// Everybody in a match, with their connections. Participants without a connection miss all messages that are sent
+// meanwhile.
 class Participants {
 public:
-    // The router must outlive this.
+    // The router must outlive this object.
     Participants(const Metagame::ServerMatchData& match, IMatchRouter& router);
 
-    std::array<MatchPlayer, 2> players;  // team A's first
+    std::array<MatchPlayer, 2> players;  // team A's player first
 
-    // Nothing when there is none.
+    // The next three functions return null if there is no such player.
     MatchPlayer* FindByConnection(ConnectionId connection);
     MatchPlayer* FindByToken(const std::string& token);
     MatchPlayer* FindByPublicId(const std::string& publicId);
 
-    // His in-match id: 3, 4 and so on.
+    // Returns the spectator's in-match id. These ids begin at 3.
     int16_t AddSpectator(ConnectionId connection);
     std::optional<int16_t> RemoveSpectator(ConnectionId connection);
     bool IsSpectator(ConnectionId connection) const { return spectators.contains(connection); }

@@ -22,7 +22,7 @@ std::string MachineName() {
     return gethostname(name.data(), name.size() - 1) == 0 ? name.data() : "localhost";
 }
 
-// As the domain name system has it, if it knows the machine.
+// Returns the machine's full name from the DNS, or the given name if the DNS doesn't know it.
 std::string DnsHostName(const std::string& machineName) {
     addrinfo hints{};
     hints.ai_flags = AI_CANONNAME;
@@ -51,7 +51,7 @@ bool Read(std::string_view text, bool& value) {
     return value || lower == "false";
 }
 
-// What is no level selects the most talkative one.
+// Unknown names select the most detailed level.
 bool Read(std::string_view text, NativeLogLevel& value) {
     constexpr std::string_view Names[] = {"Debug", "Info", "Warn", "Error", "Critical"};
     value = NativeLogLevel::Debug;
@@ -129,7 +129,8 @@ ServerDefines ServerDefines::FromEnvironment(const GetVariable& getVariable) {
     if (settings.percentageUsage < 0 || settings.percentageUsage > 100) {
         throw Platform::DataError("The setting PERCENTAGE_USAGE must be 0 to 100");
     }
-    // The players of all matches may come at once, each with a connection that he has just lost.
+    // The players of all matches might reconnect at once. Then each of them has two connections for a while, the lost
+    // one and the new one.
     settings.maxConns = std::max(settings.maxConns, 4 * std::min(settings.maxNumberOfMatches, 100000));
     return settings;
 }

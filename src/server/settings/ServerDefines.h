@@ -7,22 +7,24 @@
 
 namespace Marrowvale {
 
-// How much the cluster's library says.
+// The minimum level for log lines of the cluster code.
 enum class NativeLogLevel : int32_t { Debug, Info, Warn, Error, Critical };
 
-// The settings of a dedicated match server. Times are in seconds where nothing else is said.
+// The settings of a dedicated match server. Times are in seconds unless stated otherwise.
 struct ServerDefines {
     uint16_t listenPort = 3000;  // UDP
-    int32_t maxConns = 32;       // without those of players in running matches; grows with the number of matches
-    // Also of the game's window, unless its display gives the beat.
+    int32_t maxConns = 32;       // in addition to the players in running matches; raised if maxNumberOfMatches is high
+    // Also applies to the game's window if the display doesn't set the frame rate.
     int32_t targetFrameRate = 60;
-    std::string serverId;   // in the cluster, where each has its own
-    std::string localhost;  // the name under which others find this machine
+    std::string serverId;   // must be unique in the cluster
+    std::string localhost;  // this machine's name in the network
     int32_t logEventLevel = 2;
     int32_t exitCodeOnException = 1;
-    bool endsOnException = true;  // once it takes matches; whoever cannot start it again has it go on
+    // Whether an uncaught exception ends a server that already accepts matches. Turn this off where nothing would
+    // restart the server.
+    bool endsOnException = true;
 
-    // The cluster. Only members of the same stack work together.
+    // Settings for the cluster. Only members of the same stack work together.
     std::string stack = "default";
     std::string region = "eu";
     std::string etcdAddr = "http://127.0.0.1:2379";
@@ -35,8 +37,8 @@ struct ServerDefines {
     bool etcdLogServerSync = false;
     bool etcdLogServerDetails = false;
     std::string natsAddr = "http://127.0.0.1:4222";
-    int32_t rpcReqTimeout = 5000;  // milliseconds
-    bool useGRPC = false;          // in place of NATS
+    int32_t rpcReqTimeout = 5000;  // in milliseconds
+    bool useGRPC = false;          // instead of NATS
     std::string grpcHost;
     std::string grpcPort = "3434";
     int32_t grpcServerShutdownDeadlineMs = 10000;
@@ -48,34 +50,34 @@ struct ServerDefines {
     std::string statsdPrefix = "tennis.";
     bool statsdEnabled = false;
 
-    // Who finds a place for new matches.
+    // Settings for the room scheduler, which assigns new matches to match servers.
     std::string maestroUrl = "http://room-scheduler";
     std::string matchmakerUrl = "http://127.0.0.1:9002";  // has no effect
     int32_t maestroUpdateInterval = 3;
-    int32_t maxNumberOfMatches = 8;  // from which on the server is occupied
-    int32_t percentageUsage = 70;    // of them, at which it is ready again
+    int32_t maxNumberOfMatches = 8;  // the server counts as full from this number on
+    int32_t percentageUsage = 70;    // at this percentage or below, a full server accepts matches again
 
-    // The course of a match.
-    float matchAbortTimeout = 10.0f;        // until both players must have joined
-    float matchStartTimeout = 10.0f;        // that the second player gets to load the match
-    float matchAutoForfeitTimeout = 20.0f;  // that a player may stay away
+    // Limits for the course of a match.
+    float matchAbortTimeout = 10.0f;        // for both players to join
+    float matchStartTimeout = 10.0f;        // for the second player to load the match
+    float matchAutoForfeitTimeout = 20.0f;  // for a disconnected player to come back
     int32_t consumableOfferDelay = 4;
     int32_t consumableOfferTolerance = 2;
     float bullseyeMatchDisconnectedTimeout = 300.0f;
-    float stuckTimeThreshold = 15.0f;    // without a stroke, above which an ended match is called stuck
-    int32_t timeoutHealthThreshold = 5;  // ticks without any countdown, above which it is called unhealthy
+    float stuckTimeThreshold = 15.0f;    // if longer without a stroke before a forfeit, the match is logged as stuck
+    int32_t timeoutHealthThreshold = 5;  // if more ticks without a running timer, the match is logged as unhealthy
 
-    std::string bundlesUrl = "http://127.0.0.1:8080/bundles";  // where newer assets than those that ship would be
+    std::string bundlesUrl = "http://127.0.0.1:8080/bundles";  // has assets that are newer than the installed ones
 
-    bool developerFeatures = false;    // players may cancel their matches
-    std::optional<int32_t> matchSeed;  // of all matches; without it each has its own
+    bool developerFeatures = false;    // lets players cancel their matches
+    std::optional<int32_t> matchSeed;  // for all matches; if empty, each match gets a random seed
 
-    // Where replays go. Without a password the uploads carry no credentials.
+    // Where replays are uploaded. If there is no password, uploads contain no credentials.
     std::string ReplayUrl = "https://localhost:2087/replay";
     std::string ReplayAuthUser = "user";
     std::string ReplayAuthPassword;
 
-    // What clients tune their transport with; the server only hands it on.
+    // The match server only passes the following settings on to clients, which use them for their connections.
     uint32_t pingTimeout = 500;
     uint32_t resendTimeout = 1200;
     uint32_t ackDelay = 33;
@@ -86,14 +88,15 @@ struct ServerDefines {
     uint32_t minUpdateTimeout = 10;
     uint32_t disconnectTimeout = 4000;
 
-    // Nothing for a variable that is not there.
+    // Returns null if the variable isn't set.
     using GetVariable = std::function<const char*(const char* name)>;
-    // A variable that is absent or empty leaves the default. Throws a DataError for a value that is none.
+    // Reads the settings from environment variables. Those that are missing or empty keep their defaults. Throws a
+    // DataError if a value is invalid.
     static ServerDefines FromEnvironment(const GetVariable& getVariable);
     static ServerDefines FromEnvironment();
 
-    // Everything that is asked for over HTTP comes from this back-end beside the server, which has whatever port is
-    // free.
+    // Uses a back-end on the same machine for everything that the match server requests over HTTP. The match server
+    // itself uses any free port.
     void UseBackend(uint16_t httpPort, const std::string& password);
 };
 
