@@ -8,14 +8,15 @@
 
 namespace Backend {
 
-// How much of something each may have in a while. Who they are, such as players or addresses, their names say.
+// Limits how much of something each player, address or the like may use within a period. A name, such as the player's
+// id, identifies each of them.
 class Allowance {
 public:
     Allowance(int64_t most, Marrowvale::TimeSpan period) : most(most), period(period) {}
 
-    // False, and nothing is taken, when it would be too much.
+    // Returns false and takes nothing if less than the amount is left.
     bool Take(const std::string& name, Marrowvale::DateTime now, int64_t amount = 1);
-    // Whether anything is left.
+    // Returns true if anything is left.
     bool HasSome(const std::string& name, Marrowvale::DateTime now) const;
 
 private:
@@ -34,7 +35,8 @@ private:
     Marrowvale::DateTime lastCleaning = {};
 };
 
-// Whoever comes from there is not limited, such as match servers. A proxy there tells whose connection it brings.
+// Returns true for connections from this machine, which aren't limited. They come from match servers or from a proxy. A
+// proxy announces the real address of each client.
 inline bool IsThisMachine(std::string_view address) { return address == "127.0.0.1" || address == "::1"; }
 
 }  // namespace Backend

@@ -7,7 +7,7 @@ namespace Backend {
 
 namespace {
 
-// A client has few requests open at a time.
+// The number of answers to keep for each player. Clients have only a few open requests at a time.
 constexpr int32_t MostAnswers = 20;
 constexpr std::chrono::days Memory{1};
 constexpr size_t LongestId = 64;
@@ -29,7 +29,7 @@ void Answers::Keep(const std::string& asker, const std::string& requestId, const
         "DELETE FROM answers WHERE player = ? AND number <= "
         "(SELECT number FROM answers WHERE player = ? ORDER BY number DESC LIMIT 1 OFFSET ?)",
         asker, asker, MostAnswers);
-    // Each makes room for itself, also among those of players who never come back.
+    // Delete up to two old answers for each new one. This also removes those of players who never come back.
     database.Run(
         "DELETE FROM answers WHERE number IN (SELECT number FROM answers ORDER BY number LIMIT 2) AND givenAt < ?",
         configs.Now() - Memory);

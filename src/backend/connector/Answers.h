@@ -8,14 +8,14 @@ namespace Backend {
 class ConfigFiles;
 class Database;
 
-// What players and match servers were last answered, for those who did not hear it and ask again. They do so for some
-// minutes at most; after a day it is forgotten.
+// Stores the latest answers to players and match servers, who may repeat a request if the answer got lost. They do so
+// for some minutes at most. After a day, answers are deleted.
 class Answers {
 public:
-    // What it is given must outlive it.
+    // The database and the configuration must outlive this object.
     Answers(Database& database, const ConfigFiles& configs) : database(database), configs(configs) {}
 
-    // Requests without an id are never known again.
+    // Returns the answer to an earlier request. Returns nothing if there was none, or if the request has no id.
     std::optional<std::string> Find(const std::string& asker, const std::string& requestId);
     void Keep(const std::string& asker, const std::string& requestId, const std::string& payload);
 

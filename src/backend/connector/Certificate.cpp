@@ -20,7 +20,7 @@ ssl::context Certificate::ContextOf(const Files& files) const {
     made.use_certificate_chain(boost::asio::buffer(files.chain), error);
     if (error) throw Platform::DataError(chain.string() + ": there is no certificate: " + error.message());
     made.use_private_key(boost::asio::buffer(files.privateKey), ssl::context::pem, error);
-    // A key of another kind is taken, but for no certificate.
+    // If the key has another type than the certificate, use_private_key reports no error. So check the pair here.
     if (error || SSL_CTX_check_private_key(made.native_handle()) != 1)
         throw Platform::DataError(privateKey.string() + ": it is not the key of " + chain.string());
     return made;

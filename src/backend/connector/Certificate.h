@@ -6,15 +6,15 @@
 
 namespace Backend {
 
-// What players' games check before they come in, with its key. It ends after some months, and whoever runs the back-end
-// renews it in the same files.
+// The TLS certificate that the players' games check when they connect, and its private key. The certificate expires
+// after some months. The server's owner then replaces both files, and this class loads them.
 class Certificate {
 public:
-    // Throws a DataError that names the files when they are no pair.
+    // Throws a DataError that names the files if the key doesn't belong to the certificate.
     Certificate(std::filesystem::path chain, std::filesystem::path privateKey);
 
-    // For the next connection: what the files hold by then. Until they are a pair again, as the key may come a moment
-    // later, the former one serves.
+    // Returns what the next connection should use, according to the files' present content. If only one of the files
+    // has been replaced so far, returns the former certificate and key.
     boost::asio::ssl::context& Current();
 
 private:
@@ -27,8 +27,8 @@ private:
     boost::asio::ssl::context ContextOf(const Files& files) const;
 
     const std::filesystem::path chain, privateKey;
-    Files latest;       // whether they serve or not
-    std::string fault;  // that has been told
+    Files latest;       // as last read, even if they were invalid
+    std::string fault;  // the last error that was logged
     boost::asio::ssl::context context;
 };
 

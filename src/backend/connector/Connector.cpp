@@ -34,14 +34,14 @@ constexpr size_t LongestRequest = 64 * 1024;
 constexpr size_t ManyWaitingBytes = 16 * 1024;
 constexpr size_t MostWaitingBytes = 8 * 1024 * 1024;
 
-// On a busy machine others work in between.
+// Returns the CPU time of this thread. On a busy machine, the elapsed time would include other processes' work.
 std::chrono::nanoseconds WorkOfThread() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
 }
 
-// What all connections have in common.
+// What all connections share.
 struct House {
     House(const Connector::Settings& settings, Connector::Handlers handlers)
         : handlers(std::move(handlers)), heartbeat(settings.heartbeat) {
@@ -52,7 +52,7 @@ struct House {
             numbers.Add(route, number);
             dictionary[route] = number;
         }
-        // Clients of others end the line when they read no whole number.
+        // Round up to whole seconds, because other implementations of the client disconnect if this isn't an integer.
         const object system = {{"heartbeat", std::chrono::ceil<std::chrono::seconds>(heartbeat).count()},
                                {"dict", std::move(dictionary)},
                                {"serializer", "json"}};
@@ -65,7 +65,7 @@ struct House {
     std::optional<Certificate> certificate;
     Pitaya::RouteNumbers numbers;
     std::string greeting;
-    std::map<std::string, Pace> paces;  // of players, who may come again on another connection
+    std::map<std::string, Pace> paces;  // by player, who may return on another connection
     Crowd crowd;
 };
 
@@ -80,7 +80,8 @@ public:
     void Begin(Door& door) {
         ExpectLife(house->heartbeat);
         if (!IsThisMachine(address)) return Listen();
-        // It may be a proxy. Nobody else is believed whom he brings.
+        // This might be a proxy on this machine, which first announces the client's address. Such announcements are
+        // accepted from nobody else.
         Socket().async_wait(tcp::socket::wait_read, [self = Self(), &door](const Error& error) {
             if (error) return self->End(error.message());
             if (const auto caller = TakeProxyLine(self->Socket())) {
@@ -166,7 +167,7 @@ private:
         house->handlers.disconnected(*this);
     }
 
-    Door::Stranger stranger;  // until he has logged in
+    Door::Stranger stranger;  // until the player has logged in
     const std::shared_ptr<House> house;
     Pace strangersPace;
     Stage stage = Stage::Strange;

@@ -10,28 +10,27 @@
 
 namespace Backend {
 
-// Takes the clients' connections, and their requests one after another. A client that does not read its answers is not
-// listened to, and one that falls silent or sends nonsense is disconnected.
+// Accepts connections from clients and handles their requests one after another. Stops reading from a client that
+// doesn't read its answers. Disconnects a client that falls silent or sends invalid data.
 class Connector {
 public:
     struct Settings {
         std::string address;
-        uint16_t port = 0;                // 0: a free one
-        std::vector<std::string> routes;  // that clients may ask for
+        uint16_t port = 0;                // 0: any free port
+        std::vector<std::string> routes;  // the requests that clients may send
         std::chrono::milliseconds heartbeat{30000};
-        // Both together let clients come over TLS, and only so.
+        // If both are set, clients must connect by TLS.
         std::filesystem::path certificate = {}, privateKey = {};
     };
     struct Handlers {
-        // Gives the reply's body, as JSON, once.
+        // Must call `give` once, with the reply's body as JSON.
         std::function<void(const std::shared_ptr<Session>&, const std::string& route, const boost::json::object& body,
                            std::function<void(std::string)> give)>
             request;
         std::function<void(Session&)> disconnected;
     };
 
-    // Throws a boost::system::system_error when the address is taken, and a DataError when the certificate cannot be
-    // used.
+    // Throws a boost::system::system_error if the port is taken, and a DataError if the certificate is invalid.
     Connector(boost::asio::io_context& io, const Settings& settings, Handlers handlers);
 
     uint16_t Port() const { return door.Port(); }

@@ -15,8 +15,8 @@ namespace {
 
 constexpr std::chrono::milliseconds PauseAfterFailure{500};
 
-// Of one address. There are three doors, which together leave at least half of the process's file handles to others.
-// Whoever is sent a file holds two.
+// Returns how many strangers are allowed at one address. The back-end has three doors. Together, they should leave at
+// least half of the process's file handles to others. A client that downloads a file uses two handles.
 int32_t MostStrangers() {
     constexpr rlim_t Enough = 1000;
     rlimit files{};
@@ -26,7 +26,8 @@ int32_t MostStrangers() {
 tcp::acceptor Listen(boost::asio::io_context& io, const tcp::endpoint& place) try {
     return {io, place};
 } catch (const boost::system::system_error& error) {
-    const Error reason(error.code().value(), error.code().category());  // and not the line of the library
+    // Leave out the error's position in the library's source code.
+    const Error reason(error.code().value(), error.code().category());
     throw boost::system::system_error(reason, "port " + std::to_string(place.port()));
 }
 
@@ -43,7 +44,7 @@ void Door::Accept() {
     acceptor.async_accept([this](const Error& error, tcp::socket socket) {
         if (error == boost::asio::error::operation_aborted) return;
         if (error) {
-            // Mostly there are no more file handles: asking again at once would only burn a core.
+            // Usually, there are no file handles left. Wait, because an immediate retry would only waste CPU time.
             Logger::LogWarning("A connection could not be taken: {Reason}", error.message());
             pause.expires_after(PauseAfterFailure);
             pause.async_wait([this](const Error& stopped) {
@@ -54,7 +55,8 @@ void Door::Accept() {
         Error gone;
         const tcp::endpoint caller = socket.remote_endpoint(gone);
         if (!gone) {
-            // What follows an answer at once would wait until the client has confirmed that, 40 ms for some.
+            // Send small packets at once. Otherwise, a message right after an answer would wait until the client has
+            // acknowledged the answer. This takes 40 ms with some clients.
             socket.set_option(tcp::no_delay(true), gone);
             if (Stranger stranger = Register(caller.address().to_string()))
                 onConnected(std::move(socket), std::move(stranger));

@@ -10,19 +10,19 @@
 
 namespace Backend {
 
-// Takes connections at a port: of each address no more than some strangers at a time, so that nobody can
-// close the door to all others.
+// Accepts connections at a port. Strangers are clients that haven't logged in yet. Their number is limited for each
+// address, so that nobody can block all others.
 class Door {
 public:
-    // Counts its connection as a stranger's for as long as it lives.
+    // Counts a connection as a stranger's until this object is destroyed.
     using Stranger = std::shared_ptr<void>;
     using OnConnected = std::function<void(boost::asio::ip::tcp::socket, Stranger)>;
 
-    // Throws a boost::system::system_error that names the port when that is taken.
+    // Throws a boost::system::system_error that names the port if it's taken.
     Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected);
 
     uint16_t Port() const { return acceptor.local_endpoint().port(); }
-    // Nothing when there are enough at this address.
+    // Returns null if there are too many strangers at this address.
     Stranger Register(const std::string& address);
 
 private:

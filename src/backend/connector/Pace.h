@@ -5,25 +5,25 @@
 
 namespace Backend {
 
-// How much of the thread that answers everybody somebody may take: a second's work at once, which no player's game ever
-// asks for, and from then on a share. Who wants more is not refused but listened to more slowly, so that others do not
-// have to wait for him.
+// Limits how much time of the back-end's main thread a client may use. A client may use one second at once, which is
+// more than the game ever needs, and after that only a share of the time. Requests above the limit aren't refused. They
+// are only read later, so that other clients don't have to wait.
 class Pace {
 public:
     using Clock = std::chrono::steady_clock;
     static constexpr Clock::duration AtOnce = std::chrono::seconds(1);
-    static constexpr int Share = 20;  // one part in so many
+    static constexpr int Share = 20;  // 1/20 of the time
 
     explicit Pace(int share = Share) : share(share) {}
 
-    // How long nobody listens to him after such an amount of work.
+    // Records that the client's request took this much work. Returns how long to read nothing from the client.
     Clock::duration Take(Clock::duration work, Clock::time_point now) {
         paidUntil = std::max(paidUntil, now - share * AtOnce) + share * work;
         return std::max(paidUntil - now, Clock::duration::zero());
     }
-    // He saves nothing up while he has to wait for others.
+    // Makes the client wait until the given time. It earns no new time meanwhile.
     void WaitUntil(Clock::time_point time) { paidUntil = std::max(paidUntil, time); }
-    // He has asked for nothing, or long ago.
+    // Returns true if the client has its full second again, because it has asked for little lately.
     bool IsRested(Clock::time_point now) const { return paidUntil <= now - share * AtOnce; }
 
 private:
@@ -31,12 +31,13 @@ private:
     Clock::time_point paidUntil{};
 };
 
-// All who want more than their share. However many they are, most of the thread's time is left to the others.
+// All clients that want more than their share. Together, they may use at most a quarter of the thread's time. The rest
+// is left to all others.
 class Crowd {
 public:
     static constexpr int Share = 4;
 
-    // The same as for one alone, who may be of the crowd with it.
+    // Like Pace::Take, but if the client exceeds its own limit, the limit for all such clients applies, too.
     Pace::Clock::duration Take(Pace& pace, Pace::Clock::duration work, Pace::Clock::time_point now) {
         const auto rest = pace.Take(work, now);
         if (rest <= rest.zero()) return rest;

@@ -14,7 +14,7 @@ std::optional<std::string> TakeProxyLine(tcp::socket& socket) {
     line.resize(socket.receive(boost::asio::buffer(line), tcp::socket::message_peek, error));
     const size_t end = line.find("\r\n");
     if (end == line.npos) return std::nullopt;
-    std::string protocol, family, caller;  // then follow the proxy's own address, and the ports
+    std::string protocol, family, caller;  // the proxy's address and the ports follow, but aren't needed
     std::istringstream(line) >> protocol >> family >> caller;
     const auto address = boost::asio::ip::make_address(caller, error);
     if (protocol != "PROXY" || error) return std::nullopt;

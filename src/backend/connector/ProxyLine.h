@@ -6,8 +6,8 @@
 
 namespace Backend {
 
-// A proxy tells in a line before all else whose connection it brings, as the PROXY protocol's first version has it.
-// Takes this line from what has come, and tells the address; without one it takes nothing.
+// Reads the line in which a proxy announces the client's address, and returns this address. The proxy sends it first,
+// as version 1 of the PROXY protocol requires. If there is no such line, returns nothing and leaves the data unread.
 std::optional<std::string> TakeProxyLine(boost::asio::ip::tcp::socket& socket);
 
 }  // namespace Backend

@@ -68,7 +68,7 @@ void Routes::Answer(const SessionPointer& session, const std::string& name, cons
         give(Write(reply));
     }
     const std::chrono::duration<double, std::milli> duration = std::chrono::steady_clock::now() - start;
-    // Everybody waits meanwhile.
+    // Log slow requests, because all other clients have to wait for them.
     if (duration > LongRequest)
         Logger::LogWarning("The request {Route} took {Milliseconds:0} ms", name, duration.count());
 }
@@ -92,7 +92,8 @@ Reply Routes::Handle(const SessionPointer& session, const std::string& name, con
 }
 
 std::string Routes::Write(const Reply& reply) {
-    // Clients take whoever has something to say in "msg" for a back-end that has failed, and begin anew.
+    // Send a text in "msg" only if the back-end has failed, because clients treat any error with such a text as a
+    // server error.
     const bool hasFailed = reply.code == std::string_view(Codes::Internal);
     std::string text = Platform::Json::Write(
         Body{{"code", reply.code}, {"msg", hasFailed ? "The request has failed" : ""}, {"reason", reply.message}});

@@ -14,7 +14,7 @@ namespace Backend {
 
 namespace Codes = Server::PitayaCodes;
 
-// What a request is answered: a payload, or the code of a refusal.
+// The reply to a request: a payload if it has succeeded, or an error code.
 struct Reply {
     Reply() = default;
     Reply(boost::json::object payload) : payload(std::move(payload)) {}
@@ -26,32 +26,34 @@ struct Reply {
     const char* code = Codes::OK;
     std::string message;
     boost::json::object payload;
-    std::string text;  // JSON that is the payload, where that was written before
-    // For what takes longer than others can wait: gives the reply in place of this one, on the back-end's thread.
+    std::string text;  // the payload as JSON, if it's already in this form; replaces `payload`
+    // For requests that take too long to let other clients wait. If this is set, it's called to get the real reply,
+    // which is sent later. `give` must be called on the back-end's main thread.
     std::function<void(std::function<void(const Reply&)> give)> later;
 };
 
-// What clients may ask for. Each topic adds its routes:
+// The requests that clients may send. Each topic adds its own:
 //
-//     routes.Serve("metagame.promotionsHandler.getPromotions", this, &Promotions::Get);
-//     routes.Change("metagame.itemHandler.equipDeck", this, &Items::EquipDeck);
+//   routes.Serve("metagame.promotionsHandler.getPromotions", this, &Promotions::Get);
+//   routes.Change("metagame.itemHandler.equipDeck", this, &Items::EquipDeck);
 //
-// The caller is whoever has logged in on the connection, whatever the request says. A request changes all
-// that it should, or, when it is refused or fails, nothing. One that has changed anything and comes again, as
-// its "requestId" tells, is answered as the first time and changes nothing more. One that tells the "price"
-// which its sender has seen is refused when it costs more by now.
+// The caller is always the player who has logged in on the connection, whatever the request says. If a request is
+// refused or fails, it changes nothing. If a request that has changed something is repeated with the same "requestId",
+// it gets the same answer and changes nothing more. If a request contains the "price" that the player saw, it's refused
+// if the price has risen since.
 class Routes {
 public:
     using Body = boost::json::object;
     using SessionPointer = std::shared_ptr<Session>;
 
-    // What it is given must outlive it.
+    // All objects passed here must outlive this one.
     Routes(Database& database, Players& players, const ConfigFiles& configs)
         : database(database), players(players), answers(database, configs) {}
     Routes(const Routes&) = delete;
 
-    // For players. What is served is done again whenever it comes again, and does not touch the caller's own record,
-    // whatever else it writes. A change of that record is saved, and is done once.
+    // Both functions add a request for players who have logged in. Use Change if the request changes the caller's own
+    // record. The record is then saved, and a repeated request isn't executed again. Use Serve for all others, which
+    // are executed each time.
     template <class Topic>
     void Serve(const char* name, Topic* topic, Reply (Topic::*method)(const Player& player, const Body& body)) {
         AddForPlayers(name, false, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
@@ -60,17 +62,17 @@ public:
     void Change(const char* name, Topic* topic, Reply (Topic::*method)(Player& player, const Body& body)) {
         AddForPlayers(name, true, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
     }
-    // For everybody.
+    // Adds a request for all clients, whether they have logged in or not.
     template <class Topic>
     void Open(const char* name, Topic* topic, Reply (Topic::*method)(const SessionPointer& session, const Body& body)) {
         Add(name, [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
     }
 
-    // Of a player's own record by what he has asked for: as it was, and as it is saved.
+    // Fired when a player's own request has changed their record. Passes the record before and after the change.
     Platform::Event<const Player&, const Player&> PlayerChanged;
 
     std::vector<std::string> Names() const;
-    // Gives the reply with its code, reason and payload, as JSON.
+    // Executes a request. `give` receives the reply as JSON, with its code, reason and payload.
     void Answer(const SessionPointer& session, const std::string& name, const Body& body,
                 std::function<void(std::string)> give);
 

@@ -6,21 +6,21 @@
 
 namespace Backend {
 
-// The connection of one client. Who he is, is known once he has shown his access token.
+// The connection of one client. The player is known once the client has logged in with an access token.
 class Session {
 public:
     virtual ~Session() = default;
-    // What the client has not asked for. Lost when he is gone.
+    // Sends a message that isn't an answer to a request. The message is lost if the client is disconnected.
     virtual void Push(const std::string& route, const boost::json::object& body) = 0;
-    // Ends the connection, and tells him that it was on purpose.
+    // Closes the connection, and tells the client that this was on purpose.
     virtual void Kick() = 0;
-    // Ends it as if it had broken: he comes back, and hears why he may not.
+    // Closes the connection as if it had failed. The client then connects again, and learns why it's refused.
     virtual void Drop() = 0;
-    // He is no stranger any more.
+    // Called when the client has logged in, so that it no longer counts as a stranger.
     virtual void Welcome() = 0;
 
     std::string address;
-    std::string publicId;  // empty until then
+    std::string publicId;  // empty until the player has logged in
     std::string accessToken;
 };
 

@@ -7,20 +7,20 @@
 
 namespace Backend {
 
-// Those for whom matches have waited in vain, holding places that others would have played at. Each time they wait
-// twice as long themselves before they may search again.
+// Keeps track of players who don't show up for their matches, and so take up slots that others could use. Each time,
+// the player must wait twice as long before they may search for a match again.
 //
-// Nor shall strangers spoil each other's evening: whoever has not come, or has given up before the first point, meets
-// bots for a while, and whoever was to play with him meets one the next time.
+// Players who don't show up, or who give up before the first point, also play only against bots for a while. Their
+// opponent gets a bot in the next match, so that it isn't spoiled, too.
 class Absences {
 public:
     void Note(const std::string& publicId, Marrowvale::DateTime now);
-    // How long he still has to wait; nothing for all others.
+    // Returns how long the player must still wait, or zero.
     Marrowvale::TimeSpan PauseOf(const std::string& publicId, Marrowvale::DateTime now) const;
 
-    // For each player of a match that was spoilt.
+    // Call this for both players of a match that one of them has spoiled.
     void NoteSpoilt(const std::string& publicId, bool isHisFault, Marrowvale::DateTime now);
-    // Whether this search leads him to a bot.
+    // Returns true if the player gets a bot as the opponent in this search.
     bool TakeBot(const std::string& publicId, Marrowvale::DateTime now);
 
 private:
@@ -33,7 +33,7 @@ private:
         Marrowvale::DateTime since;
         bool isHisFault = false;
     };
-    std::map<std::string, Spoilt> spoilt;  // the last match of each player that was
+    std::map<std::string, Spoilt> spoilt;  // each player's last match that was spoiled
 };
 
 }  // namespace Backend

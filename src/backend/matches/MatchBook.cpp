@@ -18,7 +18,8 @@ using State = MatchRecord::State;
 
 namespace {
 
-// Only these are read, and not all that somebody has ever played: the indexes know which are the latest on each side.
+// Selects the latest ended matches of a player. Reads only these matches, because the indexes for both sides are sorted
+// by time.
 constexpr const char* LatestEnded =
     "WHERE rowid IN (SELECT rowid FROM ("
     "SELECT * FROM (SELECT rowid, startedAt FROM matches WHERE playerA = ?1 AND state = ?2 AND kind != ?3 "
@@ -27,10 +28,10 @@ constexpr const char* LatestEnded =
     "ORDER BY startedAt DESC LIMIT ?4)) "
     "ORDER BY startedAt DESC LIMIT ?4) ORDER BY startedAt DESC";
 
-// By which the answers are known that a match has.
+// The names under which a match's data is stored in Answers.
 constexpr const char *Invitation = "invitation", *Result = "result";
 
-// Of somebody without an account, as his opponent saw him.
+// Creates a player for somebody without an account, with the data that the opponent has seen.
 Player Unknown(const protos::MatchEndedTeamPlayer& played, const object& invitation) {
     Player player{.name = played.name(), .trophies = played.trophies()};
     for (const char* team : {"teamA", "teamB"}) {
@@ -101,8 +102,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     if (match && match->state == State::Ended) return RecallResult<protos::MatchEndedResponse>(match->matchId);
     const auto idOf = [](const auto& team) { return team.empty() ? std::string() : team[0].publicid(); };
     const bool isKnown = match.has_value();
-    // Servers also play matches that nobody has asked for here. They tell how those end, and nobody wins
-    // anything.
+    // Match servers can also play matches that this back-end hasn't requested. It answers reports about them, but
+    // nobody wins anything.
     if (!isKnown) match = MatchRecord{.matchId = report.matchid(), .kind = kind};
     if (match->state == State::Cancelled) TakeStakes(*match);
     match->state = State::Ended;
@@ -125,7 +126,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                       {"winnerPoints", match->winnerPoints},
                       {"loserPoints", match->loserPoints},
                       {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
-    // Match servers take whatever string a game names. Games see to it before each match that there is one left.
+    // Check whether the winner owned the racket strings, because match servers accept any string that a client names.
+    // An honest client makes sure of this before each match.
     const auto today = configs.Today();
     const bool isFair = std::ranges::all_of(report.winnerteam(), [&](const protos::MatchEndedTeamPlayer& winner) {
         const std::optional<Player> account = players.FindByPublicId(winner.publicid());
@@ -143,7 +145,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
             const auto& forfeiters = report.forfeiterpublicids();
             outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());
             outcome.set_tourid(played.tourid());
-            // What he has paid belongs to what the match has brought him.
+            // The player has already paid the stake. Add it here, so that it counts as part of what the match has
+            // changed.
             Player before = player;
             const Stake& stake = match->StakeOf(played.publicid());
             before.softCurrency += stake.coins;
@@ -238,7 +241,7 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
                                       State::Running, publicId, publicId)) {
         const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
         if (rooms.HasMatch(match.serverId, match.room, age, rooms.Now())) return std::move(match);
-        // Should its end be reported after all, it counts.
+        // The match still counts if its end is reported later.
         Cancel(match.matchId);
     }
     return std::nullopt;

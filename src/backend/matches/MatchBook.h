@@ -20,7 +20,7 @@ class MatchEndedTeamPlayer;
 
 namespace Backend {
 
-// What somebody pays for a match.
+// What a player pays to take part in a match.
 struct Stake {
     int64_t coins = 0;
     int32_t gems = 0;
@@ -28,7 +28,7 @@ struct Stake {
     FIELDS(coins, gems)
 };
 
-// A match that this back-end has asked for, and what became of it.
+// A match that this back-end has requested from a match server.
 struct MatchRecord {
     static constexpr const char* Table = "matches";
     enum class State { Running, Ended, Cancelled };
@@ -41,16 +41,17 @@ struct MatchRecord {
     std::string playerA = {}, playerB = {};  // public ids
     Stake stakeA = {}, stakeB = {};
     std::string tourId = {};
-    std::string event = {};  // the tournament or the Bullseye event that it belongs to
+    std::string event = {};  // the id of the tournament or Bullseye event, if any
     int32_t rematchCount = 0;
     Marrowvale::DateTime startedAt = {}, endedAt = {};
     std::string winnerId = {}, loserId = {};
     int32_t winnerPoints = 0;
     int32_t loserPoints = 0;
-    bool hasForfeited = false;  // somebody
+    bool hasForfeited = false;  // whether one of the players has forfeited
     std::string replayUrl = {};
-    boost::json::value history = boost::json::object();  // how players see it later
-    // These columns stay empty: what is of use for some minutes is kept among the answers, which are forgotten.
+    boost::json::value history = boost::json::object();  // how the players' match history shows it
+    // The next two columns are always empty now. What is needed only for some minutes is stored in Answers, where it's
+    // deleted after a while.
     boost::json::value invitation = boost::json::object();
     std::string answer = {};
 
@@ -61,7 +62,7 @@ struct MatchRecord {
            invitation, answer)
 };
 
-// One side of a match that has ended.
+// What one of the players did in a match that has ended.
 struct Side {
     const MatchRecord& match;
     const protos::MatchEndedTeamPlayer& played;
@@ -69,61 +70,65 @@ struct Side {
     int32_t points, opponentPoints;
     bool hasWon;
     bool isBot;
-    bool isFair;  // the winner had the strings that he has played with
+    bool isFair;  // the winner owned the racket strings that they used
 };
 
-// The matches of all players. What one is worth to those who played it, the topic of its kind says.
+// Records the matches of all players, from start to end. The topic for each kind of match decides what the players win.
 class MatchBook {
 public:
-    // What it is given must outlive it.
+    // All objects passed here must outlive this one.
     MatchBook(Database& database, Players& players, const Rooms& rooms, const ConfigFiles& configs)
         : database(database), players(players), rooms(rooms), configs(configs) {}
 
-    // Pays the player his prize, and writes into his outcome what differs from before.
+    // Gives the player their prize, and stores the changes in `outcome`.
     using Settle = std::function<void(Player& player, const Side& side, protos::MatchEndedPlayer& outcome)>;
     void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
-    // False when the game counts for nothing.
+    // Returns false if the match doesn't count.
     using SettleBullseye = std::function<bool(Player& player, const MatchRecord& match, int32_t score,
                                               protos::BullseyeMatchEndedResult& result)>;
     SettleBullseye settleBullseye;
-    // What a game at the targets costs: a ticket, taken (1) or given back (-1).
+    // Takes the ticket for a Bullseye match from the player (if `sign` is 1), or gives it back (-1).
     std::function<void(const MatchRecord& match, int32_t sign)> takeTicket;
 
-    // The players pay their stakes. Who has spent his coins since he asked for the match plays for what he has left.
+    // Records a new match and takes the players' stakes. A player who has spent coins since asking for the match, and
+    // can't pay the full stake any more, pays what they have left.
     void Begin(MatchRecord match);
-    // Once it waits for its players. Whoever was in its place has lost his match, as its server has begun anew, and
-    // gets his stake back.
+    // Records that a match server has created the match, and how to join it. If the same slot of this server still has
+    // an older match, the server must have restarted. Then the older match is cancelled, and its players get their
+    // stakes back.
     void Invite(const std::string& matchId, const boost::json::object& invitation);
-    // What its players are told of it. Empty until it waits for them.
+    // Returns what the players are told about the match, such as the server's address. It's empty until the server has
+    // created the match.
     boost::json::object InvitationTo(const std::string& matchId);
-    // The outcome for everybody in the report. Only the first one of a match changes accounts: a second is
-    // answered as the first was.
+    // Ends a match and returns the outcome for all players in the report. If the match's end has been reported before,
+    // changes nothing and returns the same answer again.
     protos::MatchEndedResponse End(const protos::MatchEndedArg& report, MatchKind kind);
     protos::BullseyeMatchEndedResult End(const protos::BullseyeMatchEndedArg& report);
-    // The players get their stakes back.
+    // Cancels a running match and gives the players their stakes back.
     void Cancel(const std::string& matchId);
 
     std::optional<MatchRecord> Find(const std::string& matchId) {
         return database.SelectOne<MatchRecord>("WHERE matchId = ?", matchId);
     }
-    // The match that he can go back to. Closes those whose server is gone.
+    // Returns the running match that the player can rejoin. Cancels matches that were lost together with their server.
     std::optional<MatchRecord> FindRunning(const std::string& publicId);
-    // From the latest on.
+    // Returns the player's latest matches, the newest first.
     std::vector<MatchRecord> FindEnded(const std::string& publicId, int32_t most);
-    // Those whom he has played with.
+    // Returns the public ids of the player's opponents in matches of this kind.
     std::vector<std::string> OpponentsOf(const std::string& publicId, MatchKind kind, Marrowvale::DateTime since);
-    // How the player sees them, as a JSON array.
+    // Returns the player's match history as a JSON array.
     std::string HistoryOf(const std::string& publicId, int32_t most);
 
 private:
-    // For a report that comes again.
+    // The next two functions store and load the answer to a match server's report, in case the server sends the report
+    // again.
     template <class Message>
     void KeepResult(const std::string& matchId, const Message& result);
     template <class Message>
     Message RecallResult(const std::string& matchId);
-    // Takes the stakes from the players, or gives them back.
+    // Takes the stakes from the players (if `sign` is 1), or gives them back (-1).
     void Take(const MatchRecord& match, int32_t sign = 1);
-    // No more coins than there are, as the match then says.
+    // Takes the stakes from the players. If a player has fewer coins than their stake, reduces the stake in the record.
     void TakeStakes(MatchRecord& match);
 
     Database& database;

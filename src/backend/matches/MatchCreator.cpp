@@ -19,7 +19,7 @@ namespace Codes = Server::PitayaCodes;
 
 namespace {
 
-// The method that makes a match, and what clients know it by.
+// The match server's method for creating this kind of match, and the kind's name for clients.
 struct Kind {
     const char* method;
     const char* type;
@@ -36,7 +36,7 @@ constexpr Kind KindOf(MatchKind kind, bool hasBot) {
     return {};
 }
 
-// What a bot plays with. Each is a character of his own, by his name.
+// Returns a bot's cards. The character depends on the bot's name, so that a bot always has the same one.
 std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagame::ItemConfigCollection& configs) {
     std::vector<std::string> characters;
     for (const auto& [id, item] : configs.Items()) {
@@ -53,7 +53,8 @@ std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagam
     return deck;
 }
 
-// The level of a bot's cards. Whoever has come far meets better ones, as people have them there.
+// Returns the level of a bot's card. Players with many trophies meet bots with better cards, because human opponents
+// have better cards there, too.
 int32_t BotLevel(int32_t trophies, const Metagame::ItemConfig& card) {
     return std::min(std::max(trophies - 2500, 0) / 500, card.GetMaxLevel());
 }
@@ -70,7 +71,8 @@ void Write(const Contestant& contestant, const MatchOrder& order, const DailyCon
     target.set_trophies(player.trophies);
     const bool hasDeck = !player.inventory.decks.empty();
     Inventory inventory = player.inventory;
-    // A day may have begun since he asked for the match, without his only card of a kind.
+    // The game's cards may have changed since the player asked for this match. If the player's only card of a type is
+    // gone, add a new one.
     if (hasDeck) inventory.Complete(today.newPlayer.items, configs);
     inventory = inventory.Known(configs);
     for (const Metagame::ServerItem& item : hasDeck ? inventory.EquippedItems() : BotDeck(player.name, configs)) {
@@ -92,7 +94,7 @@ void Write(const Contestant& contestant, const MatchOrder& order, const DailyCon
     target.set_sigma(Player::Sigma);
 }
 
-// The same player as clients learn of him.
+// Converts a player to the JSON format that clients receive.
 object ToJson(const protos::TeamPlayer& player) {
     array items;
     for (const auto& item : player.items()) items.push_back(object{{"id", item.id()}, {"level", item.level()}});
@@ -206,7 +208,8 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
             }
             Logger::LogError("The match server {ServerId} has not made the match {MatchId}: {Error}", place->serverId,
                              match.matchid(), error);
-            if (!response.code().empty()) rooms.Release(*place);  // without an answer it may have made the match
+            // If there was no answer, keep the slot reserved, because the server may have created the match.
+            if (!response.code().empty()) rooms.Release(*place);
             rooms.Distrust(*place, rooms.Now());
             book.Cancel(match.matchid());
             onCreated(Failure(Codes::Internal, "The match could not be made"));

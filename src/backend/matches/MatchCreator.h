@@ -9,44 +9,44 @@
 
 namespace Backend {
 
-// Somebody who is to play.
+// A player or a bot who will take part in a match.
 struct Contestant {
     Player player;
-    std::string accessToken;  // with which he joins the match
-    std::string botSkill;     // empty for a person
+    std::string accessToken;  // lets the player join the match
+    std::string botSkill;     // empty for a human player
     Stake stake = {};
 
-    // Bots join with their public id.
+    // Creates a bot. A bot's access token is its public id.
     static Contestant Bot(std::string publicId, std::string name, std::string skill);
 };
 
-// A match that somebody wants.
+// Describes a match that should be created.
 struct MatchOrder {
     MatchKind kind = MatchKind::Tour;
-    Contestant teamA, teamB;  // for target practice there is only the first
+    Contestant teamA, teamB;  // a Bullseye match has no team B
     std::string tourId = Metagame::TourConfig::kFirstNonPracticeTour;
     std::string event = {};
     int32_t rematchCount = 0;
     double slowdownFactor = 1.0;
-    int32_t capLevel = 0;               // that cards show at most; 0 for no limit
-    std::vector<std::string> met = {};  // by team A, which shall meet somebody else
+    int32_t capLevel = 0;               // maximum level of all cards; 0 for no limit
+    std::vector<std::string> met = {};  // opponents whom team A shouldn't get again
 };
 
-// Asks match servers for matches.
+// Creates matches on the match servers.
 class MatchCreator {
 public:
-    // What it is given must outlive it.
+    // All objects passed here must outlive this one.
     MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book)
         : io(io), configs(configs), rooms(rooms), book(book) {}
 
-    // Must be set before the first match.
+    // Must be set before the first match is created.
     Cluster::ICluster* cluster = nullptr;
 
-    // What the players are told of it: a code other than "TEN-200" when there is no match. The answer comes
-    // on the thread of the back-end, and never inside the call.
+    // Receives what the players are told about the match. If the match couldn't be created, the "code" isn't "TEN-200".
+    // Runs on the back-end's thread, and never before Create has returned.
     using OnCreated = std::function<void(const boost::json::object& match)>;
     void Create(const MatchOrder& order, OnCreated onCreated);
-    // Waits for the calls that are under way.
+    // Waits until all match servers have answered.
     void Finish() { callers.join(); }
 
 private:
@@ -54,7 +54,7 @@ private:
     const ConfigFiles& configs;
     Rooms& rooms;
     MatchBook& book;
-    boost::asio::thread_pool callers{4};  // a call waits for its reply
+    boost::asio::thread_pool callers{4};  // threads that wait for match servers
 };
 
 }  // namespace Backend

@@ -14,9 +14,9 @@ using Status = Sessions::Status;
 
 namespace {
 
-// Everybody gets to win: newcomers, and whoever cannot play well, and so stays in the first arena or falls back to its
-// trophies. Further up bots get better by and by: between two steps there are those of both, the better ones the more
-// often the nearer their step is. CareerBench shows how people fare with that.
+// Chooses the skill of a bot for this player. New and weak players should win sometimes, so the bots are easiest at few
+// trophies. Between two steps of the table, bots of both skills appear. The closer the player is to the next step, the
+// more often they meet the better bots. CareerBench simulates how players fare with these rules.
 const char* BotSkillFor(const Player& player, std::mt19937& random) {
     using enum Gameplay::BotSkillLevel;
     struct Step {
@@ -46,7 +46,7 @@ bool WantTheSame(const MatchOrder& a, const MatchOrder& b) {
     return a.kind == b.kind && a.tourId == b.tourId && a.event == b.event && a.capLevel == b.capLevel && !haveMet;
 }
 
-// And not the reason why there is none.
+// Returns false if the JSON contains an error instead of a match.
 bool IsMatch(const boost::json::object& match) {
     return Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK;
 }
@@ -58,12 +58,12 @@ MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
     const Player somebody = std::move(search.teamB.player);
     BotPeople::Person person{somebody.name, somebody.regionFlag};
     if (person.name.empty()) person = today->botPeople.Get(random() % today->botPeople.Count());
-    // All bots have the same id, by which clients know them.
+    // All bots have the same id, by which clients recognize them.
     search.teamB =
         Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
     search.teamB.player.regionFlag = person.regionFlag;
     search.teamB.player.avatarName = somebody.avatarName;
-    search.teamB.player.trophies = search.teamA.player.trophies;  // as somebody would who belongs there
+    search.teamB.player.trophies = search.teamA.player.trophies;  // like a human opponent at this level
     if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;
 }

@@ -11,10 +11,10 @@
 
 namespace Backend {
 
-// Brings players together who want the same match. Who finds nobody in a while plays against a bot.
+// Matches players who want to play the same kind of match. A player who finds no opponent in time plays against a bot.
 class Matchmaker {
 public:
-    // What it is given must outlive it.
+    // All objects passed here must outlive this one.
     Matchmaker(boost::asio::io_context& io, const ConfigFiles& configs, MatchCreator& creator, Absences& absences,
                Sessions& sessions, std::mt19937& random, std::optional<std::chrono::milliseconds> patience)
         : io(io),
@@ -25,23 +25,25 @@ public:
           random(random),
           patience(patience) {}
 
-    // The team A of the order looks for a team B. Whoever searched already begins anew.
+    // Searches for a team B to play against the order's team A. If the player is already searching, starts again.
     void Find(MatchOrder search);
-    // False when the player does not wait.
+    // Returns false if the player isn't searching.
     bool Cancel(const std::string& publicId);
-    // Ends the search that was begun there.
+    // Cancels the player's search if it was started on this connection.
     void OnDisconnected(const Session& session);
 
-    // Makes a match and tells its players of it, then the caller. Whatever else they searched for is over.
+    // Creates a match and notifies its players, then calls `onTold`. Cancels all other searches of these players.
     void Start(const MatchOrder& order, std::function<void(bool isMade)> onTold = {});
-    // Tells a player of his match, or that there is none. Only who looks for one of its kind hears that.
+    // Sends the match to a player, or the error if there is none. The player's client ignores this unless it's waiting
+    // for a match of this kind.
     void Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match);
 
     static bool AreToldAlike(MatchKind a, MatchKind b);
 
-    // Who is the person of the order's team B, or anybody.
+    // Returns the order with a bot as team B. The bot looks like the person whom the order names as team B, or like a
+    // random person.
     MatchOrder AgainstBot(MatchOrder search) const;
-    // For how long this player waits for somebody.
+    // Returns how long this player waits for an opponent before a bot takes over.
     std::chrono::milliseconds PatienceOf(const std::string& publicId) const;
 
 private:

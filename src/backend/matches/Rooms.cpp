@@ -9,9 +9,9 @@ using std::chrono::seconds;
 
 namespace {
 
-constexpr seconds Silence{10};  // after which nobody is sent to a server, and its matches are lost
+constexpr seconds Silence{10};  // a server that is silent for longer gets no matches, and its running ones are lost
 constexpr seconds Reservation{10};
-constexpr seconds Absence{60};  // after which it is forgotten
+constexpr seconds Absence{60};  // a server that is silent for longer is forgotten
 constexpr seconds Caution{60};  // how long other servers are preferred after a failure
 
 }  // namespace
@@ -21,7 +21,7 @@ void Rooms::Update(const std::string& serverId, const std::string& host, const b
     const auto port = Utils::Get<uint16_t>(report, "port");
     const auto& metadata = Utils::Get<boost::json::object>(report, "metadata");
     const auto mostMatches = Utils::Get<int32_t>(metadata, "max_matches");
-    constexpr int32_t Terminated = 3;  // its matches have ended with it
+    constexpr int32_t Terminated = 3;  // a terminated server runs no matches any more
     std::set<int32_t> occupied;
     for (const auto& [key, value] : metadata) {
         const auto slot = Platform::ParseNumber<int32_t>(key);

@@ -11,18 +11,18 @@
 
 namespace Backend {
 
-// The match servers, each a room with places for matches, by what they tell of themselves.
+// The match servers that have reported to this back-end. Each server is a "room" with a number of slots for matches.
 class Rooms {
 public:
     using Time = std::chrono::steady_clock::time_point;
     using Clock = std::function<Time()>;
 
     explicit Rooms(Clock clock = std::chrono::steady_clock::now) : clock(std::move(clock)) {}
-    // As the match servers' time passes.
+    // Returns the current time, which the functions below expect as `now`.
     Time Now() const { return clock(); }
 
-    // What a room tells: {"status": 0, "port": 3000, "metadata": {"max_matches": "8", "0": "occupied", ...}}.
-    // Throws a DataError for anything else.
+    // Stores a match server's report, such as {"status": 0, "port": 3000, "metadata": {"max_matches": "8", "0":
+    // "occupied", ...}}. Throws a DataError if the report is invalid.
     void Update(const std::string& serverId, const std::string& host, const boost::json::object& report, Time now);
 
     struct Place {
@@ -31,15 +31,15 @@ public:
         uint16_t port = 0;
         int32_t index = 0;
     };
-    // A place on the emptiest server that takes matches; nothing when there is none. It stays reserved until
-    // the server shows that it is occupied, or for a while.
+    // Reserves a slot on the server with the fewest matches. Returns nothing if no server accepts matches. The slot
+    // stays reserved until the server reports it as occupied, or for some seconds.
     std::optional<Place> Reserve(Time now);
     void Release(const Place& place);
     // Called when the server has failed to create a match. Prefers other servers for a minute, because this one would
     // stay the emptiest and get every match.
     void Distrust(const Place& place, Time now);
-    // Whether a match of such an age can still be going on at a place. Its server may not have told of it
-    // yet, nor may any server after this process has begun.
+    // Returns whether a match that started `age` ago might still be running in this slot. If the match or this back-end
+    // has only just started, returns true even without a report from the server.
     bool HasMatch(const std::string& serverId, int32_t index, std::chrono::seconds age, Time now) const;
 
 private:

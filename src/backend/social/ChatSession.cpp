@@ -16,15 +16,16 @@ using Utils::GetWithDefault;
 
 namespace {
 
-constexpr int32_t GuildChat = 3;  // the only type of channel that there is here
+constexpr int32_t GuildChat = 3;  // the only supported type of channel
 constexpr size_t LongestContent = 2048;
 
-// How the service numbers its errors here.
+// The social service's numbers for errors on a socket.
 constexpr int32_t UnknownMessage = 1, BadInput = 3;
 
 object Refuse(int32_t code, const char* reason) { return {{"error", object{{"code", code}, {"message", reason}}}}; }
 
-// The game's field lets nobody write line breaks. Hundreds of them the others would have to scroll past.
+// Replaces line breaks by spaces. The game's text field doesn't allow line breaks, but another client could send
+// hundreds of them, and everybody would have to scroll past.
 std::string WriteOnOneLine(object content) {
     for (auto& member : content) {
         if (auto* text = member.value().if_string()) std::ranges::replace(*text, '\n', ' ');

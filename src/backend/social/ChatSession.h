@@ -10,13 +10,14 @@ namespace Backend {
 
 class ChatSession;
 
-// Who is in which guild's chat.
+// The sessions that have joined each guild's chat, by guild id.
 using ChatRooms = std::map<std::string, std::vector<ChatSession*>>;
 
-// A player's line to the social service, on which he hears of his guild and writes to its members.
+// A player's connection to the social service. It receives the guild's messages and the player's notifications, and
+// sends the player's chat messages.
 class ChatSession {
 public:
-    // What it is given must outlive the line.
+    // All these objects must outlive the session.
     struct Services {
         Feeds& feeds;
         Database& database;
@@ -26,7 +27,7 @@ public:
     ChatSession(const Services& services, std::string publicId, const std::shared_ptr<WebSocket>& line);
     ChatSession(const ChatSession&) = delete;
 
-    // Throws a DataError for what is no message at all.
+    // Handles a message from the client. Throws a DataError if it isn't a JSON object.
     void Take(const std::string& text);
     void Leave();
 
@@ -38,7 +39,7 @@ private:
         Platform::Subscription posts;
     };
 
-    // All of them answer with the members of a reply.
+    // The next four functions handle requests. They return the fields of the reply.
     object Answer(const object& request);
     object Join(const object& request);
     object Leave(const object& request);
@@ -47,7 +48,7 @@ private:
     void Hear(const Post& post);
     void LeaveRoom(const std::string& guildId);
     void Tell(const object& message) const;
-    // Who is in the room.
+    // Notifies everybody in the chat that this player has joined or left.
     void TellAll(const Room& room, const char* change) const;
     object Presence() const;
     bool IsMember(const std::string& guildId) const;

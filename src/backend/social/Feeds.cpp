@@ -11,13 +11,14 @@ using Marrowvale::DateTime;
 
 namespace {
 
-// What is older is forgotten: first of all who has come and gone, so that it never drives out what was said.
+// The number of messages to keep in a feed. Chat messages and other news are limited separately, so that news never
+// displaces what the members have written.
 constexpr int32_t LongestTalk = 1000, MostNews = 30;
 
 }  // namespace
 
 Post Feeds::Add(const std::string& feed, News news, const std::string& sender, std::string content, std::string id) {
-    // The time is also the order, which a clock that is set back must not change.
+    // Messages are sorted by time, so each one must be later than the last, even if the clock is set back.
     const std::vector<Post> newest = ListBefore(feed, DateTime::max(), 1);
     DateTime now = Marrowvale::FromMillis(Marrowvale::ToMillis(clock()));
     if (!newest.empty()) now = std::max(now, newest[0].sentAt + std::chrono::milliseconds(1));
@@ -29,7 +30,8 @@ Post Feeds::Add(const std::string& feed, News news, const std::string& sender, s
                     .content = std::move(content)};
     database.Save(post);
     const bool isLine = news == News::Line;
-    const std::string sameKind = isLine ? "feed = ? AND news = 0" : "feed = ? AND news != 0";  // each has its index
+    // Each of the two cases has its own index.
+    const std::string sameKind = isLine ? "feed = ? AND news = 0" : "feed = ? AND news != 0";
     database.Run("DELETE FROM posts WHERE " + sameKind + " AND sentAt <= (SELECT sentAt FROM posts WHERE " + sameKind +
                      " ORDER BY sentAt DESC LIMIT 1 OFFSET ?)",
                  feed, feed, isLine ? LongestTalk : MostNews);

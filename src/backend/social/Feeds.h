@@ -10,11 +10,11 @@ class io_context;
 
 namespace Backend {
 
-// What a message tells, by the numbers that the social service has for it.
+// The kinds of messages. The numbers are defined by the social service's protocol.
 enum class News : int32_t {
     JoinRequest = -5,  // for a guild's leaders
-    LetIn = -4,        // for who had asked them
-    Line = 0,          // that a member has written
+    LetIn = -4,        // for a player who had asked to join
+    Line = 0,          // written by a member
     Joined = 3,
     Accepted = 4,
     Left = 5,
@@ -22,7 +22,7 @@ enum class News : int32_t {
     Promoted = 7,
     Banned = 8,
     Demoted = 9,
-    Notice = 50,  // somebody asks for help or gives it, no longer asks to join, or he or the guild looks otherwise
+    Notice = 50,  // help requested or given, join request withdrawn, or a changed look of the guild or a member
     Rejected = 55,
 };
 
@@ -30,34 +30,37 @@ struct Post {
     static constexpr const char* Table = "posts";
 
     std::string feed;
-    Marrowvale::DateTime sentAt;  // no two of a feed at one time
+    Marrowvale::DateTime sentAt;  // unique within a feed
     std::string id;
     News news = News::Line;
-    std::string sender;  // or whom it is about
+    std::string sender;  // or the player whom the message is about
     std::string content = "{}";
 
     FIELDS(feed, sentAt, id, news, sender, content)
 };
 
-// What guilds and players have been told, and who is listening. A guild's feed has its id, a player's his.
+// The messages that guilds and players have received, and their listeners. A guild's feed has the guild's id, and a
+// player's feed has the player's public id.
 class Feeds {
 public:
     using Clock = std::function<Marrowvale::DateTime()>;
     using Listener = std::function<void(const Post&)>;
 
-    // What it is given must outlive it.
+    // All objects passed here must outlive this one.
     Feeds(boost::asio::io_context& io, Database& database, Clock clock)
         : io(io), database(database), clock(std::move(clock)) {}
     Feeds(const Feeds&) = delete;
 
-    // Listeners hear of it after what is being answered. Without an id it gets one.
+    // Adds a message to a feed. Listeners are notified after the current request is finished. If the id is empty, the
+    // message gets a new one.
     Post Add(const std::string& feed, News news, const std::string& sender, std::string content = "{}",
              std::string id = "");
     void Delete(const std::string& feed, const std::string& id);
-    // With all that was said in it.
+    // Deletes a feed and all its messages.
     void DeleteFeed(const std::string& feed);
 
-    // Those that were sent before a time, or after it; the closest come first.
+    // The next two functions return the messages that were sent before or after the given time. Those closest to this
+    // time come first.
     std::vector<Post> ListBefore(const std::string& feed, Marrowvale::DateTime end, int32_t limit);
     std::vector<Post> ListAfter(const std::string& feed, Marrowvale::DateTime begin, int32_t limit);
 

@@ -5,10 +5,10 @@
 #include "backend/players/Person.h"
 #include "backend/social/Feeds.h"
 
-// What the social service tells, as its clients read it.
+// Functions that convert the social service's data to the format that clients expect.
 namespace Backend {
 
-// Why it refuses something: the numbers of gRPC.
+// The reasons for refusing a request. The numbers are those of gRPC.
 enum class SocialCode : int32_t {
     BadRequest = 3,
     NotFound = 5,
@@ -18,14 +18,15 @@ enum class SocialCode : int32_t {
     Unauthorized = 16
 };
 
-// By which the service knows a player, as every such service has ids of its own; his name there is his public id.
+// Returns a player's user id in the social service, which uses its own ids. The player's user name there is their
+// public id.
 std::string UserOf(const std::string& publicId);
-// Empty for what is no such id.
+// Returns the public id of the player with this user id, or an empty string if the user id is invalid.
 std::string PlayerOf(std::string_view userId);
 
-// The chat of a guild.
+// Returns the channel id of a guild's chat.
 std::string ChannelOf(const std::string& guildId);
-// Empty for what is no guild's chat.
+// Returns the guild whose chat has this channel id, or an empty string if the channel id is invalid.
 std::string GuildOf(std::string_view channel);
 
 boost::json::object DescribeMessage(const Post& post);

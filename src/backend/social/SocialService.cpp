@@ -18,8 +18,8 @@ namespace {
 
 constexpr std::string_view Socket = "/ws", Procedures = "/v2/rpc/", Channels = "/v2/channel/";
 constexpr int32_t MostListed = 100;
-constexpr size_t MostLines = 4;  // of a player's devices
-// Nobody writes faster than this, and nobody could read it.
+constexpr size_t MostLines = 4;  // per player, who may use several devices
+// The limit for a player's chat messages. Nobody types faster than this, and nobody could read it.
 constexpr int64_t MostWritings = 30;
 constexpr std::chrono::seconds WritingTime{10};
 
@@ -43,7 +43,8 @@ std::optional<SocialUser> FindUser(Database& database, const std::string& public
     return database.SelectOne<SocialUser>("WHERE publicId = ?", publicId);
 }
 
-// Where a list goes on.
+// The next two functions convert between a message's time and the cursor with which a client requests the next part of
+// a list.
 std::string CursorOf(const Post& post) { return std::to_string(Marrowvale::ToMillis(post.sentAt)); }
 Marrowvale::DateTime TimeOf(const Target& target, const char* name, Marrowvale::DateTime absent) {
     const std::string cursor = target.Get(name);
@@ -158,7 +159,7 @@ HttpReply SocialService::Begin(const std::string& publicId) {
                  {"refresh_token", tokens.Make(SocialTokens::Use::Refreshing, publicId, services.Now())}});
 }
 
-// Accounts come into being in the game itself, so nobody gets one here.
+// Doesn't create accounts, because players get theirs from the game itself.
 HttpReply SocialService::Authenticate(const Request& request) {
     const auto publicId = services.players.FindBySocialId(Get<std::string>(ReadObject(request.body), "id"));
     return publicId ? Begin(*publicId) : Fail(SocialCode::NotFound, "User account not found.");
@@ -187,7 +188,7 @@ HttpReply SocialService::GetUsers(const Request& request) {
 
 HttpReply SocialService::GetFriends(const Request& request) {
     array friends;
-    // The game knows no other kind: whoever was asked is a friend at once.
+    // The game has only accepted friends, which have state 0. Friend requests are accepted automatically.
     if (request.target.Get("state", "0") == "0") {
         for (const SocialUser& user : services.database.Select<SocialUser>(
                  "WHERE publicId IN (SELECT friend FROM friends WHERE player = ?) ORDER BY name LIMIT ?",

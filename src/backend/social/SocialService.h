@@ -10,33 +10,34 @@
 
 namespace Backend {
 
-// The social service, for who needs no other: Nakama's requests and its socket, as far as the game has a use for them,
-// answered from the same accounts and guilds as everything else. A player's name there is his public id.
+// A built-in social service, for owners of a server who don't need a separate one. It supports the part of Nakama's
+// HTTP requests and socket messages that the game uses. Accounts and guilds are the back-end's own. A player's user
+// name here is their public id.
 class SocialService {
 public:
     struct Settings {
         std::string address;
-        uint16_t port = 0;      // 0: a free one
-        std::string serverKey;  // which all clients have
+        uint16_t port = 0;      // 0: any free port
+        std::string serverKey;  // the same for all clients
         std::string tokenSecret;
     };
-    // What it is given must outlive it. Throws a boost::system::system_error when the address is taken.
+    // `services` must outlive this object. Throws a boost::system::system_error if the port is taken.
     SocialService(boost::asio::io_context& io, const Services& services, const Settings& settings);
 
     uint16_t Port() const { return http.Port(); }
 
-    // Closes the lines of whoever is banned, and no longer takes his tokens.
+    // Applies new settings for the game's operation. Disconnects players who are banned now, and rejects their tokens.
     void Heed(Operation operation);
 
 private:
     struct Request {
         const Target& target;
         const std::string& body;
-        std::string caller;  // his public id; empty for who has none to show yet
+        std::string caller;  // the player's public id; empty before login
     };
     using Answer = HttpReply (SocialService::*)(const Request&);
     struct Route {
-        std::string_view method, path;  // one that ends in a slash is only the beginning
+        std::string_view method, path;  // if the path ends with a slash, it matches all longer paths
         bool isForPlayers;
         Answer answer;
     };
@@ -56,7 +57,7 @@ private:
     HttpReply DeleteNotifications(const Request& request);
     HttpReply ListMessages(const Request& request);
 
-    // Nothing for who may not come in.
+    // Returns the player to whom the token belongs. Returns nothing if the token is invalid or the player is banned.
     std::optional<std::string> FindOwner(std::string_view token) const;
     bool IsBanned(const std::string& publicId) const {
         return !operation.CheckBan(publicId, services.Now()).IsSuccess();
@@ -66,10 +67,10 @@ private:
     const Services& services;
     const std::string serverKey;
     const SocialTokens tokens;
-    Allowance writings;  // of each player, on whatever lines
+    Allowance writings;  // for chat messages, per player
     Operation operation;
     ChatRooms rooms;
-    std::map<std::string, std::vector<std::weak_ptr<WebSocket>>> lines;  // of each player, the latest at the end
+    std::map<std::string, std::vector<std::weak_ptr<WebSocket>>> lines;  // by player; the latest is last
     HttpServer http;
 };
 

@@ -8,7 +8,8 @@
 
 namespace Backend {
 
-// With which players show who they are: JSON Web Tokens that this back-end has signed. Nobody keeps them.
+// Creates and checks the tokens with which players log in to the social service. These are JSON Web Tokens, signed by
+// this back-end. They aren't stored anywhere.
 class SocialTokens {
 public:
     enum class Use { Requests, Refreshing };
@@ -16,7 +17,8 @@ public:
     explicit SocialTokens(std::string secret) : secret(std::move(secret)) {}
 
     std::string Make(Use use, const std::string& publicId, Marrowvale::DateTime now) const;
-    // Whose it is. Nothing for one that has expired, was meant for something else, or was never given out.
+    // Returns the player to whom the token belongs. Returns nothing if the token has expired, is meant for another use,
+    // or wasn't created by this back-end.
     std::optional<std::string> Read(Use use, std::string_view token, Marrowvale::DateTime now) const;
 
 private:

@@ -18,7 +18,7 @@ Connection Connect(const std::filesystem::path& path, std::chrono::milliseconds 
 
 void Fail(sqlite3* connection) {
     std::string text = std::string("database: ") + sqlite3_errmsg(connection);
-    // Of a full disk it only says "disk I/O error".
+    // Add the system's error message, because for a full disk, SQLite only says "disk I/O error".
     const int code = sqlite3_errcode(connection);
     if (code == SQLITE_IOERR || code == SQLITE_CANTOPEN)
         text.append(": ").append(std::strerror(sqlite3_system_errno(connection)));

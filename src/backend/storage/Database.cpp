@@ -11,11 +11,12 @@ namespace Backend {
 
 namespace {
 
-// Whoever brings the log into the file holds everybody up that long at most; the others wait until he is done.
+// How long a connection waits while another one has locked the database. The log keeper's limit is shorter, because it
+// can block all others while it waits.
 constexpr std::chrono::milliseconds Patience{10000}, PatienceOfKeeper{1000};
 
-// What was written stands in a log first. Bringing it into the file waits for the disk, which nobody else should. What
-// is in the file outlives a power cut.
+// Copies changes from SQLite's write-ahead log to the database file, where they survive a power cut. Does so on its own
+// thread, because this waits for the disk.
 class LogKeeper {
 public:
     LogKeeper(const std::filesystem::path& path, Database::Safety safety)
@@ -28,13 +29,13 @@ public:
         std::unique_lock lock(mutex);
         while (!sleep.wait_for(lock, stop, Pause, [&] { return stop.stop_requested(); }))
             hasCopy ? KeepCopy() : KeepShort();
-        if (hasCopy) KeepCopy();  // before the log goes
+        if (hasCopy) KeepCopy();  // a last time before the log is deleted
     }
 
 private:
     Connection Open() const {
         Connection opened = Connect(path, PatienceOfKeeper, IfMissing::Fail);
-        // One that has read nothing knows of no log.
+        // Read something, because a new connection doesn't know the log before.
         sqlite3_exec(opened.get(), Look, nullptr, nullptr, nullptr);
         return opened;
     }
@@ -46,10 +47,12 @@ private:
     }
 
     void KeepShort() {
-        constexpr int LongLog = 16 * 1024;  // pages
-        // While others go on writing, the log never comes to its end by itself. After the first time little is left.
+        constexpr int LongLog = 16 * 1024;  // in pages
+        // As long as others keep writing, the log keeps growing, so empty it here. This blocks the others only briefly,
+        // because the first call has already copied most of the log.
         if (Bring(SQLITE_CHECKPOINT_PASSIVE) > LongLog) Bring(SQLITE_CHECKPOINT_TRUNCATE);
-        // A damaged page costs what came since, and this may run for months.
+        // Update the backup copy every hour, because the process may run for months. If the disk damages a page, all
+        // changes since the last copy are lost.
         constexpr std::chrono::hours Age(1);
         const auto now = std::chrono::steady_clock::now();
         if (now < renewAt) return;
@@ -57,7 +60,8 @@ private:
         DatabaseCopy(path).Renew(*reader);
     }
 
-    // The log begins anew once all of it is in the file, and nobody reads it. So it is read until the copy has it, too.
+    // Updates the database file and its backup copy. SQLite starts the log again once all of it is in the file and
+    // nobody reads it. To prevent this, keep a read transaction open until the copy has these changes, too.
     void KeepCopy() {
         sqlite3_exec(reader.get(), "BEGIN", nullptr, nullptr, nullptr);
         sqlite3_exec(reader.get(), Look, nullptr, nullptr, nullptr);
@@ -102,15 +106,17 @@ Database::Database(const std::filesystem::path& path, Safety safety) {
         if (safety == Safety::EverySecond) copy.Neglect();
     }
     connection = Connect(path, Patience, IfMissing::Make);
-    // Others on this machine need not read what players say to each other. The log takes this over from the file.
+    // Deny access to other users of this machine, because the database contains the players' chats. SQLite gives the
+    // log the same permissions as the file.
     using std::filesystem::perms, std::filesystem::perm_options;
-    std::error_code ignored;  // of somebody else's file
+    std::error_code ignored;  // fails if the file belongs to another user
     std::filesystem::permissions(path, perms::others_all, perm_options::remove, ignored);
-    // Or else statements are compiled anew for each value that might decide which index is best.
+    // Make query plans independent of the values. Otherwise, SQLite compiles a statement again for each value that
+    // might influence the choice of an index.
     sqlite3_db_config(connection.get(), SQLITE_DBCONFIG_ENABLE_QPSG, 1, nullptr);
     Run("PRAGMA journal_mode = WAL");
     Run(safety == Safety::EveryChange ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
-    Run("PRAGMA cache_size = -65536");  // in KiB: thousands of players
+    Run("PRAGMA cache_size = -65536");  // in KiB; enough for thousands of players
     if (!isKept) return;
     Run("PRAGMA wal_autocheckpoint = 0");
     end.path = path;
@@ -135,7 +141,7 @@ Rows::Statement Database::Prepare(std::string_view sql) {
     return {prepared, {&idle}};
 }
 
-// Whoever has read already may not wait for the right to write, so it is taken at once.
+// Locks the database for writing at once. A transaction that has already read something can't wait for this lock.
 Transaction::Transaction(Database& database)
     : database(database), isInner(!sqlite3_get_autocommit(database.connection.get())) {
     database.Run(isInner ? "SAVEPOINT changes" : "BEGIN IMMEDIATE");
@@ -147,7 +153,8 @@ void Transaction::Commit() {
 }
 
 Transaction::~Transaction() {
-    // Some failures, such as a full disk, have rolled back already: then this does nothing.
+    // After some errors, such as a full disk, SQLite has already rolled the transaction back. This call does nothing
+    // then.
     if (isOpen) {
         sqlite3_exec(database.connection.get(), isInner ? "ROLLBACK TO changes; RELEASE changes" : "ROLLBACK", nullptr,
                      nullptr, nullptr);

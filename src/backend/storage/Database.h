@@ -17,23 +17,23 @@
 
 namespace Backend {
 
-// What goes wrong with the back-end's file, and not with a request.
+// An error in the back-end's database, as opposed to an error in a request.
 class DatabaseError : public Platform::DataError {
 public:
     using DataError::DataError;
 };
 
-// One row after the other of what a statement finds.
+// The result of a query, one row at a time.
 class Rows {
 public:
-    // False after the last one.
+    // Moves to the next row. Returns false after the last one.
     bool Next();
     int64_t Integer(int column) const { return sqlite3_column_int64(statement.get(), column); }
     std::string Text(int column) const;
 
 private:
     friend class Database;
-    // Those that nobody uses at the moment.
+    // Prepared statements that aren't in use and can be used again.
     using Idle = std::vector<std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>>;
     struct GiveBack {
         Idle* idle;
@@ -64,28 +64,28 @@ private:
     Statement statement;
 };
 
-// The back-end's file. What goes wrong with it is a DatabaseError.
+// The back-end's database. Its functions throw a DatabaseError if something goes wrong.
 //
-// Values take the places of the question marks, and never become part of a statement:
+// Values take the places of the question marks in a statement, and never become part of its text:
 //
-//     database.Run("UPDATE players SET softCurrency = ? WHERE publicId = ?", 100, id);
+//   database.Run("UPDATE players SET softCurrency = ? WHERE publicId = ?", 100, id);
 //
-// A row can be a record that names its table. The fields that it describes are the columns; lists, maps and
-// records among them are kept as JSON.
+// A struct can represent a row. It names its table, and its described fields are the columns. Lists, maps and nested
+// structs are stored as JSON.
 //
-//     for (const Mail& mail : database.Select<Mail>("WHERE player = ?", id)) ...
-//     database.Save(mail);  // in place of the one with the same key
+//   for (const Mail& mail : database.Select<Mail>("WHERE player = ?", id)) ...
+//   database.Save(mail);  // replaces the row with the same key
 class Database {
 public:
-    // ":memory:" for one that is not kept. When the file of a small one is damaged, such as that of somebody who plays
-    // on his own machine, a copy takes its place.
+    // How much a power cut can destroy: either the changes of the last second, or nothing, because each change waits
+    // for the disk.
     //
-    // A power cut costs what was written in the last second, or nothing where each change waits for the disk; there the
-    // copy, too, is never older than some seconds.
+    // The path ":memory:" creates a temporary database. A small database file has a backup copy, which replaces the
+    // file if it's damaged. With EveryChange, this copy is never more than some seconds old.
     enum class Safety { EverySecond, EveryChange };
     explicit Database(const std::filesystem::path& path, Safety safety = Safety::EverySecond);
 
-    // Tells how many rows have changed.
+    // Executes a statement and returns the number of rows that it changed.
     template <class... Values>
     int Run(std::string_view sql, const Values&... values) {
         Rows rows = Find(sql, values...);
@@ -93,7 +93,7 @@ public:
         }
         return sqlite3_changes(connection.get());
     }
-    // How many have since it was opened.
+    // Returns how many rows have been changed since the database was opened.
     int64_t CountChanges() const { return sqlite3_total_changes64(connection.get()); }
     template <class... Values>
     Rows Find(std::string_view sql, const Values&... values) {
@@ -115,7 +115,7 @@ public:
         }
         return records;
     }
-    // The first of them.
+    // Returns the first matching record.
     template <class Record, class... Values>
     std::optional<Record> SelectOne(const std::string& condition, const Values&... values) {
         std::vector<Record> records = Select<Record>(condition + " LIMIT 1", values...);
@@ -179,18 +179,19 @@ private:
         }
     }
 
-    // Comes when all that follows is closed.
+    // Updates the backup copy at the end. Declared before the connection, so that it's destroyed after the connection
+    // is closed.
     struct End {
         std::filesystem::path path;
         ~End();
     } end;
     Connection connection{nullptr, sqlite3_close};
-    std::map<std::string, Rows::Idle, std::less<>> statements;  // by their text
+    std::map<std::string, Rows::Idle, std::less<>> statements;  // by SQL text
     std::jthread keeper;
 };
 
-// Either all changes that are made during its life are kept, or, without a commit, none of them. What one inside
-// another has committed is kept with the other.
+// Saves either all changes that are made during its lifetime, or none if Commit isn't called. Transactions can be
+// nested. The changes of an inner one are saved only if the outer one is committed, too.
 class Transaction {
 public:
     explicit Transaction(Database& database);

@@ -12,8 +12,8 @@ namespace Backend {
 
 namespace {
 
-// Only a file that was read and makes no sense is damaged. Any other failure, such as on a full disk, says nothing of
-// what it holds, and is a DatabaseError.
+// Returns false only if the database was read and its content is invalid. Throws a DatabaseError for any other error,
+// such as a full disk, because such an error says nothing about the content.
 bool IsSound(sqlite3& connection) {
     const auto read = [](void* isSound, int, char** columns, char**) {
         *static_cast<bool*>(isSound) = std::string_view(columns[0]) == "ok";
@@ -40,7 +40,7 @@ bool HasContent(const std::filesystem::path& path) {
     return !missing && size > 0;
 }
 
-// With the log that lies beside it, which stays.
+// Checks the file together with its log, and leaves the log as it is.
 bool IsSound(const std::filesystem::path& path) {
     if (!HasContent(path)) return false;
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
@@ -71,7 +71,7 @@ void DatabaseCopy::ReplaceDamaged() const {
     if (WasClosedCleanly(path) && std::filesystem::exists(log)) DeleteFormerFiles();
     if (!IsSmall()) return Logger::LogWarning("The database is too large for automatic copies. Back it up yourself");
     const bool wasKeptInTime = !std::filesystem::exists(mark);
-    // Also what makes sense can be damaged.
+    // Even a readable database can be damaged. If the copy is up to date, compare the file with it, too.
     const bool isComplete = wasKeptInTime || !std::filesystem::exists(log);
     if ((!isComplete || !copy.FindDamaged()) && IsSound(path)) return;
     if (!copy.Restore()) {
@@ -79,14 +79,14 @@ void DatabaseCopy::ReplaceDamaged() const {
         return;
     }
     Logger::LogWarning("The database was damaged; its copy takes its place");
-    std::filesystem::remove(index);  // of the log, as the former file had it
+    std::filesystem::remove(index);  // it was the index of the damaged file's log
     if (!std::filesystem::exists(log) || (wasKeptInTime && IsSound(path))) return;
     std::filesystem::rename(log, log.string() + ".damaged");
     std::filesystem::remove(index);
 }
 
 void DatabaseCopy::Keep(sqlite3& connection) const {
-    std::error_code stays;  // then the copy only counts as neglected
+    std::error_code stays;  // if this fails, the copy still counts as outdated
     if (Renew(connection)) std::filesystem::remove(mark, stays);
 }
 
@@ -96,7 +96,8 @@ bool DatabaseCopy::Renew(sqlite3& connection) const try {
         Logger::LogError("The database is damaged, so its copy is no longer updated. The next start restores the copy");
         return false;
     }
-    // Whoever opens and closes the file himself takes the locks from its connections.
+    // Read the file through SQLite. If this process opened and closed the file itself, SQLite's connections would lose
+    // their locks.
     sqlite3_int64 size = 0;
     const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(
         sqlite3_serialize(&connection, "main", &size, 0), sqlite3_free);
@@ -110,7 +111,8 @@ bool DatabaseCopy::Renew(sqlite3& connection) const try {
 
 void DatabaseCopy::KeepClosed() const try {
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
-    // Without a log, each change is noted in the first page: who edits the file now has not damaged it.
+    // Turn the log off. SQLite then notes each change in the first page. This way, a file that somebody edits later
+    // isn't mistaken for a damaged one.
     sqlite3_exec(connection.get(), "PRAGMA journal_mode = DELETE", nullptr, nullptr, nullptr);
     Keep(*connection);
 } catch (const DatabaseError& error) {

@@ -8,7 +8,7 @@
 
 namespace Backend {
 
-// Beside a small database lies a copy of its file, for when that is damaged.
+// The backup copy of a small database file, in the same folder. It's used if the database file is damaged.
 class DatabaseCopy {
 public:
     explicit DatabaseCopy(std::filesystem::path path);
@@ -18,13 +18,14 @@ public:
     // Deletes copy and log if somebody has put another database in place, for example from their other computer.
     // Throws a DataError and changes nothing if the file can't be read, for example because the disk is full.
     void ReplaceDamaged() const;
-    // From now on the database changes without its copy, until that is kept again.
+    // Marks the copy as outdated, because the database will change without updating the copy. Keep removes this mark.
     void Neglect() const;
-    // Of a sound database, as the connection sees it. A failure is only logged.
+    // Updates the copy to the database's content as the connection sees it. Does nothing if the database is damaged.
+    // Errors are only logged.
     void Keep(sqlite3& connection) const;
-    // The same while the copy goes on being neglected. Tells whether there is one.
+    // Updates the copy like Keep, but leaves it marked as outdated. Returns true if the copy was updated.
     bool Renew(sqlite3& connection) const;
-    // Once the last connection has ended.
+    // Updates the copy after the last connection was closed.
     void KeepClosed() const;
 
 private:
@@ -32,7 +33,7 @@ private:
     void DeleteFormerFiles() const;
 
     const std::filesystem::path path, log, index;
-    const std::filesystem::path mark;  // lies there while the copy is neglected
+    const std::filesystem::path mark;  // this file exists while the copy is outdated
     const Marrowvale::SafetyCopy copy;
 };
 

@@ -8,10 +8,10 @@ namespace Backend {
 
 namespace {
 
-// Each step leads from the version of its number to the next. Steps that were published never change.
+// The step at index N updates a database from version N to version N + 1. Published steps must never change.
 constexpr std::initializer_list<const char*> Steps[] = {
     {
-        // Files from before there were versions have these already.
+        // These tables already exist in databases from before version numbers were introduced.
         "CREATE TABLE IF NOT EXISTS players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, "
         "token_digest TEXT NOT NULL UNIQUE, name TEXT NOT NULL, trophies INTEGER NOT NULL, max_trophies "
         "INTEGER NOT NULL, "
@@ -59,7 +59,7 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "INSERT INTO tokens SELECT token_digest, public_id FROM formerPlayers",
         "DROP TABLE formerPlayers",
 
-        "DROP TABLE matches",  // it did not tell who had played
+        "DROP TABLE matches",  // didn't contain the players
         R"(CREATE TABLE matches (
             matchId TEXT PRIMARY KEY,
             serverId TEXT NOT NULL,
@@ -200,7 +200,7 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE INDEX membersByType ON guildMembers (guildId, type)",
     },
     {
-        // Only the matches that are asked for are read, however many somebody has played.
+        // With these indexes, a query reads only the matches that it needs, no matter how many a player has played.
         "DROP INDEX matchesOfA",
         "DROP INDEX matchesOfB",
         "CREATE INDEX matchesOfA ON matches (playerA, state, startedAt, kind)",
@@ -230,20 +230,21 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "ALTER TABLE seats ADD COLUMN difficulty INTEGER NOT NULL DEFAULT 0",
     },
     {
-        // All begin with one of these two. Who went on with somebody else was seen as that one, but for profiles and
-        // lists.
+        // All players start with one of these two characters. Profiles and lists still showed it for players who had
+        // chosen another character since, so show the current one.
         "UPDATE players SET avatarName = coalesce((SELECT nullif(json_extract(value, '$.character'), '') "
         "FROM json_each(inventory, '$.decks') WHERE json_extract(value, '$.equipped')), avatarName) "
         "WHERE avatarName IN ('character-alma', 'character-bruno')",
     },
     {
-        "UPDATE guilds SET searchName = ''",  // a "İ" was another letter than "i"
+        "UPDATE guilds SET searchName = ''",  // calculate them again, because "İ" now counts as "i"
     },
 };
 
-// Whoever takes a new version back goes on with the same file: a back-end that knows at least so many steps works with
-// the tables that all of them make. What it saves leaves columns alone that it does not know. A step that it could not
-// bear with, as it takes something away or needs a value in each new row, raises this to its own number.
+// Owners of a server may go back to an older version of the back-end and keep the database. An older back-end can use a
+// newer database if it knows at least this many steps. When it saves a record, it leaves unknown columns unchanged. If
+// a new step removes something, or adds a column that needs a value in each new row, set this number to that of the new
+// step.
 constexpr int64_t FewestSteps = 9;
 
 int64_t ReadNumber(Database& database, const char* name) {

@@ -4,8 +4,8 @@
 
 namespace Backend {
 
-// Brings the tables of a file up to date, step by step from whatever version it has. Throws a DatabaseError
-// for a file of a newer back-end whose tables this one cannot work with.
+// Updates the tables of a database to the newest version, step by step. Throws a DatabaseError if a newer back-end has
+// changed the tables in a way that this back-end can't work with.
 void UpdateSchema(Database& database);
 
 }  // namespace Backend

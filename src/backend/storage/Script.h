@@ -5,8 +5,8 @@
 
 namespace Backend {
 
-// For developers: changes what the back-end of a folder knows, also while it runs, as if it had happened before. Throws
-// a DatabaseError for SQL that is none.
+// For developers: runs SQL statements on the database in a back-end's data folder, even while that back-end is running.
+// Throws a DatabaseError if the SQL is invalid.
 void RunScript(const std::filesystem::path& dataFolder, const std::string& statements);
 
 }  // namespace Backend
