@@ -8,8 +8,8 @@
 
 namespace Backend {
 
-// Limits how much of something each player, address or the like may use within a period. A name, such as the player's
-// id, identifies each of them.
+// A rate limit. Each player, address or the like may use a certain amount per period. A name identifies each of them,
+// such as the player's id.
 class Allowance {
 public:
     Allowance(int64_t most, Marrowvale::TimeSpan period) : most(most), period(period) {}
@@ -35,8 +35,8 @@ private:
     Marrowvale::DateTime lastCleaning = {};
 };
 
-// Returns true for connections from this machine, which aren't limited. They come from match servers or from a proxy. A
-// proxy announces the real address of each client.
+// Returns whether the address belongs to this machine. Connections from here aren't limited, because they come from
+// match servers or from a proxy. A proxy announces the real address of each client.
 inline bool IsThisMachine(std::string_view address) { return address == "127.0.0.1" || address == "::1"; }
 
 }  // namespace Backend

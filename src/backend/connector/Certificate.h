@@ -13,8 +13,8 @@ public:
     // Throws a DataError that names the files if the key doesn't belong to the certificate.
     Certificate(std::filesystem::path chain, std::filesystem::path privateKey);
 
-    // Returns what the next connection should use, according to the files' present content. If only one of the files
-    // has been replaced so far, returns the former certificate and key.
+    // Returns the TLS context for the next connection, with the current content of the files. If only one of the files
+    // has been replaced so far, still uses the former certificate and key.
     boost::asio::ssl::context& Current();
 
 private:

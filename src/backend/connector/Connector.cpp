@@ -41,7 +41,7 @@ std::chrono::nanoseconds WorkOfThread() {
     return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
 }
 
-// What all connections share.
+// The data that all connections share.
 struct House {
     House(const Connector::Settings& settings, Connector::Handlers handlers)
         : handlers(std::move(handlers)), heartbeat(settings.heartbeat) {
@@ -80,8 +80,8 @@ public:
     void Begin(Door& door) {
         ExpectLife(house->heartbeat);
         if (!IsThisMachine(address)) return Listen();
-        // This might be a proxy on this machine, which first announces the client's address. Such announcements are
-        // accepted from nobody else.
+        // The caller might be a proxy on this machine, which first announces the client's address. Such announcements
+        // are accepted from nobody else.
         Socket().async_wait(tcp::socket::wait_read, [self = Self(), &door](const Error& error) {
             if (error) return self->End(error.message());
             if (const auto caller = TakeProxyLine(self->Socket())) {

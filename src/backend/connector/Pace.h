@@ -5,14 +5,14 @@
 
 namespace Backend {
 
-// Limits how much time of the back-end's main thread a client may use. A client may use one second at once, which is
-// more than the game ever needs, and after that only a share of the time. Requests above the limit aren't refused. They
-// are only read later, so that other clients don't have to wait.
+// Limits how much time of the back-end's main thread a client may use: one second at once, which is more than the game
+// ever needs, and after that only a share of the time. Requests above the limit aren't refused. They are only read
+// later, so that other clients don't have to wait.
 class Pace {
 public:
     using Clock = std::chrono::steady_clock;
     static constexpr Clock::duration AtOnce = std::chrono::seconds(1);
-    static constexpr int Share = 20;  // 1/20 of the time
+    static constexpr int Share = 20;  // at most 1/20 of the thread's time
 
     explicit Pace(int share = Share) : share(share) {}
 

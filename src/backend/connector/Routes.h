@@ -51,9 +51,9 @@ public:
         : database(database), players(players), answers(database, configs) {}
     Routes(const Routes&) = delete;
 
-    // Both functions add a request for players who have logged in. Use Change if the request changes the caller's own
-    // record. The record is then saved, and a repeated request isn't executed again. Use Serve for all others, which
-    // are executed each time.
+    // The next two functions add a request for players who have logged in. Use Change if the request changes the
+    // caller's own record. The record is then saved, and a repeated request isn't executed again. Use Serve for all
+    // others, which are executed each time.
     template <class Topic>
     void Serve(const char* name, Topic* topic, Reply (Topic::*method)(const Player& player, const Body& body)) {
         AddForPlayers(name, false, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });

@@ -145,8 +145,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
             const auto& forfeiters = report.forfeiterpublicids();
             outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());
             outcome.set_tourid(played.tourid());
-            // The player has already paid the stake. Add it here, so that it counts as part of what the match has
-            // changed.
+            // The player has already paid the stake. Add it to the previous balance, so that the reported gain or loss
+            // includes it.
             Player before = player;
             const Stake& stake = match->StakeOf(played.publicid());
             before.softCurrency += stake.coins;

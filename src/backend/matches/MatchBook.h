@@ -49,9 +49,9 @@ struct MatchRecord {
     int32_t loserPoints = 0;
     bool hasForfeited = false;  // whether one of the players has forfeited
     std::string replayUrl = {};
-    boost::json::value history = boost::json::object();  // how the players' match history shows it
-    // The next two columns are always empty now. What is needed only for some minutes is stored in Answers, where it's
-    // deleted after a while.
+    boost::json::value history = boost::json::object();  // the match's entry in the players' match histories
+    // The next two columns aren't used any more. Their content is needed only for some minutes, so it's stored in
+    // Answers now.
     boost::json::value invitation = boost::json::object();
     std::string answer = {};
 
@@ -62,7 +62,7 @@ struct MatchRecord {
            invitation, answer)
 };
 
-// What one of the players did in a match that has ended.
+// The result of an ended match from one player's point of view.
 struct Side {
     const MatchRecord& match;
     const protos::MatchEndedTeamPlayer& played;

@@ -67,10 +67,10 @@ private:
     const Services& services;
     const std::string serverKey;
     const SocialTokens tokens;
-    Allowance writings;  // for chat messages, per player
+    Allowance writings;  // limits each player's chat messages
     Operation operation;
     ChatRooms rooms;
-    std::map<std::string, std::vector<std::weak_ptr<WebSocket>>> lines;  // by player; the latest is last
+    std::map<std::string, std::vector<std::weak_ptr<WebSocket>>> lines;  // by player, the latest at the end
     HttpServer http;
 };
 

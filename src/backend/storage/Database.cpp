@@ -35,7 +35,7 @@ public:
 private:
     Connection Open() const {
         Connection opened = Connect(path, PatienceOfKeeper, IfMissing::Fail);
-        // Read something, because a new connection doesn't know the log before.
+        // A new connection doesn't know about the log until it has read something.
         sqlite3_exec(opened.get(), Look, nullptr, nullptr, nullptr);
         return opened;
     }
@@ -48,7 +48,7 @@ private:
 
     void KeepShort() {
         constexpr int LongLog = 16 * 1024;  // in pages
-        // As long as others keep writing, the log keeps growing, so empty it here. This blocks the others only briefly,
+        // The log keeps growing while others write, so empty it when it's long. This blocks the others only briefly,
         // because the first call has already copied most of the log.
         if (Bring(SQLITE_CHECKPOINT_PASSIVE) > LongLog) Bring(SQLITE_CHECKPOINT_TRUNCATE);
         // Update the backup copy every hour, because the process may run for months. If the disk damages a page, all
@@ -60,8 +60,8 @@ private:
         DatabaseCopy(path).Renew(*reader);
     }
 
-    // Updates the database file and its backup copy. SQLite starts the log again once all of it is in the file and
-    // nobody reads it. To prevent this, keep a read transaction open until the copy has these changes, too.
+    // Updates the database file and its backup copy. SQLite overwrites the log once all of it is in the file and nobody
+    // reads it. To prevent this, keep a read transaction open until the backup copy has these changes, too.
     void KeepCopy() {
         sqlite3_exec(reader.get(), "BEGIN", nullptr, nullptr, nullptr);
         sqlite3_exec(reader.get(), Look, nullptr, nullptr, nullptr);

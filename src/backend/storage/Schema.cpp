@@ -241,10 +241,10 @@ constexpr std::initializer_list<const char*> Steps[] = {
     },
 };
 
-// Owners of a server may go back to an older version of the back-end and keep the database. An older back-end can use a
-// newer database if it knows at least this many steps. When it saves a record, it leaves unknown columns unchanged. If
-// a new step removes something, or adds a column that needs a value in each new row, set this number to that of the new
-// step.
+// A back-end that knows at least this many steps can work with the newest tables. So the owner of a server can go back
+// to an older version and keep the database. When the older back-end saves a record, it leaves unknown columns
+// unchanged. If a new step removes something, or adds a column that needs a value in each new row, set this number to
+// that of the new step.
 constexpr int64_t FewestSteps = 9;
 
 int64_t ReadNumber(Database& database, const char* name) {

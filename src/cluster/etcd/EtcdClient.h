@@ -20,8 +20,8 @@ public:
     // Sends a request and returns the answer. After a failure, retries at the next endpoint, as often as the settings
     // allow, and then throws a ClusterError.
     boost::json::object Request(std::string_view path, const boost::json::object& body);
-    // Passes each line of an endless answer to the handler, as a JSON document. Returns when the time is up or the
-    // handler returns false. Throws a ClusterError if the connection breaks.
+    // Requests an endless stream of JSON documents, one per line, and passes each of them to the handler. Returns when
+    // the time is up or the handler returns false. Throws a ClusterError if the connection breaks.
     void Stream(std::string_view path, const boost::json::object& body, std::chrono::seconds duration,
                 const std::function<bool(const boost::json::object&)>& handler);
 

@@ -95,7 +95,8 @@ void NatsTransport::Subscribe(const std::string& subject) {
     Check(natsConnection_Subscribe(&made, connection.get(), subject.c_str(), take, this), "subscribe");
     Check(natsSubscription_SetOnCompleteCB(made, end, this), "subscribe");
     subscription.reset(made);
-    // Wait until NATS knows the subscription, because other members may call this one as soon as they see it.
+    // Wait until the NATS server knows the subscription. Other members may call this one as soon as they see it in
+    // etcd.
     Check(natsConnection_FlushTimeout(connection.get(), settings.requestTimeout.count()), "subscribe");
 }
 

@@ -37,7 +37,7 @@ private:
     std::unique_ptr<natsSubscription, decltype(&natsSubscription_Destroy)> subscription{nullptr,
                                                                                         natsSubscription_Destroy};
 
-    // The NATS library's threads may use this object until both flags are set.
+    // The NATS library's threads may use this object until both `...HasEnded` flags are set.
     std::mutex mutex;
     std::condition_variable changed;
     bool connectionHasEnded = false;

@@ -42,7 +42,8 @@ public:
     void Execute() override;
 
 private:
-    // Returns true if the bot runs to the net. It may do so after a stroke that is hard for the opponent to return.
+    // Decides at random whether the bot runs to the net. It does so only after a stroke that is hard for the opponent
+    // to return.
     bool WantsToAdvance(const GameEntity& undecidedBot, float chance) const;
 
     BotWorld world;

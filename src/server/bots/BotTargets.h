@@ -10,7 +10,8 @@ namespace Gameplay {
 
 class BotTargets {
 public:
-    // For one stroke of the given team. The game state provides the score, which decides the service box.
+    // Prepares the targets for one stroke of the given team. `state` contains the score, which decides the service box
+    // for a serve.
     BotTargets(GameContext& game, const GameStateEntity& state, Team team, Platform::UniformRandom& random);
 
     // Returns the area in which the ball must land. It's the service box if the team is serving.

@@ -13,9 +13,9 @@
 
 namespace Gameplay {
 
-// What the systems of bots need from a match. Bots have no client. In every step of the match server's world, their
-// systems create the same inputs that clients send for human players. These inputs are then checked in the same way.
-// All references must outlive the systems.
+// Everything that the bots' systems need from a match. Bots have no client. In every step of the match server's world,
+// their systems create the same inputs that clients send for human players. These inputs are then checked in the same
+// way. All references must outlive the systems.
 struct BotWorld {
     Contexts& contexts;
     const GameConfig& config;

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Lets bots send emojis at the start of a match and after winning a point. They do so at random, with a delay of some
-// seconds.
+// Lets bots send emojis at random, when a match starts and after they have won a point. Each emoji follows some seconds
+// after the event.
 class ECSBotPreEmojiInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreEmojiInputSystem(const BotWorld& world);
@@ -24,7 +24,7 @@ private:
     const Ecs::Group<GameStateEntity>& startingGames;
     const Ecs::Group<GameStateEntity>& points;
     const Ecs::Group<GameStateEntity>& rallies;
-    int32_t lastScore = 0;  // the bot's score at the last decision
+    int32_t lastScore = 0;  // the bot's points when it last decided about an emoji
 };
 
 }  // namespace Gameplay

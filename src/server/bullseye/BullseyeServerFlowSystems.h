@@ -61,8 +61,8 @@ private:
     const Ecs::Group<GameEntity>& results;
 };
 
-// Restarts the current round when the player reports that they are ready, at the start or after coming back. Balls that
-// are already decided aren't played again.
+// Restarts the current round when the player reports that they are ready, at the start or after coming back. Balls
+// whose result is already known aren't played again.
 class ECSBullseyeServerReadyMessageSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeServerReadyMessageSystem(Contexts& contexts);

@@ -72,8 +72,8 @@ bool ECSBullseyeServerInputSystem::Answer(std::span<const uint8_t> bytes, GameEn
 void ECSBullseyeServerInputSystem::Strike(const ECSStrokeInputComponent& stroke, GameEntity& player,
                                           GameStateEntity& match) const {
     if (!player.hasECSStrokeContact()) {
-        // On the match server, the player doesn't reach the ball. Treat this as a miss, because otherwise the ball
-        // would never be decided.
+        // According to the match server, the player can't reach the ball. Count the ball as missed. Otherwise, the
+        // match would wait for its result forever.
         input.CreateEntity()->AddECSNoStrokeInput(stroke.SimulationTick, stroke.OwnerId);
         return;
     }

@@ -72,7 +72,7 @@ private:
     const std::string version;
     const std::chrono::milliseconds patience;
     boost::asio::thread_pool callers{8};  // threads that wait for replies
-    // Code that other threads send to the main thread checks whether this object still exists.
+    // Callbacks on the main thread use this to check whether the MatchRemote still exists.
     const std::shared_ptr<char> life = std::make_shared<char>();
 };
 

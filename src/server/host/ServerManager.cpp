@@ -155,7 +155,7 @@ void ServerManager::OnQuit() {
 
 void ServerManager::OnDestroyed() {
     if (BackgroundWork::IsValid(GetEngine()))
-        BackgroundWork::Instance(GetEngine())->Settle();  // background tasks may still use the cluster
+        BackgroundWork::Instance(GetEngine())->Settle();  // background tasks might still use the cluster
     if (cluster) cluster->Destroy();
 }
 

@@ -21,8 +21,8 @@ public:
 
     virtual std::unique_ptr<IMatchServerEndMatchHandler> CreateOnlineEndMatchHandler(
         const Metagame::ServerMatchData& match) = 0;
-    // Both kinds of exception handlers call `onException` before they do anything else. The session must outlive its
-    // handler.
+    // The next two functions create handlers for exceptions in a match. A handler calls `onException` before it does
+    // anything else. The session must outlive its handler.
     virtual std::unique_ptr<IMatchExceptionHandler> CreateMatchExceptionHandler(const Server::MatchServer& session,
                                                                                 std::function<void()> onException) = 0;
     virtual std::unique_ptr<IMatchExceptionHandler> CreateBullseyeMatchExceptionHandler(

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Used for matches that leave neither a replay nor a result.
+// Creates handlers that do nothing, for matches without a replay and a result.
 class NullMatchEndHandlerManager final : public IServerMatchEndHandlerManager {
 public:
     std::unique_ptr<IMatchServerEndMatchHandler> CreateOnlineEndMatchHandler(

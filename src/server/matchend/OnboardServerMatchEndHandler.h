@@ -15,7 +15,7 @@ struct OnboardPlayer {
     int32_t hardCurrency = 0;
 };
 
-// Creates the results of a match against the tutorial's bot. The back-end doesn't calculate these results, it only says
+// Creates the results of a match against the tutorial's bot. The back-end doesn't calculate these results. It only says
 // what the winner gets.
 class OnboardServerMatchEndHandler final : public IMatchServerEndMatchHandler {
 public:

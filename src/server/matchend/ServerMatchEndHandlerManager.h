@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Used by dedicated match servers.
+// Creates the handlers for the matches of a dedicated match server.
 class ServerMatchEndHandlerManager : public IServerMatchEndHandlerManager {
 public:
     // The uploader and the metrics reporter must outlive this object and all handlers that it creates.
@@ -26,8 +26,8 @@ protected:
     Server::IMetricsReporter* const metrics;
 };
 
-// Used if the match server and its clients run in the same process without a back-end. Matches have replays then, but
-// no results.
+// Creates the handlers for a match server that runs in the same process as its clients, without a back-end. Its matches
+// have replays, but no results.
 class EmptyMatchEndHandlerManager final : public ServerMatchEndHandlerManager {
 public:
     using ServerMatchEndHandlerManager::ServerMatchEndHandlerManager;

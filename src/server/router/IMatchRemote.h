@@ -16,7 +16,7 @@ namespace Server {
 // automatically.
 enum class MatchKind { Tour, Tournament, Friend };
 
-// Reports the ends of this server's matches to the back-end. The callbacks run on the main thread, possibly during the
+// Reports to the back-end how this server's matches end. The callbacks run on the main thread, possibly during the
 // call.
 class IMatchRemote {
 public:

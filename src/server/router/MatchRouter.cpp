@@ -51,7 +51,8 @@ void AddTransportTuning(protos::CreateMatchResponse& response, const Marrowvale:
     response.set_disconnecttimeout(settings.disconnectTimeout);
 }
 
-// Treats an exception in the callback like a missing answer, because the answer is unusable then.
+// Wraps the callback that processes the back-end's answer. If the callback throws an exception, the answer is unusable,
+// so this counts as a failed report.
 MatchResultCallback Careful(MatchResultCallback result, IMatchRemote::OnFailure failed) {
     return [result = std::move(result), failed = std::move(failed)](const protos::MatchEndedResponse& response) {
         try {
@@ -212,12 +213,13 @@ void MatchRouter::OnReported(const std::string& matchId) {
     const IBaseMatchServer* session = FindMatch(matchId);
     if (!session) return;
     FreePlace(session->RoomIndex(), matchId);
-    // Bullseye matches need no time limit, because they cost tickets. No player has enough tickets to fill a server.
+    // Bullseye matches need no time limit, because they cost tickets. No player has enough tickets to fill a server
+    // with ended matches.
     if (const MatchServer* match = FindTwoPlayerMatch(matchId)) {
         services.match.engine.tweens.Wait(LongestStay, [this, matchId] { DestroyMatch(matchId); }).SetObject(*match);
     }
     if (isFinishing) EndStay(matchId);
-    DestroyWhenLeft(matchId);  // if everybody has left already, nothing else would destroy it
+    DestroyWhenLeft(matchId);  // necessary if everybody has already left
 }
 
 void MatchRouter::Finish() {

@@ -57,8 +57,8 @@ public:
     size_t GetMatchesCount() const { return matches.size(); }
     // Returns null if there is no such match.
     IBaseMatchServer* FindMatch(const std::string& matchId) const;
-    // Cancels all running matches because the server is shutting down. Notifies the players and the back-end, and
-    // blames no player for it.
+    // Cancels all running matches because the server is shutting down. Notifies the players and the back-end, but
+    // reports no player as absent.
     void CallOff();
     // Prepares for the server's shutdown. From now on, ended matches are destroyed soon, even if players still look at
     // the result.

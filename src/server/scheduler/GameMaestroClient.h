@@ -8,7 +8,7 @@
 
 namespace Server {
 
-// Whether a match server accepts matches, in the room scheduler's numbering.
+// Whether a match server accepts matches. The room scheduler defines the numbers.
 enum class RoomStatus : int32_t { Ready, Occupied, Terminating, Terminated };
 
 // Reports this match server's status to the room scheduler, on every change and at regular intervals. After a call to
@@ -23,8 +23,8 @@ public:
         int32_t updateInterval = 3;
     };
     struct Server {
-        std::function<size_t()> countMatches;  // only matches that occupy a slot
-        std::function<bool()> isEmpty;         // also false while ended matches wait for players to get their result
+        std::function<size_t()> countMatches;                // only matches that occupy a slot
+        std::function<bool()> isEmpty;                       // false even if only ended matches are left
         std::function<boost::json::object()> activeMatches;  // "ready" or "occupied" for each slot, by index
         std::function<void()> terminate;                     // called once, when no match is left
     };

@@ -31,7 +31,7 @@ public:
     virtual void StartDestroyTimer(float seconds, std::function<void()> giveUp) = 0;
     // Notifies everybody in the match that it's cancelled.
     virtual void CancelMatch() = 0;
-    // Returns the public ids of the players without whom the match can't start.
+    // Returns the public ids of the players for whom the match is still waiting.
     virtual std::vector<std::string> Absent() const { return {}; }
 
     virtual bool CanConnect(const std::string& accessToken) const = 0;

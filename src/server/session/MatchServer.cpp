@@ -13,7 +13,7 @@ namespace Server {
 
 namespace {
 
-constexpr float LongestPreparation = 60.0f;  // in seconds, while both are connected and neither is ready
+constexpr float LongestPreparation = 60.0f;  // in seconds, until the first player is ready
 
 LoggerInstance LoggerOf(const Metagame::ServerMatchData& match) {
     return Logger::ForContext(std::make_shared<Marrowvale::MatchServerEnricher>(
@@ -82,7 +82,7 @@ std::vector<std::string> MatchServer::Absent() const {
     return absent;
 }
 
-// Public ids aren't accepted as tokens, because every client knows the public ids of all players.
+// Rejects public ids, because they are the tokens of bots, and every client knows the public ids of all players.
 bool MatchServer::CanConnect(const std::string& accessToken) const {
     return !accessToken.empty() && std::ranges::any_of(participants.players, [&](const MatchPlayer& player) {
         return player.HasToken(accessToken) && !player.isBot;
@@ -112,7 +112,7 @@ void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSe
     player.forfeitTimer.Kill();
     destroyTimer.Kill();
     offerIsShown = offerIsShown || willSeeOffer;
-    BreakOffChoice(player);  // the loss of the player's old connection may not be noticed yet
+    BreakOffChoice(player);  // the server might not have noticed yet that the old connection is lost
     Prepare(player);
     if (started) OnResyncHandler(player.id);
 }
@@ -127,7 +127,7 @@ void MatchServer::Prepare(MatchPlayer& joined) {
     } else if (players[0].connection && players[1].connection) {
         isPrepared = true;
         abortTimer.Kill();
-        // If neither player gets ready, give the match up. Otherwise, it would take up its place on the server forever.
+        // Cancel the match if neither player gets ready. Otherwise, it would occupy its slot on the server forever.
         if (giveUp) abortTimer = After(LongestPreparation, giveUp);
         for (MatchPlayer& player : players) player.isChoosing = offerIsShown && !player.isBot;
         participants.SendToPlayers(MakePrepareMessage());

@@ -21,16 +21,16 @@ struct MatchPlayer {
     bool isBot = false;
 
     std::optional<ConnectionId> connection;  // the latest one
-    bool hasWorld = false;                   // has become ready since joining last
-    bool wasReady = false;                   // has ever been ready; before that, the client can't receive a result
+    bool hasWorld = false;                   // whether the client has become ready since it last joined
+    bool wasReady = false;                   // whether it was ever ready; before that, it can't receive a result
     bool knowsResult = false;
     Platform::Tween forfeitTimer;  // runs while the player is disconnected
 
     // The racket string that the player wants to use, and the pack that it's from, if any.
     std::string itemId;
     std::string packId;
-    bool isChoosing = false;     // until the player has chosen or is gone
-    bool awaitsStrings = false;  // came back during the choice, and builds the match world after it
+    bool isChoosing = false;     // true until the player has chosen a racket string or left
+    bool awaitsStrings = false;  // true if the player came back during the choice and waits for its end
 
     // A client may join with either token.
     bool HasToken(const std::string& token) const { return token == accessToken || token == matchToken; }
