@@ -6,7 +6,7 @@ namespace Cluster {
 
 struct Answer::State {
     explicit State(Send send) : send(std::move(send)) {}
-    ~State() { send(Refusal(Pitaya::ErrorCodes::Internal, "the call was given up")); }
+    ~State() { send(Refusal(Pitaya::ErrorCodes::Internal, "the call was dropped without an answer")); }
     const Send send;
 };
 

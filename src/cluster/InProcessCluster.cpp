@@ -47,7 +47,7 @@ private:
 std::unique_ptr<ICluster> InProcessCluster::Join(const std::shared_ptr<InProcessCluster>& cluster, Newcomer newcomer) {
     const std::lock_guard lock(cluster->mutex);
     const std::string id = newcomer.self.id;
-    if (cluster->members.contains(id)) throw ClusterError("there is a member " + id + " already");
+    if (cluster->members.contains(id)) throw ClusterError("there is already a member " + id);
     for (const auto& [otherId, other] : cluster->members) {
         if (other.listener.type == newcomer.self.type) other.listener.added(newcomer.self);
         if (newcomer.listener.type == other.self.type) newcomer.listener.added(other.self);

@@ -30,7 +30,7 @@ private:
 void CheckId(const std::string& id) {
     constexpr const char* Allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
     if (id.empty() || id.find_first_not_of(Allowed) != id.npos)
-        throw ClusterError("\"" + id + "\" cannot be a member's id");
+        throw ClusterError("\"" + id + "\" is not a valid member id");
 }
 
 }  // namespace

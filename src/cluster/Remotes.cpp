@@ -27,7 +27,7 @@ void Remotes::Invoke(const std::string& route, const std::string& argument, Answ
         const std::lock_guard lock(mutex);
         const auto known = methods.find(route);
         if (isClosed) {
-            refusal = "the server is leaving";
+            refusal = "the server is shutting down";
         } else if (known == methods.end()) {
             code = ErrorCodes::NotFound;
             refusal = "there is no route " + route;
@@ -69,7 +69,7 @@ void Remotes::Close() {
         isClosed = true;
         left = std::exchange(openCalls, {});
     }
-    for (const auto& [call, send] : left) send(Refusal(ErrorCodes::Internal, "the server is leaving"));
+    for (const auto& [call, send] : left) send(Refusal(ErrorCodes::Internal, "the server is shutting down"));
 }
 
 }  // namespace Cluster

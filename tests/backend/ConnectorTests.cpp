@@ -55,7 +55,7 @@ TEST_F(BackendTest, UnknownRoutesAndInvalidBodiesGetAnError) {
         {{.id = 1, .route = "metagame.nowhere", .body = "{}"},
          R"({"code":"PIT-404","msg":"route not found","metadata":{"route":"metagame.nowhere"}})"},
         {{.id = 2, .route = "metagame.metagameHandler.get", .body = "[]"},
-         R"({"code":"PIT-400","msg":"the body is no JSON object","metadata":{"route":"metagame.metagameHandler.get"}})"},
+         R"({"code":"PIT-400","msg":"the body is not a JSON object","metadata":{"route":"metagame.metagameHandler.get"}})"},
     };
     for (const auto& [request, reason] : cases) {
         ann.Tell(request);

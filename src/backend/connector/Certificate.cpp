@@ -18,11 +18,11 @@ ssl::context Certificate::ContextOf(const Files& files) const {
     ssl::context made(ssl::context::tls_server);
     boost::system::error_code error;
     made.use_certificate_chain(boost::asio::buffer(files.chain), error);
-    if (error) throw Platform::DataError(chain.string() + ": there is no certificate: " + error.message());
+    if (error) throw Platform::DataError(chain.string() + ": this is not a valid certificate: " + error.message());
     made.use_private_key(boost::asio::buffer(files.privateKey), ssl::context::pem, error);
     // If the key has another type than the certificate, use_private_key reports no error. So check the pair here.
     if (error || SSL_CTX_check_private_key(made.native_handle()) != 1)
-        throw Platform::DataError(privateKey.string() + ": it is not the key of " + chain.string());
+        throw Platform::DataError(privateKey.string() + ": this key does not belong to " + chain.string());
     return made;
 }
 
@@ -33,10 +33,10 @@ ssl::context& Certificate::Current() {
         latest = std::move(files);
         context = ContextOf(latest);
         fault.clear();
-        Logger::LogInfo("From now on players are shown the new certificate in {File}", chain.string());
+        Logger::LogInfo("New connections use the new certificate in {File}", chain.string());
     } catch (const Platform::DataError& error) {
         if (std::exchange(fault, error.what()) != error.what())
-            Logger::LogWarning(error, "A new certificate cannot be used yet, and the former one still serves");
+            Logger::LogWarning(error, "The new certificate cannot be used yet, so the former one stays in use");
     }
     return context;
 }

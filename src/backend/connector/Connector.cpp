@@ -87,7 +87,7 @@ public:
             if (const auto caller = TakeProxyLine(self->Socket())) {
                 self->address = *caller;
                 self->stranger = door.Register(*caller);
-                if (!self->stranger) return self->End("there are strangers enough at his address");
+                if (!self->stranger) return self->End("too many connections from this address");
             }
             self->Listen();
         });
@@ -127,13 +127,13 @@ private:
         } else if (packet.kind == PacketKind::Data && stage == Stage::Open) {
             OnMessage(Pitaya::ReadMessage(packet.body, house->numbers, LongestRequest));
         } else if (packet.kind != PacketKind::Heartbeat) {
-            throw DataError("a packet comes out of turn");
+            throw DataError("unexpected packet");
         }
     }
 
     void OnMessage(const Pitaya::Message& message) {
         if (message.kind != MessageKind::Request && message.kind != MessageKind::Notify) {
-            throw DataError("an answer to nothing");
+            throw DataError("clients may only send requests and notifications");
         }
         const auto self = Self();
         const auto answer = [self, id = message.id, isWanted = message.kind == MessageKind::Request](
@@ -152,7 +152,7 @@ private:
         try {
             body = Pitaya::ReadObject(message.body);
         } catch (const DataError&) {
-            return refuse(Pitaya::ErrorCodes::BadRequest, "the body is no JSON object");
+            return refuse(Pitaya::ErrorCodes::BadRequest, "the body is not a JSON object");
         }
         const auto begin = WorkOfThread();
         house->handlers.request(self, message.route, body, answer);

@@ -45,7 +45,7 @@ void Door::Accept() {
         if (error == boost::asio::error::operation_aborted) return;
         if (error) {
             // Usually, there are no file handles left. Wait, because an immediate retry would only waste CPU time.
-            Logger::LogWarning("A connection could not be taken: {Reason}", error.message());
+            Logger::LogWarning("A connection could not be accepted: {Reason}", error.message());
             pause.expires_after(PauseAfterFailure);
             pause.async_wait([this](const Error& stopped) {
                 if (!stopped) Accept();

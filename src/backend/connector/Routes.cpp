@@ -20,7 +20,8 @@ std::string PayloadOf(const Reply& reply) {
 }  // namespace
 
 void Routes::Add(const char* name, Handler handler) {
-    if (!handlers.emplace(name, std::move(handler)).second) throw std::logic_error(std::string("two routes ") + name);
+    if (!handlers.emplace(name, std::move(handler)).second)
+        throw std::logic_error(std::string("duplicate route ") + name);
 }
 
 void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(Player&, const Body&)> handler) {
@@ -40,7 +41,7 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
         const Player before = *player;
         const int64_t changesBefore = database.CountChanges();
         reply = handler(*player, body);
-        if (player->hasSeenLess) return {Codes::PriceChanged, "It costs more than the player has seen"};
+        if (player->hasSeenLess) return {Codes::PriceChanged, "The price has risen since the player saw it"};
         if (!reply.IsSuccess()) return reply;
         if (*player != before) {
             player->KeepFace(before);

@@ -172,7 +172,7 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
 
     const auto place = rooms.Reserve(rooms.Now());
     if (!place) {
-        Logger::LogWarning("No match server has a place for the match {MatchId}", match.matchid());
+        Logger::LogWarning("No match server has a free slot for the match {MatchId}", match.matchid());
         boost::asio::post(io, [=] { onCreated(Failure(Codes::Maintenance, "There is no match server")); });
         return;
     }
@@ -206,13 +206,13 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
                 book.Invite(match.matchid(), invitation);
                 return onCreated(invitation);
             }
-            Logger::LogError("The match server {ServerId} has not made the match {MatchId}: {Error}", place->serverId,
-                             match.matchid(), error);
+            Logger::LogError("The match server {ServerId} failed to create the match {MatchId}: {Error}",
+                             place->serverId, match.matchid(), error);
             // If there was no answer, keep the slot reserved, because the server may have created the match.
             if (!response.code().empty()) rooms.Release(*place);
             rooms.Distrust(*place, rooms.Now());
             book.Cancel(match.matchid());
-            onCreated(Failure(Codes::Internal, "The match could not be made"));
+            onCreated(Failure(Codes::Internal, "The match could not be created"));
         });
     });
 }

@@ -119,7 +119,7 @@ std::optional<HttpReply> SocialService::Refuse(const HttpRequest& head) const {
 HttpReply SocialService::Take(const HttpRequest& request) {
     const Target target(request.target);
     const Route* route = FindRoute(request.method, target.path);
-    if (!route) return Fail(SocialCode::BadRequest, "This is no request for a socket");
+    if (!route) return Fail(SocialCode::BadRequest, "This path only accepts WebSocket connections");
     try {
         Transaction transaction(services.database);
         const HttpReply reply =

@@ -75,10 +75,11 @@ void DatabaseCopy::ReplaceDamaged() const {
     const bool isComplete = wasKeptInTime || !std::filesystem::exists(log);
     if ((!isComplete || !copy.FindDamaged()) && IsSound(path)) return;
     if (!copy.Restore()) {
-        if (HasContent(path)) Logger::LogError("The database is damaged, and has no copy: {Path}", path.string());
+        if (HasContent(path))
+            Logger::LogError("The database is damaged, and there is no backup copy: {Path}", path.string());
         return;
     }
-    Logger::LogWarning("The database was damaged; its copy takes its place");
+    Logger::LogWarning("The database was damaged and has been replaced by its backup copy");
     std::filesystem::remove(index);  // it was the index of the damaged file's log
     if (!std::filesystem::exists(log) || (wasKeptInTime && IsSound(path))) return;
     std::filesystem::rename(log, log.string() + ".damaged");
@@ -105,7 +106,7 @@ bool DatabaseCopy::Renew(sqlite3& connection) const try {
     copy.Keep({reinterpret_cast<const char*>(bytes.get()), static_cast<size_t>(size)});
     return true;
 } catch (const std::exception& error) {
-    Marrowvale::LogException(error, "There is no copy of the database");
+    Marrowvale::LogException(error, "The database's backup copy could not be updated");
     return false;
 }
 
@@ -116,7 +117,7 @@ void DatabaseCopy::KeepClosed() const try {
     sqlite3_exec(connection.get(), "PRAGMA journal_mode = DELETE", nullptr, nullptr, nullptr);
     Keep(*connection);
 } catch (const DatabaseError& error) {
-    Marrowvale::LogException(error, "There is no copy of the database");
+    Marrowvale::LogException(error, "The database's backup copy could not be updated");
 }
 
 void DatabaseCopy::DeleteFormerFiles() const {

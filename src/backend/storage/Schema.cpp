@@ -260,8 +260,11 @@ void UpdateSchema(Database& database) {
     const int64_t version = ReadNumber(database, "user_version");
     if (version > newest) {
         const int64_t fewest = ReadNumber(database, "application_id");
-        if (fewest == 0 || fewest > newest) throw DatabaseError("the database was made by a newer back-end");
-        return Logger::LogWarning("The database was changed by a newer back-end, in a way that this one bears with");
+        if (fewest == 0 || fewest > newest)
+            throw DatabaseError(
+                "the database was changed by a newer version of the back-end, and this version cannot use it");
+        return Logger::LogWarning(
+            "The database was changed by a newer version of the back-end, but this version can still use it");
     }
     if (ReadNumber(database, "application_id") != FewestSteps)
         database.Run("PRAGMA application_id = " + std::to_string(FewestSteps));

@@ -31,7 +31,7 @@ struct FreeMulti {
 boost::json::object ParseObject(std::string_view text) {
     const boost::json::value json = Platform::Json::Parse(text);
     if (const auto* object = json.if_object()) return *object;
-    throw ClusterError("etcd answers with no object");
+    throw ClusterError("etcd's answer is not a JSON object");
 }
 
 // etcd reports errors as ordinary JSON documents with an "error" key.
@@ -53,7 +53,7 @@ EtcdClient::EtcdClient(const DiscoverySettings& settings, std::stop_token stop)
         while (endpoint.ends_with('/')) endpoint.pop_back();
         if (!endpoint.empty()) endpoints.push_back(endpoint);
     }
-    if (endpoints.empty()) throw ClusterError("there is no address of etcd");
+    if (endpoints.empty()) throw ClusterError("no address of etcd is configured");
 }
 
 boost::json::object EtcdClient::Request(std::string_view path, const boost::json::object& body) {
@@ -87,7 +87,7 @@ void EtcdClient::Stream(std::string_view path, const boost::json::object& body, 
         }
         return true;
     });
-    if (end == End::Complete) throw ClusterError("etcd has ended its answer");
+    if (end == End::Complete) throw ClusterError("etcd closed the stream");
 }
 
 EtcdClient::End EtcdClient::Transfer(std::string_view path, const boost::json::object& body,
@@ -154,7 +154,7 @@ std::string EtcdClient::Encode(std::string_view bytes) { return Marrowvale::Enco
 
 std::string EtcdClient::Decode(const boost::json::object& json, std::string_view key) {
     const auto bytes = Marrowvale::DecodeBase64(Utils::GetWithDefault(json, key, ""));
-    return bytes ? *bytes : throw ClusterError("etcd sends no base64");
+    return bytes ? *bytes : throw ClusterError("etcd sent invalid base64");
 }
 
 int64_t EtcdClient::Number(const boost::json::object& json, std::string_view key) {

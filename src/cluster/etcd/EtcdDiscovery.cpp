@@ -56,7 +56,8 @@ EtcdDiscovery::~EtcdDiscovery() {
         once.retries = 0;
         EtcdClient(once, {}).Request("/v3/lease/revoke", {{"ID", lease}});
     } catch (const std::exception& error) {
-        log.Log(LogLevel::Warning, error, "Cluster: the others will only notice by the silence that {Member} has left",
+        log.Log(LogLevel::Warning, error,
+                "Cluster: could not unregister {Member}. The others will only notice after a timeout that it has left",
                 key);
     }
 }
@@ -76,7 +77,7 @@ void EtcdDiscovery::Register(EtcdClient& etcd) {
                 "Cluster: {Member} was already registered. It was killed recently, or another server has the same id",
                 key);
     }
-    log.Log(LogLevel::Information, "Cluster: {Member} is known to the others", key);
+    log.Log(LogLevel::Information, "Cluster: registered {Member}", key);
 }
 
 void EtcdDiscovery::KeepAlive(std::stop_token stop) {
@@ -88,10 +89,11 @@ void EtcdDiscovery::KeepAlive(std::stop_token stop) {
             const auto answer = etcd.Request("/v3/lease/keepalive", {{"ID", lease}});
             const auto* result = Utils::FindObject(answer, "result");
             const bool isAlive = result && EtcdClient::Number(*result, "TTL") > 0;
-            if (settings.logHeartbeat) log.Log(LogLevel::Information, "Cluster: heartbeat, known {IsAlive}", isAlive);
+            if (settings.logHeartbeat)
+                log.Log(LogLevel::Information, "Cluster: sent a heartbeat, still registered: {IsAlive}", isAlive);
             if (!isAlive) Register(etcd);  // the lease has expired, or etcd has lost its data
         } catch (const std::exception& error) {
-            if (!stop.stop_requested()) log.Log(LogLevel::Error, error, "Cluster: no heartbeat");
+            if (!stop.stop_requested()) log.Log(LogLevel::Error, error, "Cluster: could not send a heartbeat");
         }
     }
 }
@@ -102,7 +104,8 @@ void EtcdDiscovery::Watch(std::stop_token stop) {
     while (!stop.stop_requested()) {
         try {
             const int64_t revision = ReadAll(etcd);
-            if (!std::exchange(sees, true)) log.Log(LogLevel::Information, "Cluster: who comes and goes is seen again");
+            if (!std::exchange(sees, true))
+                log.Log(LogLevel::Information, "Cluster: updates of the member list arrive again");
             const boost::json::object request = {
                 {"create_request", boost::json::object{{"key", EtcdClient::Encode(watchedKeys)},
                                                        {"range_end", EtcdClient::Encode(EndOf(watchedKeys))},
@@ -113,7 +116,8 @@ void EtcdDiscovery::Watch(std::stop_token stop) {
             });
         } catch (const std::exception& error) {
             if (stop.stop_requested()) return;
-            if (std::exchange(sees, false)) log.Log(LogLevel::Error, error, "Cluster: cannot see who comes and goes");
+            if (std::exchange(sees, false))
+                log.Log(LogLevel::Error, error, "Cluster: updates of the member list have stopped");
             Pause(stop, settings.retryDelay);
         }
     }
@@ -146,7 +150,7 @@ void EtcdDiscovery::ReadEvents(const boost::json::object& message) {
     const auto& result = Utils::Get<boost::json::object>(message, "result");
     // etcd cancels a watch if it no longer has the requested revisions. The caller then reads the whole member list
     // again.
-    if (Utils::GetWithDefault(result, "canceled", false)) throw ClusterError("etcd has ended the watch");
+    if (Utils::GetWithDefault(result, "canceled", false)) throw ClusterError("etcd cancelled the watch");
     const auto* events = Utils::FindArray(result, "events");
     if (!events) return;
     for (const auto& event : *events) {
@@ -172,7 +176,7 @@ void EtcdDiscovery::Take(const boost::json::object& keyValue) {
     member.id = IdOf(memberKey);
     member.type = listener.type;
     if (settings.logServerDetails) {
-        log.Log(LogLevel::Information, "Cluster: {Member} is there, {Record}", memberKey, record);
+        log.Log(LogLevel::Information, "Cluster: found {Member}, {Record}", memberKey, record);
     }
     bool isNew;
     {

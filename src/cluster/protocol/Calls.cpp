@@ -25,7 +25,7 @@ protos::Request WriteCall(const Member& caller, const std::string& route, std::s
 
 void TakeCall(Remotes& remotes, const protos::Request& request, Answer::Send send) {
     if (request.type() != protos::User) {
-        return send(Refusal(Pitaya::ErrorCodes::NotFound, "there is nothing here for clients"));
+        return send(Refusal(Pitaya::ErrorCodes::NotFound, "requests from clients are not accepted here"));
     }
     remotes.Invoke(request.msg().route(), request.msg().data(), std::move(send));
 }

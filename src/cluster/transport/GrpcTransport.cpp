@@ -53,7 +53,7 @@ std::shared_ptr<grpc::Channel> GrpcTransport::ChannelTo(const std::string& addre
 std::string GrpcTransport::Call(const Member& target, const std::string& route, std::string argument) {
     const auto host = target.metadata.find(HostKey), port = target.metadata.find(PortKey);
     if (host == target.metadata.end() || port == target.metadata.end()) {
-        throw ClusterError("the member " + target.id + " takes no calls over gRPC");
+        throw ClusterError("the member " + target.id + " accepts no gRPC calls");
     }
     const protos::Request request = WriteCall(self, route, std::move(argument), settings.callTimeout);
     protos::Response response;

@@ -36,7 +36,7 @@ void ECSBullseyeServerStateSystem::Receive(const InputMessage& inputs) const {
     if (inputMessages.Count() < MaxWaitingMessages) {
         game.CreateEntity()->AddECSBullseyeInputMessage(std::make_shared<InputMessage>(inputs));
     } else {
-        Logger::LogWarning("Ignore inputs of a player who sends more than {limit} ahead", MaxWaitingMessages);
+        Logger::LogWarning("Ignoring inputs of a player who has sent more than {limit} in advance", MaxWaitingMessages);
     }
 }
 

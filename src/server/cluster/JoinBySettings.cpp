@@ -13,7 +13,7 @@ namespace {
 
 int32_t PortOf(const std::string& text) {
     const auto port = Platform::ParseNumber<uint16_t>(text);
-    if (!port) throw Platform::DataError("\"" + text + "\" cannot be the gRPC port");
+    if (!port) throw Platform::DataError("\"" + text + "\" is not a valid gRPC port");
     return *port;
 }
 

@@ -18,7 +18,7 @@ namespace Server {
 namespace {
 
 BullseyeCreateMatchArg ReadBullseyeMatch(const protos::CreateMatchArg& argument) {
-    if (argument.teama().empty()) throw Platform::DataError("nobody plays");
+    if (argument.teama().empty()) throw Platform::DataError("the match has no player");
     const protos::TeamPlayer& player = argument.teama(0);
     BullseyeCreateMatchArg match{.AccessToken = player.accesstoken(),
                                  .MatchId = argument.matchid(),
@@ -148,7 +148,7 @@ void MatchRemote::Listen(const char* method, Create create) {
         try {
             response = create(argument);
         } catch (const Platform::DataError& error) {
-            Logger::LogError(error, "The match {matchId} cannot be created as it was asked for", argument.matchid());
+            Logger::LogError(error, "The request for the match {matchId} is invalid", argument.matchid());
             response.set_code(PitayaCodes::BadRequest);
         } catch (const std::exception& error) {
             Logger::LogError(error, "Match {matchId} could not be created", argument.matchid());

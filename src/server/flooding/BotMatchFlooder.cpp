@@ -49,7 +49,8 @@ void BotMatchFlooder::CreateMatch() {
         }
     }
     const auto response = router.ReceivedCreateMatch(MatchKind::Tour, matchmaking.CreateMatchmakingData(match));
-    if (response.code() != PitayaCodes::OK) throw std::runtime_error("no more matches: " + response.code());
+    if (response.code() != PitayaCodes::OK)
+        throw std::runtime_error("could not create another match: " + response.code());
 }
 
 }  // namespace Server

@@ -86,7 +86,7 @@ void ServerManager::Begin(Metagame::ConfigCollection configs) {
     if (!host->StartListening()) return Fail();
     RegisterIntoMaestro();
     StartRoutine(FollowConfigs());
-    Logger::LogInfo("The match server {ServerId} takes matches on port {Port}", settings.serverId, Port());
+    Logger::LogInfo("The match server {ServerId} accepts matches on port {Port}", settings.serverId, Port());
 }
 
 // Reloads the back-end's configuration every minute, and at once if a requested match has unknown cards. A back-end
@@ -139,7 +139,8 @@ void ServerManager::OnFrame() {
 void ServerManager::Finish() {
     if (std::exchange(isFinishing, true)) return;
     if (!maestroClient) return GetEngine().Quit();
-    Logger::LogInfo("The match server {ServerId} takes no more matches, and ends with the last one", settings.serverId);
+    Logger::LogInfo("The match server {ServerId} accepts no more matches and will end after the last one",
+                    settings.serverId);
     host->Router().Finish();
     maestroClient->Terminate();
 }

@@ -83,7 +83,7 @@ Utils::OrderedMap<std::string, EndMatchPlayerResult> EndMatchPlayerResults(const
         const std::string& publicId = (*profile)->PlayerId;
         const auto entry = response.payload().players().find(publicId);
         if (entry == response.payload().players().end()) {
-            throw Platform::DataError("The back-end says nothing of the player " + publicId);
+            throw Platform::DataError("The back-end's answer does not contain the player " + publicId);
         }
         EndMatchPlayerResult result = ParseResult(entry->second);
         result.PublicId = publicId;

@@ -15,7 +15,7 @@ std::string ReplayFileName(const std::string& matchId, const char* suffix) {
         return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' || c == '_';
     };
     if (matchId.empty() || !std::ranges::all_of(matchId, isSafe)) {
-        throw Platform::DataError("The match id " + matchId + " cannot name a file");
+        throw Platform::DataError("The match id " + matchId + " cannot be part of a file name");
     }
     return matchId + suffix + ".dkr";
 }

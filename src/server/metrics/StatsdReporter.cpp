@@ -10,9 +10,10 @@ namespace {
 
 Marrowvale::NetworkAddress Resolve(const std::string& address) {
     const auto endpoint = Marrowvale::Endpoint::Parse(address);
-    if (!endpoint) throw Platform::DataError("\"" + address + "\" is no address of a metrics collector: host:port");
+    if (!endpoint)
+        throw Platform::DataError("\"" + address + "\" is not a valid address (host:port) of a metrics collector");
     const auto found = Marrowvale::NetworkAddress::Resolve(endpoint->host, endpoint->port);
-    if (found.empty()) throw Platform::DataError("there is no metrics collector at " + address);
+    if (found.empty()) throw Platform::DataError("cannot resolve the metrics collector's address " + address);
     return found.front();
 }
 

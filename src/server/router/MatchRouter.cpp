@@ -157,7 +157,7 @@ void MatchRouter::CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingD
 }
 
 void MatchRouter::CreateBullseyeMatch(const BullseyeCreateMatchArg& match) {
-    if (!services.createBullseyeWorld) throw std::logic_error("This server has no target practice");
+    if (!services.createBullseyeWorld) throw std::logic_error("This server offers no Bullseye matches");
     const auto session =
         std::make_shared<BullseyeMatchServer>(services.match.engine, services.server, match, services.settings);
     matches[match.MatchId] = session;

@@ -15,7 +15,7 @@ std::string AddressOf(const std::string& scheduler, const std::string& serverId)
     try {
         return Utils::HttpClientUtil::GetUri(scheduler, "rooms/" + Utils::EscapeUriData(serverId));
     } catch (const std::invalid_argument&) {  // its text contains the address, and so perhaps a password
-        throw Platform::DataError("the address of the room scheduler is none");
+        throw Platform::DataError("the room scheduler's address is invalid");
     }
 }
 
@@ -48,8 +48,9 @@ void RoomAgent::Send() {
 void RoomAgent::OnAnswer(bool success, const Marrowvale::HttpResponse& response) {
     if (!latest.empty()) Send();
     // Log only the first failure, because the next status follows soon.
-    if (!success && isReached) Logger::LogError("The room scheduler does not take the status: {Error}", response.error);
-    if (success && !isReached) Logger::LogInfo("The room scheduler takes the status again");
+    if (!success && isReached)
+        Logger::LogError("Could not report the status to the room scheduler: {Error}", response.error);
+    if (success && !isReached) Logger::LogInfo("Reports to the room scheduler work again");
     isReached = success;
     if (!success) return;
     try {
