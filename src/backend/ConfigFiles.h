@@ -86,14 +86,14 @@ struct DailyConfigs : Metagame::ConfigCollection {
     double coinsPerGem = 1.0;
     PromotionsConfig promotions;
     BullseyeConfig bullseye;
-    std::shared_ptr<const Utils::IClockUtil> clock;  // read by the tournament
+    std::shared_ptr<const Utils::IClockUtil> clock;  // used by the tournament below
     std::optional<TournamentConfig> tournament;      // always has a value
     boost::json::object remoteConfigs;               // sent to clients at login
     Utils::RemoteConfigurationUtil remote;
     RewardsConfig rewards;
     BotPeople botPeople;
 
-    // Whether the card is a string. Returns false if the card was removed from the game.
+    // Whether the card is a racket string. Returns false if the card was removed from the game.
     bool IsString(const std::string& id) const {
         return ItemsConfig.HasItem(id) && ItemsConfig.GetItemConfig(id).IsString();
     }
@@ -113,8 +113,8 @@ public:
     };
     using Clock = std::function<Marrowvale::DateTime()>;
 
-    // Throws a DataError that names the file and the entry if an asset is invalid. Without a store, everything that
-    // costs real money is left out.
+    // Throws a DataError that names the file and the entry if an asset is invalid. If `hasStore` is false, leaves out
+    // everything that costs real money.
     explicit ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock = Marrowvale::DeviceUtcNow,
                          bool hasStore = true);
 

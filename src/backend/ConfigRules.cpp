@@ -411,8 +411,8 @@ private:
         }
     }
 
-    // The event is weekly, but a fixed first or last date may exclude some weeks. Only in the other weeks must the
-    // dates be in order.
+    // The event is weekly, but a fixed first or last date may exclude some weeks. The dates must be in order only in
+    // weeks in which the event takes place.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");

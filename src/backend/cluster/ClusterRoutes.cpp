@@ -41,8 +41,8 @@ protos::MetagameGetResponse GetConfigs(const ConfigFiles& configs, const protos:
 
 void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs,
                       Database& database, MatchBook& book, Absences& absences, Sessions& sessions) {
-    // Marks the players of a match as available again. If some of them have spoilt the match, this is noted for all its
-    // players, except between friends.
+    // Marks both players of a match as available again. If one of them has spoiled the match, notes this for both,
+    // except in matches between friends.
     const auto leave = [&](const std::string& matchId, const std::vector<std::string>& spoilers = {}) {
         const auto match = book.Find(matchId);
         if (!match) return;
@@ -89,8 +89,8 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
             return result;
         });
     add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&, leave](const auto& report) {
-        // Players were never invited if the match server took too long to create the match, so don't blame them for
-        // their absence.
+        // If the match server took too long to create the match, the players were never invited. So don't blame them
+        // for not joining.
         if (!book.InvitationTo(report.matchid()).empty()) {
             const auto& absent = report.absentpublicids();
             for (const std::string& publicId : absent) absences.Note(publicId, configs.Now());

@@ -18,7 +18,7 @@ struct Credentials {
 std::string_view BearerToken(std::string_view authorization);
 
 // Compares in constant time, so that the response time doesn't reveal how much of a guess is right. Returns false if
-// there is no secret.
+// the secret is empty.
 bool IsSecret(std::string_view guess, std::string_view secret);
 
 }  // namespace Backend

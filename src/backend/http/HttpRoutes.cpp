@@ -31,7 +31,7 @@ std::string NameIn(const HttpRequest& request, std::string_view folder) {
 }
 
 HttpReply SendFile(const std::filesystem::path& file) {
-    std::error_code unfit;  // for example because the name is too long
+    std::error_code unfit;  // is_regular_file returns false on errors, such as a name that is too long
     if (!std::filesystem::is_regular_file(file, unfit)) return {404};
     return {200, "", "application/octet-stream", file};
 }

@@ -11,12 +11,12 @@ namespace Backend {
 
 // The HTTP routes for match servers and clients.
 //
-//     PUT /replay/{name}      a match server stores a replay
-//     GET /replay/{name}      downloads a replay; its name is enough
-//     PUT /rooms/{server id}  a match server reports its state
-//     GET /bundles/{path}     downloads a file that pack_assets has published
-//     GET /public/news        a player's mailbox: ?player={public id}&language=de
-//     POST /reports/{app}     a program reports events and errors, one JSON object per line
+//   PUT /replay/{name}      a match server stores a replay
+//   GET /replay/{name}      downloads a replay; anybody who knows its name may do so
+//   PUT /rooms/{server id}  a match server reports its state
+//   GET /bundles/{path}     downloads a file that pack_assets has published
+//   GET /public/news        a player's mailbox: ?player={public id}&language=de
+//   POST /reports/{app}     a program reports events and errors, one JSON object per line
 class HttpRoutes {
 public:
     using MailsOf = std::function<boost::json::array(const std::string& publicId, const std::string& language)>;

@@ -96,7 +96,7 @@ private:
             reply = handlers->handler(request);
         } catch (const std::exception& failure) {
             Logger::LogError(failure, "The request {Method} {Target} has failed", request.method, request.target);
-            // Use a fixed text, so that repeated failures make a single report, whatever was requested.
+            // Use the same text for all requests, so that repeated failures are grouped into a single report.
             Marrowvale::ReportException(failure, "A request has failed");
             reply.status = 500;
         }

@@ -14,7 +14,7 @@ namespace websocket = boost::beast::websocket;
 namespace {
 
 constexpr size_t LongestText = 16 * 1024;
-constexpr size_t MostWaitingBytes = 1024 * 1024;  // for a client that doesn't read
+constexpr size_t MostWaitingBytes = 1024 * 1024;  // limit for messages that the client doesn't read
 constexpr std::chrono::seconds Silence{60};       // disconnects the client; a ping is sent after half of it
 
 class WebSocketLine final : public WebSocket, public std::enable_shared_from_this<WebSocketLine> {

@@ -34,8 +34,9 @@ struct DeckRecord {
     friend bool operator==(const DeckRecord&, const DeckRecord&) = default;
 };
 
-// The cards and outfits that a player owns, and the decks made from them. Clients make the same changes before the
-// back-end has replied. The functions don't check whether the player may make a change; do so before you call them.
+// The cards and outfits that a player owns, and the decks made from them. Clients apply the same changes without
+// waiting for the back-end's reply, so both must work alike. These functions don't check whether a player is allowed to
+// make a change. Check this before you call them.
 struct Inventory {
     static constexpr int32_t DeckCount = 3;
 
@@ -48,8 +49,8 @@ struct Inventory {
     static Inventory Begin(const Utils::OrderedMap<std::string, int32_t>& cards,
                            const Metagame::ItemConfigCollection& configs);
 
-    // Gives the player the new players' card of each type of which they have none left. This happens when all their
-    // cards of a type were removed from the game.
+    // If the player has no card of a type left, adds the one that new players get. This happens when all their cards of
+    // this type were removed from the game.
     void Complete(const Utils::OrderedMap<std::string, int32_t>& cards, const Metagame::ItemConfigCollection& configs);
     // Returns a copy for clients and matches, which know only the game's current cards and levels. In its decks, other
     // cards of the same type replace removed ones. The account itself keeps removed cards in case they return.

@@ -20,7 +20,7 @@ struct Seat {
     int32_t earnings = 0;
     Marrowvale::DateTime reachedAt;  // with equal earnings, the earlier player ranks higher
     bool isSettled = false;          // whether the player has received the reward
-    int32_t difficulty = 0;          // of the league; still known if the league is removed
+    int32_t difficulty = 0;          // the league's difficulty, in case the league is removed
 
     FIELDS(board, player, kind, type, validUntil, earnings, reachedAt, isSettled, difficulty)
 };

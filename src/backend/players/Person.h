@@ -7,8 +7,8 @@
 
 namespace Backend {
 
-// The part of an account that rankings and lists of players show. Reading whole accounts takes a hundred times as long,
-// because the database indexes "people" and "standings" contain all of these fields, and stay in memory.
+// The part of an account that rankings and lists of players show. Reading it is a hundred times faster than reading the
+// whole account, because the database indexes "people" and "standings" contain all of these fields and stay in memory.
 struct Person {
     static constexpr const char* Table = "players";
 

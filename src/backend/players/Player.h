@@ -88,7 +88,7 @@ struct Player {
     // Pays a price in coins. If useGems is set, gems replace missing coins at the given rate. Returns the amounts that
     // were taken, or nullopt if the player can't pay.
     std::optional<Metagame::BuyInfo> PayCoins(int64_t coins, bool useGems, double coinsPerGem);
-    // Returns the reward with outfits that the player already owns replaced by gems.
+    // Returns the reward, but with gems instead of outfits that the player already owns.
     Metagame::PackRewardInfo Due(Metagame::PackRewardInfo reward) const;
     void Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins);
 

@@ -7,14 +7,14 @@
 
 namespace Backend {
 
-// The reward for a rank or a score. Some cards are given only by their rarity, and drawn at random.
+// The reward for a rank or a score. For some cards, only the rarity is given, and the card is chosen at random.
 struct Prize {
     int32_t softCurrency = 0;
     int32_t hardCurrency = 0;
     Utils::OrderedMap<Metagame::ItemRarity, int32_t> items;
     Utils::OrderedMap<std::string, int32_t> fixedItems;
 
-    // Converts a reward of the metagame's model.
+    // Converts any type of reward from the game's configuration.
     template <class Reward>
     static Prize Of(const Reward& reward) {
         return {reward.SoftCurrency, reward.HardCurrency, reward.Items, reward.FixedItems};
@@ -22,7 +22,7 @@ struct Prize {
     bool IsEmpty() const { return softCurrency == 0 && hardCurrency == 0 && items.empty() && fixedItems.empty(); }
 };
 
-// Gives the player the prize. Cards that are given by rarity are drawn from those of the tours that the player has
+// Gives the player the prize. If only the rarity of a card is given, chooses one from the tours that the player has
 // reached. Returns the whole reward in the format of replies.
 boost::json::object Grant(Player& player, const Prize& prize, const DailyConfigs& configs);
 

@@ -10,8 +10,9 @@
 
 namespace Backend {
 
-// The ranking of all players by trophies. Only the players around a place are read, however many there are. Ranks are
-// counted from marks that are a few seconds old, so they may be slightly wrong.
+// The ranking of all players by trophies. To be fast with many players, it reads only the players around the wanted
+// place, and counts their ranks from the nearest mark. The marks are a few seconds old, so ranks might be slightly
+// wrong.
 class Standings {
 public:
     // The database must be a file, and must outlive this object.

@@ -4,7 +4,7 @@
 
 namespace Backend {
 
-// How old a request may be when it arrives, because the client may have to reconnect first.
+// The maximum age of a request when it arrives. The client might have to reconnect before it can send the request.
 inline constexpr std::chrono::minutes LongestWay{10};
 
 // Returns the time at which the player has seen the price, according to the request, but at most ten minutes ago. A

@@ -97,7 +97,7 @@ Reply Login::Welcome(object payload) const {
     payload["time"] = Marrowvale::ToMillis(services.Now());
     object configs = services.configs.Today()->remoteConfigs;
     configs["EnableTranslation"] = services.translator.IsThere();
-    configs["EnableSignIn"] = services.isForDevelopment;  // only test users can be verified
+    configs["EnableSignIn"] = services.isForDevelopment;  // this back-end can only verify test users
     payload["remoteConfigs"] = std::move(configs);
     return payload;
 }
@@ -138,7 +138,7 @@ Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
 Reply Login::GetPlayer(const Player& reader, const Body&) {
     const auto match = services.matches.FindRunning(reader.publicId);
     Player player = reader;
-    services.players.RefreshPurse(player);  // FindRunning may have refunded a lost match
+    services.players.RefreshPurse(player);  // FindRunning might have refunded a lost match
     // While a match is running, report the balance from before the player paid for it. The client subtracts the payment
     // when it receives the result. If nobody plays, there is no result, and the client's balance is right already.
     if (match) {

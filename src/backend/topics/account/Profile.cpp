@@ -78,7 +78,7 @@ Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
         if (other != id) inventory.items.erase(other);
     }
     if (!inventory.HasItem(id)) inventory.Earn(id, 1);
-    inventory.items[id].IsNew = false;  // the player has chosen it and knows it
+    inventory.items[id].IsNew = false;  // the player knows this card, having just chosen it
     for (DeckRecord& deck : inventory.decks) inventory.Equip(deck, id, Metagame::ItemType::Character);
     return object{{"inventory", Platform::Json::ToJson(inventory.Known(today->ItemsConfig))}};
 }

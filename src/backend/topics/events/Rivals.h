@@ -17,7 +17,7 @@ struct Rival {
     std::string publicId;
     BotPeople::Person person;
     std::string picture;
-    double strength = 0.0;       // the part of its matches that it wins
+    double strength = 0.0;       // the share of its matches that it wins
     std::vector<Match> matches;  // sorted by end; empty if the bot never plays
 
     int64_t Beginning() const;  // when its first match ends; far in the future if it never plays

@@ -194,8 +194,8 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
                               // If the league was removed from the game, the tournament continues without a slowdown.
                               .slowdownFactor = level.LeagueType.empty() ? 1.0f : level.SlowdownFactor,
                               .capLevel = level.CapLevel,
-                              // Don't pair players twice. Two friends could let each other win by turns, and both would
-                              // advance.
+                              // Don't pair players twice. Otherwise, two friends could take turns in letting each other
+                              // win, and both would advance.
                               .met = services.matches.OpponentsOf(player.publicId, MatchKind::Tournament,
                                                                   Marrowvale::FromEpoch(round.StartTime))});
     return object{
@@ -214,7 +214,7 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
         return tournament && tournament->Round(one.round).StartTime <= Marrowvale::ToEpoch(side.match.startedAt);
     });
     // Refund matches that don't count, because the round was settled before they ended, or because the winner used a
-    // string that they don't own.
+    // racket string that they don't own.
     if (entry == entries.end() || entry->isSettled || !side.isFair) {
         player.softCurrency += side.stake.coins;
         player.hardCurrency += side.stake.gems;

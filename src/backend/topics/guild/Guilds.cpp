@@ -28,7 +28,7 @@ constexpr size_t LongestName = 20;
 constexpr size_t LongestDescription = 200;
 constexpr int32_t MostHelpers = 5;
 constexpr std::chrono::hours HelpPause{8};
-constexpr int32_t StringsForHelp = 2;  // from each helper
+constexpr int32_t StringsForHelp = 2;  // racket strings from each helper
 constexpr std::chrono::days BanForKicked{14};
 constexpr int32_t MostMoves = 30;         // joining and leaving guilds, per player in ten minutes
 constexpr int32_t MostTranslations = 20;  // per player and minute

@@ -8,7 +8,7 @@
 
 namespace Backend {
 
-// Guilds, their members, and the strings that members give each other as help.
+// Guilds, their members, and the racket strings that members give each other as help.
 class Guilds {
 public:
     explicit Guilds(const Services& services);
@@ -40,7 +40,7 @@ private:
         Role type = Role::Member;
         Marrowvale::DateTime since = {};
         int32_t assistCount = 0;      // how often the player has helped others
-        int32_t helpedCount = 0;      // helps that the player hasn't claimed yet
+        int32_t helpedCount = 0;      // how often others have helped; not claimed yet
         std::string requestKey = {};  // the id of the player's open request for help
         std::vector<std::string> helpers = {};
 

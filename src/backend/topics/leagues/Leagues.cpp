@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* League = "league";
 constexpr const char* TourRank = "tourRank";
-constexpr int32_t Zone = 7;  // players who are promoted, and as many are relegated
+constexpr int32_t Zone = 7;  // number of promoted players, and also of relegated ones
 constexpr int32_t MostRows = 100;
 
 }  // namespace

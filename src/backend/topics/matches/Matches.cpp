@@ -23,7 +23,7 @@ constexpr int32_t HistoryLength = 25;
 constexpr const char* RematchCancelled = "metagame.matchmakingHandler.rematchCancelled";
 constexpr std::chrono::minutes OfferDuration{11};  // clients show ten minutes; the rest is for delays
 
-// After this code, the client waits for the match, which may still be being created. After any other code, it would
+// After this code, the client waits for the match, which might not be created yet. After any other code, it would
 // leave.
 const Reply TooLate{Codes::Conflict, "The player already has a match"};
 
@@ -242,7 +242,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     if (!side.isBot) CountMatch(player, side.hasWon);
     const UITourInfoHolder tour = services.configs.FindTour(side.played.tourid());
     // If the loser has given up before the first point, the winner only gets the stake back. Otherwise, two players
-    // could let each other win by turns.
+    // could take turns in letting each other win.
     const bool isGift = side.match.hasForfeited && side.points + side.opponentPoints == 0;
     const bool isTourGone = tour.TourId.empty();  // removed days ago, or before a restart
     if (isTourGone || !side.isFair || (isGift && side.hasWon)) {

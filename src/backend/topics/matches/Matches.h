@@ -26,8 +26,8 @@ struct OfferNote {
 // Adds a match to the player's statistics. This includes matches without rewards, because the client has counted them,
 // too.
 void CountMatch(Player& player, bool hasWon);
-// Removes the string that the player has used in a match from the inventory, and adds the number of remaining ones to
-// the outcome.
+// Removes the racket string that the player has used in a match from the inventory, and adds the number of remaining
+// ones to the outcome.
 void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome);
 
 // The matches of tours: how players find opponents, play rematches and are rewarded.

@@ -7,11 +7,11 @@ namespace Backend {
 
 // Returns the players with whom the player has played a friendly match in the last 30 days.
 std::vector<std::string> FriendsOf(const Services& services, const std::string& publicId);
-// Returns players with whom the player may want to play: friends, and players who are online. If there are many, those
-// with similar trophies are chosen.
+// Returns players with whom the player might want to play: friends, and players who are online. If there are many,
+// chooses those with similar trophies.
 std::vector<std::string> CompanyOf(const Services& services, const std::string& publicId);
 
-// These functions return players in the format of rankings and lists of friends.
+// The next two functions return players in the format of rankings and lists of friends.
 boost::json::object RankingRow(const Services& services, const Person& player, int32_t rank);
 boost::json::array RankingRows(const Services& services, const std::vector<Person>& players, int32_t firstRank = 1);
 

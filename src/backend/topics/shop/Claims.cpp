@@ -25,13 +25,13 @@ namespace {
 // players with many accounts. It is higher, because families and schools share an address.
 constexpr int32_t MostWrongCodes = 10, MostWrongCodesOfAddress = 200;
 
-constexpr const char* LostMatch = "lostMatch";  // the key of these videos in the note
+constexpr const char* LostMatch = "lostMatch";  // the key of this kind of videos in the note
 
 const Reply Enough{Codes::Conflict, "The player has reached the limit for videos"};
 
 int64_t Midnight(Marrowvale::DateTime now) { return (Marrowvale::ToOffsetDay(now) + 1) * 86400; }
 
-// Returns the rules for a kind of video in the shop, or null if it has no such videos.
+// Returns the rules for a kind of video in the shop, or null if the kind is unknown.
 const Utils::StoreCurrencyAds* TermsOf(std::string_view tag, const DailyConfigs& today) {
     return tag == "StoreSoftAds"   ? &today.remote.StoreSoftAds
            : tag == "StoreHardAds" ? &today.remote.StoreHardAds
@@ -48,7 +48,7 @@ Claims::Claims(const Services& services)
     // There are no rewards for invited or returning players.
     routes.Serve("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
     routes.Serve("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
-    // There are no bags, whose opening a video could speed up.
+    // There are no bags here that a video could open faster.
     routes.Serve("metagame.gameAdsHandler.speedUpVideoWatched", this, &Claims::RefuseReward);
     routes.Change("metagame.playerHandler.claimCommonReward", this, &Claims::ClaimVideo);
     routes.Change("metagame.playerHandler.claimLoseMatchAdsReward", this, &Claims::ClaimLostMatchVideo);
