@@ -44,7 +44,7 @@ public:
     ~MatchRouter() override;
 
     // Both events pass the match's room index and id. OnMatchDestroyed fires as soon as the match's slot is free. The
-    // match may still exist then, for players who look at the result or come back for it.
+    // match might still exist then, for players who look at the result or come back for it.
     Platform::Event<int32_t, const std::string&> OnMatchCreated;
     Platform::Event<int32_t, const std::string&> OnMatchDestroyed;
 
