@@ -13,7 +13,7 @@ namespace {
 
 using namespace Marrowvale;
 
-// Tests one player with two devices, each in a window of its own.
+// Tests what happens when a player uses the same account on two devices. Each device is a game window of its own.
 class AccountTest : public ServedGameTest {
 protected:
     explicit AccountTest(HomeServers::Settings settings = {}) : ServedGameTest(std::move(settings)) {}
@@ -40,12 +40,12 @@ protected:
     }
 };
 
-// The first device is told when the player continues on the second one. A gift that was claimed on one device can't be
-// claimed on the other.
+// When the player switches to the second device, the first one shows a message. A gift that was collected on one device
+// can't be collected again on the other.
 TEST_F(AccountTest, AccountCanMoveToAnotherDevice) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    // The game doesn't offer to sign in on a friend's server.
+    // On a friend's server, the settings must not offer to sign in with Google.
     const BuildSettings own = BuildSettings::Current();
     BuildSettings friends = own;
     friends.metagameUrl = "tcp://friend.example.org:3233";
@@ -134,13 +134,13 @@ TEST_F(AccountTest, CodeCanBeRedeemedOnce) {
     Look("code-later");
 }
 
-// Returns the number of days by which the back-end's clock is ahead of the device's.
+// Returns by how many days the back-end's clock is ahead of the device's clock.
 int& Tomorrow() {
     static int days = 0;
     return days;
 }
 
-// Tests announcements, which the operator of the game shows to all players.
+// Tests the announcements that the operator of the game sends to all players.
 class AnnouncementTest : public AccountTest {
 protected:
     AnnouncementTest()
@@ -159,7 +159,7 @@ protected:
         Announce("rain", "Rain stops play today.", "Heute regnet es.");
         return Folder();
     }
-    // Writes the announcement for the back-end, which reads the file when a new day begins.
+    // Writes the announcement into the configuration file that the back-end reads at the start of each day.
     static void Announce(const std::string& id, const std::string& english, const std::string& german) {
         using boost::json::object;
         const object popup{{"Enabled", true},          {"MessageId", id},

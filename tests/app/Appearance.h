@@ -14,7 +14,7 @@
 
 namespace App {
 
-// Records what each element on the screens looks like: its position in the window, shape, colours and text.
+// Records what every visible UI element looks like: position, shape, colours and text.
 class Appearance {
 public:
     explicit Appearance(const Platform::Engine& engine) {
@@ -24,8 +24,8 @@ public:
         for (auto& [path, looks] : elements) std::ranges::sort(looks);
     }
 
-    // Returns one line for each element that looks different than in `wanted`. Both `wanted` and `wantedLater` show the
-    // same screen: elements that differ between them are animated, so they aren't compared.
+    // Returns one line for each element that looks different from the one in `wanted`. `wantedLater` shows the same
+    // screen as `wanted`, but at a later time. Elements that have changed in between are animated, so they are ignored.
     std::vector<std::string> DifferencesTo(const Appearance& wanted, const Appearance& wantedLater) const {
         std::map<std::string, Looks> paths = elements;
         paths.insert(wanted.elements.begin(), wanted.elements.end());
@@ -33,7 +33,8 @@ public:
         for (const auto& [path, looks] : paths) {
             if (AreAlike(wanted.Of(path), wantedLater.Of(path))) continue;
             moving.insert(path);
-            // A countdown's width changes with its digits, and so does the size of its parent.
+            // Ignore the parent of an animated text, too. Its size depends on the text, such as the digits of a
+            // countdown.
             if (!looks.front().text.empty()) moving.insert(path.substr(0, path.rfind('/')));
         }
         std::vector<std::string> differences;
@@ -50,7 +51,7 @@ public:
 
 private:
     struct Look {
-        std::vector<long> numbers;  // in pixels, canvas units or hundredths
+        std::vector<long> numbers;  // in pixels, canvas units or percent
         std::string text;
 
         auto operator<=>(const Look&) const = default;
@@ -76,7 +77,8 @@ private:
         return found == elements.end() ? Looks() : found->second;
     }
 
-    // Rows of a list may be in any order, so elements with the same path are collected and compared as a sorted list.
+    // Adds this object and its children to `elements`. All rows of a list have the same path, so each path has a list
+    // of looks.
     void Describe(const Platform::SceneObject& object, const std::string& above, Platform::Color tint) {
         const auto* group = object.Get<Platform::CanvasGroup>();
         if (group) tint.a *= group->alpha;

@@ -30,7 +30,7 @@ namespace {
 
 using namespace Marrowvale;
 
-// Two players play against each other, and the winner unlocks the next arena.
+// Tests how players unlock new arenas by winning matches against each other.
 class ArenaTest : public ServedGameTest {
 protected:
     explicit ArenaTest(HomeServers::Settings settings = {.patience = std::chrono::minutes(5)})
@@ -64,7 +64,8 @@ protected:
         other->Tap("PLAY");
         ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     }
-    // Lets this player forfeit the match after the first point, because the winner gets nothing before that.
+    // Lets the loser forfeit the match once a point has been played. Before the first point, the winner would get no
+    // reward.
     void LetGiveUp(GameWindow& loser) {
         ASSERT_TRUE(PassUntil([this] { return PointsOf(*this) > 0 && PointsOf(*other) > 0; }, 300));
         Gameplay::GiveUp(MatchOf(loser)->World().Contexts());
@@ -81,7 +82,8 @@ protected:
     }
 };
 
-// Blocks a download until the returned lock is released, as if another window were downloading the file.
+// Blocks the download of a bundle until the returned lock is released, as if another window were downloading the same
+// bundle.
 std::shared_ptr<Platform::FolderLock> HoldDownload(const GameWindow& window, const std::string& bundle) {
     const auto& folder = window.engine.application.temporaryCachePath;
     return Gameplay::BundleCache(folder / Gameplay::AssetBundleCollection::DefaultPath).TryLock({.Name = bundle});
@@ -99,7 +101,7 @@ TEST_F(ArenaTest, WinnerUnlocksAnArenaBeforeItIsDownloaded) {
     EXPECT_EQ(TourOf(winner), "Tour4");
     EXPECT_EQ(TourOf(loser), "Tour3");
 
-    // Both players agree on a rematch, but the loser can't reach the match server.
+    // Both players agree on a rematch, but the loser's device can't reach the match server.
     auto& network = Net::KcpTransport::Instance(loser.engine)->settings.conditions;
     network.outageBegin = loser.engine.time.unscaledTime + 0.5;
     network.outageSeconds = 60;
@@ -153,8 +155,8 @@ TEST_F(ArenaTest, ArenaDownloadDoesNotInterruptAReplay) {
     EXPECT_TRUE(engine.scenes.Find("Canyon"));
 }
 
-// Plays one match, and copies its replay so that it seems to come from other arenas. The players in the copies wear
-// outfits that never arrive, so each court waits some seconds for them before it opens.
+// Plays one match and copies its replay, so that the copies seem to come from other arenas. Each court opens only after
+// some seconds, because it waits for an outfit that is never downloaded.
 class SharedMatchTest : public ArenaTest {
 protected:
     void SetUp() override {
@@ -204,7 +206,7 @@ TEST_F(SharedMatchTest, SharedReplaysPlayOneAfterAnother) {
     EXPECT_FALSE(Sees("MatchView")) << "a replay must not start again after the player has seen it";
 }
 
-// Serves replays to the game, but holds back each one until Bring is called with its name.
+// A replay server that delays each replay until Bring is called with its name.
 class SlowLine {
 public:
     SlowLine(GameWindow& window, std::filesystem::path replays) : replays(std::move(replays)) {
@@ -213,7 +215,7 @@ public:
     }
     ~SlowLine() { Bring(""); }
 
-    // Releases this replay, or all replays if the name is empty.
+    // Sends this replay to the game, or all replays if the name is empty.
     void Bring(const std::string& replay) {
         const std::lock_guard lock(mutex);
         brought.insert(replay);
@@ -245,10 +247,10 @@ TEST_F(SharedMatchTest, SlowSharedReplayStartsAfterTheCurrentOne) {
         Pass(1);
         Touch(*All<UIMatchLogViewCell>().front()->replay);
     };
-    // The shared replay arrives while the player's own one is waiting for its court.
+    // The shared replay arrives while the player's own replay is waiting for its court to load.
     Follow("Tour2");
     ASSERT_NO_FATAL_FAILURE(touchOwn());
-    Touch(*All<UIMatchLogViewCell>().front()->replay);  // a second time, while the replay is still loading
+    Touch(*All<UIMatchLogViewCell>().front()->replay);  // a second tap, while the replay is still loading
     line.Bring(own);
     Pass(1);
     line.Bring("Tour2");
@@ -258,7 +260,7 @@ TEST_F(SharedMatchTest, SlowSharedReplayStartsAfterTheCurrentOne) {
     Skip();
     ASSERT_TRUE(PassUntilInHub());
 
-    // The shared replay arrives while the player is already watching their own one.
+    // The shared replay arrives while the player is already watching their own replay.
     Follow("Tour3");
     ASSERT_NO_FATAL_FAILURE(touchOwn());
     ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Seaside"));
@@ -282,7 +284,7 @@ TEST_F(SharedMatchTest, SharedReplayStartsAfterABrokenLink) {
 
 TEST_F(SharedMatchTest, ReplayOfAnotherVersionIsRefused) {
     std::string replay = Platform::ReadFile(replays / (own + ".dkr"));
-    constexpr size_t Version = 2;  // offset of the version, which follows its length
+    constexpr size_t Version = 2;  // position of the first character of the version, after its length
     replay.at(Version) = '0';
     Platform::WriteFile(replays / "older.dkr", replay, Platform::Readers::Everybody);
     Follow("older");
@@ -298,8 +300,8 @@ TEST_F(SharedMatchTest, BrokenReplayIsReported) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// Plays the operator of the game, who replaces one arena by another in the configuration files. Also moves the servers'
-// clock to the next day, because they read the files at midnight.
+// Acts as the operator of the game, who replaces one arena by another in the configuration files. Replace also moves
+// the servers' clock to the next day, because the servers read these files at midnight.
 struct Operator {
     void Replace(const std::string& tour, const std::string& other) const {
         assets.Replace(tour, other);
@@ -310,8 +312,8 @@ struct Operator {
     mutable std::atomic<TimeSpan> lead = LeadToNoon(0);
 };
 
-// The highest arena is one that this version of the game doesn't know. A known arena replaces it at midnight, and it
-// returns at the midnight after that.
+// At first, the highest arena is one that this version of the game doesn't know (Tour7). The test replaces it by a
+// known arena (Tour6) and later swaps them back.
 class ReplacedArenaTest : protected Operator, public ArenaTest {
 protected:
     ReplacedArenaTest()
@@ -341,8 +343,8 @@ TEST_F(ReplacedArenaTest, PlayersContinueWhenTheirArenaIsReplaced) {
     EXPECT_EQ(Metagame::DescribeAccount(CachesOf(*other)), account)
         << "the game must have known the account's state before the restart";
 
-    // The arena is replaced again while one player is searching for an opponent. The other player's game doesn't know
-    // about that yet.
+    // Replace the arena again while one player is searching for an opponent. The other player's game doesn't know about
+    // the change yet.
     Pass(1);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));

@@ -38,8 +38,8 @@ public:
     int results = 0;
 };
 
-// Attacks a back-end and a match server of a cluster while a match is ending. Matches run 25 times faster than in real
-// time, but programs and their timeouts don't.
+// Attacks the back-end or the match server of a cluster while a match is ending. Match time runs 25 times faster than
+// real time, but network timeouts don't.
 class AttackTest : public testing::Test {
 protected:
     AttackTest() {
@@ -87,9 +87,8 @@ protected:
         return Get<bool>(backend->FindMatch(Get<std::string>(match, "matchId")), "hasEnded");
     }
 
-    // Checks that an attack does little harm. One of two players leaves their match, and so loses it during the attack.
-    // Other matches must go on, and the winner must get the result exactly once: during the attack, or after it if the
-    // result has to wait.
+    // Runs an attack while one of two players leaves their match, and checks that it does little harm. Other matches
+    // must go on. The winner must get the result exactly once: during the attack, or after it with Result::HasToWait.
     enum class Result { ComesAtOnce, HasToWait };
     void BearIt(const std::function<void()>& attack, const std::function<void()>& end, Result result) {
         const object others[] = {CreateMatch(true), CreateMatch(true)};
@@ -101,7 +100,7 @@ protected:
         longestFrame = {};
         logged = 0;
         attack();
-        Pass(7.0);  // longer than the timeout of a call
+        Pass(7.0);  // longer than the timeout of a request
         EXPECT_LT(longestFrame.count(), 2.0) << "a frame of the match server took too long";
         EXPECT_LT(logged, 200);
         if (result == Result::HasToWait) {
@@ -118,7 +117,7 @@ protected:
         Backend::Client client(backend->ConnectorPort());
         client.LogIn(winner.token);
         const object account = client.Ask("metagame.playerHandler.getPlayer");
-        // A victory earns no trophies if the opponent left before the first point.
+        // The winner gets no trophies if the loser left before the first point.
         const int trophies = Get<int>(Get<object>(account, "player"), "trophies");
         EXPECT_TRUE(trophies == 0 || trophies == 20) << trophies;
     }

@@ -11,8 +11,8 @@
 #include "core/util/SimpleJson.h"
 #include "platform/data/JsonText.h"
 
-// Runs a back-end in a separate process, so that a test can freeze it or fill its disk. Create it before the test
-// starts any threads, because it forks.
+// Runs a back-end in a separate process, so that a test can freeze the back-end or fill its disk. Create this object
+// before the test starts any threads, because the constructor forks.
 class BackendProcess {
 public:
     using object = boost::json::object;
@@ -41,16 +41,16 @@ public:
 
     void Freeze() { kill(id, SIGSTOP); }
     void Thaw() { kill(id, SIGCONT); }
-    // Called repeatedly while the test waits for an answer. Run the match server here, because the back-end may need it
-    // to create a match.
+    // Called repeatedly while the test waits for an answer from the back-end. Must keep the match server running,
+    // because the back-end may need it to create a match.
     std::function<void()> meanwhile = [] {};
 
-    // Makes all writes to files fail, as on a full disk.
+    // Simulates a full disk: all writes to files fail.
     void FillDisk() { LimitFiles(0); }
     void FreeDisk() { LimitFiles(RLIM_INFINITY); }
 
-    // Creates a match between two bots or two new players. Returns the back-end's answer, with the access tokens of
-    // both players as "tokens" and their public ids as "ids".
+    // Creates a match between two bots or between two new players. Returns the back-end's answer, plus the players'
+    // access tokens as "tokens" and their public ids as "ids".
     object CreateMatch(bool ofBots) { return Ask({{"create", ofBots}}); }
     object FindMatch(const std::string& matchId) { return Ask({{"find", matchId}}); }
 
@@ -79,7 +79,7 @@ private:
     }
 
     void Serve(const Backend::BackendSettings& settings, const Cluster::JoinCluster& join) try {
-        std::signal(SIGXFSZ, SIG_IGN);  // makes a write beyond the limit fail instead of ending the process
+        std::signal(SIGXFSZ, SIG_IGN);  // so that a write beyond the limit fails instead of killing the process
         const rlimit usualFiles{1024, 1024};
         setrlimit(RLIMIT_NOFILE, &usualFiles);
         Backend::BackendServer backend(settings, join);
@@ -89,7 +89,7 @@ private:
             Send(request.contains("find") ? Find(backend, Utils::Get<std::string>(request, "find"))
                                           : Create(backend, Utils::Get<bool>(request, "create")));
         }
-    } catch (const std::exception&) {  // the test has ended
+    } catch (const std::exception&) {  // the test has closed the connection
     }
     static object Create(Backend::BackendServer& backend, bool ofBots) {
         using Backend::Contestant;

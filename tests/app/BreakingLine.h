@@ -11,12 +11,14 @@
 
 namespace App {
 
-// A proxy between one phone and the back-end. It breaks the connection once, at a given request or at the answer to it.
+// A proxy between one phone and the back-end that breaks the connection once: either at a chosen request, or at the
+// back-end's answer to that request.
 class BreakingLine {
 public:
     enum class Loss { Request, Answer };
 
-    // The first request is number 1. The count continues when the phone reconnects.
+    // `request` is the number of the request at which the connection breaks, starting at 1. The count continues after a
+    // reconnect.
     BreakingLine(boost::asio::io_context& io, uint16_t backend, int request, Loss loss)
         : io(io), acceptor(io, {Home, 0}), backend(backend), request(request), loss(loss) {
         co_spawn(io, Accept(), boost::asio::detached);
@@ -66,7 +68,7 @@ private:
                 co_await boost::asio::async_write(to, boost::asio::buffer(received, size), Wait);
                 received.erase(0, size);
             }
-        } catch (const boost::system::system_error&) {  // the phone or the back-end has disconnected
+        } catch (const boost::system::system_error&) {  // the phone or the back-end has closed the connection
         }
         connection->Close();
     }
@@ -79,8 +81,8 @@ private:
         lost.reset();
         return hasBroken = true;
     }
-    // Returns the bytes of the message's id, which are the same in a request and its answer. Returns an empty string
-    // for a push, which has no id.
+    // Returns the bytes of the message id, which is the same in a request and its answer. Returns an empty string for a
+    // push message, because it has no id.
     static std::string IdOf(std::string_view message) {
         const bool isPush = (message[0] & 0x0E) == 0x06;
         size_t end = 1;

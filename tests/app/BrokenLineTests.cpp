@@ -24,15 +24,15 @@ using namespace Marrowvale;
 
 enum class Stretch { Search, Court, Result, Hub };
 
-// Guides a player from the search for an opponent through a match and back to the hub, by touching the buttons that
-// lead on. The player forfeits the match after a few seconds.
+// Leads a player through a match: from the search for an opponent, over the court and the result, back to the hub. The
+// player forfeits the match after a few seconds.
 class Traveller {
 public:
     explicit Traveller(GameWindow& window) : window(window), begin(Now()), shownAt(begin) {}
 
     Stretch At() const { return stretch; }
     double Seconds() const { return Now() - begin; }
-    // Returns the longest time that the loading screen has covered the court without a break.
+    // Returns the longest time that the loading screen covered the court without interruption.
     double SecondsHidden() const { return longestHidden; }
 
     void GoOn() {
@@ -74,11 +74,11 @@ private:
 
 constexpr double Never = 1000;
 
-// Decides what goes wrong during a match. All times are in seconds.
+// Describes what goes wrong during a match. All times are in seconds.
 struct Trouble {
-    double second;              // time from the start of the search until the connection to the back-end breaks
-    double secondsAway = 0;     // downtime of the back-end, or 0 to break only the connection
-    double secondsOffline = 0;  // how long the match server can't be reached
+    double second;              // when the connection to the back-end breaks, counted from the start of the search
+    double secondsAway = 0;     // how long the back-end is down, or 0 if only the connection breaks
+    double secondsOffline = 0;  // how long the match server is unreachable
 };
 
 std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
@@ -86,8 +86,8 @@ std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
                << " s, match server unreachable for " << trouble.secondsOffline << " s";
 }
 
-// Returns the usual cases, unless TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE is set in the environment. Set it to
-// break the connection at every moment of a match, which takes about 13 s.
+// Returns the given cases, unless the environment variable TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE describes
+// others. Use the variable to break the connection at every moment of a match, which takes about 13 s.
 std::vector<Trouble> Or(std::vector<Trouble> usual) {
     const char* wanted = std::getenv("TENNIS_TROUBLE");
     if (!wanted) return usual;
@@ -115,7 +115,8 @@ protected:
         network.outageBegin = engine.time.unscaledTime + after;
         network.outageSeconds = seconds;
     }
-    // Plays until both players have come this far. Only this player's connections break, not the opponent's.
+    // Plays until both players have reached this stage of the match. Only this player's connections break, not the
+    // opponent's.
     void Travel(Stretch goal, const Trouble& trouble) {
         std::ostringstream what;
         what << trouble;
@@ -162,7 +163,8 @@ TEST_F(BrokenLineTest, MatchContinuesAfterALostConnection) {
     EXPECT_TRUE(All<UILostBattleAdView>().empty()) << "no video must be offered if its reward can't be paid";
 }
 
-// Without this message, the player would be left in a hub that doesn't react.
+// The game must show a message when no server can be reached. Otherwise, the player would be stuck in a hub that
+// doesn't react.
 TEST_F(BrokenLineTest, PlayerIsToldWhenTheServersAreUnreachable) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -178,7 +180,7 @@ TEST_F(BrokenLineTest, PlayerIsToldWhenTheServersAreUnreachable) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// The player returns to the game before it has reconnected to the back-end.
+// After the pause, the match starts before the game has reconnected to the back-end.
 TEST_F(BrokenLineTest, MatchStartsAfterAShortPause) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -217,7 +219,7 @@ TEST_F(BrokenLineTest, VideoIsRewardedAfterALostConnection) {
     Travel(Stretch::Result, {Never});
     Touch(*All<UILostBattleAdView>().at(0)->watch);
     Pass(0.1);
-    Break({});  // before the video ends
+    Break({});  // breaks the connection before the video ends
     Pass(4);
     Tap("continueButton");
     EXPECT_TRUE(PassUntilSeen("You got 5 coins!", 20));
@@ -225,7 +227,7 @@ TEST_F(BrokenLineTest, VideoIsRewardedAfterALostConnection) {
     EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.SoftCurrency(), 495);
 }
 
-// Stops the back-end's clock, so that the waiting time on the screen doesn't depend on how fast the test runs.
+// Stops the back-end's clock, so that the waiting time in the message doesn't depend on the speed of the test.
 class MissedMatchTest : public BrokenLineTest {
 protected:
     MissedMatchTest() : BrokenLineTest({.clock = [now = DeviceUtcNow()] { return now; }}) {}
@@ -247,7 +249,7 @@ TEST_F(MissedMatchTest, PlayerIsToldHowLongToWaitForTheNextMatch) {
     EXPECT_TRUE(IsInHub());
 }
 
-// Breaks the connection of a player in the weekly tournament.
+// Tests a lost connection during a match of the weekly tournament.
 class BrokenLineOfTournamentTest : public BrokenLineTest {
 protected:
     BrokenLineOfTournamentTest()
@@ -286,7 +288,7 @@ TEST_F(BrokenLineOfTournamentTest, TournamentMatchContinuesAfterALostConnection)
     }
 }
 
-// Breaks the connection of one player during matches between two friends.
+// Tests a lost connection during a match between two friends.
 class BrokenLineOfFriendTest : public BrokenLineTest {
 protected:
     BrokenLineOfFriendTest() : BrokenLineTest({.patience = std::chrono::minutes(5)}) {}
@@ -321,13 +323,13 @@ TEST_F(BrokenLineOfFriendTest, RematchContinuesAfterALostConnection) {
         Travel(Stretch::Hub, trouble);
     }
 
-    // If a player loses the connection during a match, there is no rematch, and the opponent doesn't wait for one.
+    // After a lost connection, there is no rematch, and the opponent is told so instead of waiting for one.
     ASSERT_NO_FATAL_FAILURE(Challenge());
     Travel(Stretch::Result, {9});
     EXPECT_FALSE(All<UIEndMatchView>().at(0)->rematchButton->Object().IsActive());
     other->Touch(*other->All<UIEndMatchView>().at(0)->rematchButton);
     EXPECT_TRUE(PassUntil([this] { return other->Sees("I have to go!"); }, 5)) << other->See();
-    // A player who has asked for a rematch can still leave while the opponent is on the court.
+    // The opponent, who has asked for a rematch, can leave without waiting for an answer.
     other->Tap("continueButton");
     EXPECT_TRUE(PassUntil([this] { return other->IsInHub(); }, 20)) << other->See();
 }

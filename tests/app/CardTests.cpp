@@ -12,7 +12,7 @@ using Marrowvale::NullWalletViewController;
 using testing::HasSubstr;
 using testing::Not;
 
-// Starts in the hub with 2,000 coins.
+// The player starts in the hub with 2,000 coins.
 class CardTest : public GameTest {
 protected:
     void SetUp() override {
@@ -32,7 +32,7 @@ protected:
     NullWalletViewController wallet;
 };
 
-// A second tap so soon after the first isn't meant to buy another pack.
+// The second tap comes so soon that the player can't have meant to buy another pack.
 TEST_F(CardTest, DoubleTapBuysAStringPackOnce) {
     const auto& caches = *game->Initializer()->Caches();
     const char* spring = "string-spring";
@@ -50,7 +50,7 @@ TEST_F(CardTest, DoubleTapBuysAStringPackOnce) {
     EXPECT_THAT(See(), Not(HasSubstr("x0")));
 }
 
-// The first taps skip parts of the animation, and the last one closes it.
+// The first taps skip parts of the level-up animation, and the last tap closes it.
 TEST_F(CardTest, TapsShortenTheUpgradeAnimation) {
     const Marrowvale::UpgradeItemRequest request{.itemId = "racket-feather", .level = 6, .wallet = wallet};
     Show(request);

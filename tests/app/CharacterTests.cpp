@@ -15,7 +15,7 @@ using namespace Marrowvale;
 constexpr const char* Bruno = "character-bruno";
 constexpr const char* Sunset = "skin-bruno-sunset";
 
-// The player has two characters, enough copies to upgrade one of them, and some coins and gems.
+// The player has two characters, some coins and gems, and enough copies of one character to upgrade it.
 class CharacterTest : public ServedGameTest {
 protected:
     CharacterTest() : ServedGameTest({}) {}
@@ -42,7 +42,7 @@ protected:
         Pass(1);
         ASSERT_EQ(All<UICharacterDeckView>().size(), 1u);
     }
-    // Swipes across the upper half of the screen.
+    // Swipes horizontally across the upper half of the screen.
     void Swipe(float way) { ServedGameTest::Swipe({300.0f, 900.0f}, way); }
     const UISkinSelectionView& Skins() const { return *All<UISkinSelectionView>().at(0); }
     const Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
@@ -64,7 +64,7 @@ TEST_F(CharacterTest, CharacterCanBeEquippedAndUpgraded) {
     Look("characters-picked");
 
     Tap("UPGRADE");
-    Tap("UPGRADE");  // has no effect, because the animation of the upgrade is open
+    Tap("UPGRADE");  // has no effect, because the upgrade's animation covers the button
     Pass(3);
     Look("characters-celebration");
     EXPECT_EQ(Caches().PlayerInventoryCache.GetPlayerItemInfo(Bruno)->Level, 1);
@@ -99,8 +99,8 @@ TEST_F(CharacterTest, SwipeEquipsTheNextCharacter) {
     EXPECT_EQ(All<UICharacterDeckView>().size(), 1u);
 }
 
-// The player gets the outfit and pays once, although the first download fails and the button is tapped too early and
-// twice.
+// The first download of the outfit fails, and the player taps the buy button too early and then twice. Still, the
+// player must get the outfit and pay for it only once.
 TEST_F(CharacterTest, OutfitIsBoughtOnceAndEquipped) {
     OpenCharacters();
     Tap("Bruno");
@@ -142,7 +142,7 @@ TEST_F(CharacterTest, OutfitIsBoughtOnceAndEquipped) {
     EXPECT_EQ(Account(), account);
 }
 
-// The device has none of the files for the outfit that the character wears.
+// The character wears an outfit that isn't on the device, and its download fails.
 TEST_F(CharacterTest, FailedOutfitDownloadCanBeRetriedInTheHub) {
     const auto kept = engine.application.temporaryCachePath / "Bundles";
     std::filesystem::remove_all(kept);

@@ -22,12 +22,12 @@ namespace {
 
 using namespace Marrowvale;
 
-// Two players, each in their own window.
+// Tests clubs with two players. Each player has their own game window.
 class ClubTest : public ServedGameTest {
 protected:
     ClubTest() : ServedGameTest({}) {}
 
-    // Keeps both windows running until one of them shows the text.
+    // Keeps both games running until this window shows the text.
     bool PassUntilSeenBy(GameWindow& window, const std::string& text, double seconds = 15) {
         const bool isSeen = PassUntil([&] { return window.Sees(text); }, seconds);
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << window.See();
@@ -61,12 +61,12 @@ protected:
 TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
 
-    // Simulate that the social service was down when the game started.
+    // Simulate that the chat and club service was down when the game started.
     NakamaSessionApi::Instance(engine)->Invalidate();
     Tap("Club");
     ASSERT_TRUE(PassUntilSeen("No clubs to join yet", 10));
 
-    // Ann, the player in this window, creates a club that new members need permission to join.
+    // Ann, the player in the first window, creates a club. New members need her permission to join.
     ASSERT_TRUE(PassUntilSeen("Create a club", 10));
     Pass(1);
     Look("club-1-none");
@@ -80,7 +80,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Type("We play every evening at seven, lend each other strings, and never leave a match before its end. See you!");
     founding.minInputField->SetText("0");
     Look("club-2-describing");
-    // Closing the popup must not lose the club's name, because Ann may have to buy gems first.
+    // The name of the new club must still be there after the popup was closed, because Ann might have to buy gems
+    // first.
     Touch(*founding.close);
     ASSERT_TRUE(PassUntil([this] { return !Sees("GuildCreatePopupView"); }, 5));
     Tap("Create a club");
@@ -94,7 +95,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     EXPECT_TRUE(Sees("Aces")) << See();
     ASSERT_TRUE(PassUntil([&] { return !Sees("Connecting"); }, 15));
 
-    // Bob, the player in the other window, asks to join.
+    // Bob, the player in the second window, asks to join the club.
     other->Tap("Club");
     ASSERT_TRUE(PassUntilSeenBy(*other, "[JOIN]"));
     Pass(1);
@@ -105,7 +106,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     other->Touch(*The<UIGuildInfoPopupView>(*other).joinButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, "Request sent"));
 
-    // Ann accepts Bob, who sees it when he opens the page again.
+    // Ann accepts Bob. Bob sees that he is a member when he opens the club page again.
     ASSERT_TRUE(PassUntilSeenBy(*this, "wants to join"));
     Pass(1);
     Look("club-4-request");
@@ -120,7 +121,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildMainView"));
     ASSERT_TRUE(PassUntil([&] { return !other->Sees("Connecting"); }, 15));
 
-    // Ann and Bob chat. Formatting tags have no effect, and bad words are replaced by asterisks.
+    // Ann and Bob chat. Formatting tags have no effect, and forbidden words are replaced by asterisks.
     const std::string badWord = Chat::ChatController::Instance(engine)->Words.CacheWords().at(0);
     Write(*this, "Hello <size=200>you " + badWord);
     for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
@@ -136,12 +137,12 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     }
     const auto& home = The<UIGuildMainView>(*this);
     Touch(*home.chatInputField);
-    for (const char* line : {"Hi Bob", "How are you?"}) {  // without touching the text field again
+    for (const char* line : {"Hi Bob", "How are you?"}) {  // without touching the text field in between
         Type(line);
         Press(Platform::Key::Enter);
     }
     ASSERT_TRUE(PassUntilSeenBy(*other, "How are you?"));
-    // A message of the maximum length can be read while it is typed, and arrives complete.
+    // Even the longest allowed message can be read while it is being typed, and arrives complete.
     const std::string longest =
         "That was a great match yesterday, shall we play again tonight at seven or rather at eight o'clock?";
     Type(longest);
@@ -151,8 +152,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Touch(*home.chatButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, longest));
 
-    // Messages that weren't sent when the connection broke return to the text field, even if they are too long for a
-    // single message.
+    // If the connection breaks, unsent messages return to the text field. These messages are too long to be sent as a
+    // single one.
     const std::string first = "It rains here since this morning, so I could not go out.",
                       second = "Shall we play at six?";
     for (const std::string& line : {first, first, second}) {
@@ -173,13 +174,13 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     EXPECT_TRUE(PassUntil([&] { return !All<GuildChatEmoticonItemView>().empty(); }, 10));
     Pass(1);
     Look("club-6-talk");
-    // Simulate that another window has covered the game for three hours.
+    // Simulate that the player returns to the game after three hours.
     for (const auto& [key, entry] : Guild::GuildController::Instance(engine)->GuildChatList)
         entry->CreateTime -= std::chrono::hours(3);
     game->Initializer()->OnApplicationFocus(true);
     EXPECT_TRUE(Sees("3h")) << See();
 
-    // Bob asks for strings, and Ann gives him some.
+    // Bob asks the club for racket strings, and Ann gives him some.
     const auto stringsOfBob = [&] {
         return other->game->Initializer()->Caches()->PlayerInventoryCache.GetCopiesOwned(
             Metagame::ItemConfigCollection::RookieStringId);
@@ -202,7 +203,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Swipe(UI::MiddleOf(The<UIGuildMainView>(*this).chatInputField->GetRect()), 250.0f);
     ASSERT_TRUE(Sees("GuildMainView")) << "a swipe in the text field must only select text";
 
-    // Messages that arrive while Ann is on another page are counted on the tab of the club.
+    // New messages are counted on the Club tab while Ann is on another page.
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "needs strings")), 250.0f);
     EXPECT_FALSE(Sees("GuildMainView")) << "a swipe must lead back to the previous page: " << See();
     for (const char* text : {"Are you there?", "See you on court"}) {
@@ -218,8 +219,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     ASSERT_TRUE(PassUntilSeen("Are you there?", 10));
     EXPECT_FALSE(isCounted());
 
-    // A player who has joined and left too many clubs can't leave this one for a while, but still receives its
-    // messages.
+    // Bob can't leave the club for a while, because he has joined and left too many others. He must still receive the
+    // club's messages.
     Backend::RunScript(engine.application.dataPath / "servers",
                        "UPDATE guilds SET avatar = 'fox@coral'; "
                        "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "
@@ -247,7 +248,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     EXPECT_TRUE(PassUntilSeenBy(*other, "Stay with us"));
     other->Touch(*The<UIGuildInfoPopupView>(*other).close);
 
-    // Ann promotes Bob, demotes him again, and removes him from the club.
+    // Ann promotes Bob, demotes him again, and finally removes him from the club.
     Touch(*The<UIGuildMainView>(*this).guildPanel);
     ASSERT_TRUE(PassUntilSeen("GuildInfoPopupView", 5));
     const auto findBob = [&]() -> UIGuildInfoMemberViewCell* {
@@ -263,7 +264,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Look("club-8-members");
     Touch(*findBob()->promoteButton);
     ASSERT_TRUE(PassUntil([&] { return findBob() && findBob()->memberTypeTag->IsActive(); }, 10));
-    // Bob looks at Ann's profile and returns to the list of members.
+    // Before he is demoted, Bob opens Ann's profile and returns to the list of members.
     other->Touch(*The<UIGuildMainView>(*other).guildPanel);
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
     Pass(1);
@@ -274,7 +275,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Pass(1);
     other->Hub().OnApplicationBackKeyPressed();
     EXPECT_TRUE(PassUntil([&] { return !other->Sees("ProfileView"); }, 2)) << other->See();
-    // Bob loses the button to edit the club when he is demoted.
+    // Bob no longer has the button to edit the club once he is demoted.
     const auto& editButton = The<UIGuildInfoPopupView>(*other).editButton->Object();
     EXPECT_TRUE(editButton.IsActive());
     Touch(*findBob()->visual);
@@ -296,7 +297,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     EXPECT_TRUE(PassUntil([&] { return findBob() == nullptr; }, 10));
 }
 
-// Both requests succeed in spite of the broken connections, so the players must not see an error.
+// The connections break after the requests were sent. Both requests succeed, so the players must not see an error.
 TEST_F(ClubTest, ClubCanBeCreatedAndJoinedDespiteALostConnection) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const auto comesIn = [this](GameWindow& window, const char* popup) {
@@ -323,7 +324,8 @@ TEST_F(ClubTest, ClubCanBeCreatedAndJoinedDespiteALostConnection) {
     BreakLine();
     comesIn(*this, "GuildCreatePopupView");
 
-    // The second player's connection breaks, too, but not the third player's.
+    // Another player joins the club, and their connection breaks, too. A third player joins without losing the
+    // connection.
     for (const bool breaks : {true, false}) {
         if (!breaks) OpenOther();
         ASSERT_TRUE(PassUntil([this] { return other->IsInHub(); }, 120)) << other->See();

@@ -4,8 +4,8 @@
 
 namespace App {
 
-// Returns the offset from the current time to noon on the given day of this week. Monday is 0, and Monday next week is
-// 7.
+// Returns the time from now until noon on a day of this week (negative if that is in the past). Day 0 is this Monday,
+// and day 7 is next Monday.
 inline Marrowvale::TimeSpan LeadToNoon(int day) {
     using namespace std::chrono;
     const auto now = Marrowvale::DeviceUtcNow();

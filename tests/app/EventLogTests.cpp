@@ -69,8 +69,8 @@ TEST_F(EventLogTest, StartMatchAndPurchaseAreReported) {
     }
 }
 
-// Starting a match doesn't report its string as newly equipped. Rejoining one does, because the player may have
-// equipped another string in the meantime.
+// EquippedNewCard isn't reported when a match starts, but when the player rejoins a match, because they might have
+// equipped another racket string in the meantime.
 TEST_F(EventLogTest, EquippedStringsAndOffersAreReported) {
     const auto count = [this](const char* event) { return std::ranges::count(Events(), event); };
     Open();

@@ -24,14 +24,14 @@ namespace {
 using namespace Marrowvale;
 using Screens = Marrowvale::UIViewControllerFactory;
 
-// Returns the servers' time, which starts at noon on Thursday of this week. The Bullseye event and the tournament are
-// open then.
+// The clock of the servers. It starts at noon on Thursday of this week, when the Bullseye event and the tournament are
+// open.
 DateTime OnThursday() {
     static const TimeSpan lead = LeadToNoon(3);
     return DeviceUtcNow() + lead;
 }
 
-// Tests Bullseye, and matches between friends.
+// Tests the Bullseye event and matches between friends.
 class EventTest : public ServedGameTest {
 protected:
     EventTest() : ServedGameTest({.clock = OnThursday}) {}
@@ -83,7 +83,7 @@ protected:
 TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    Restart();  // as after a change of the language
+    Restart();  // Simulate the restart after a change of the language.
     ASSERT_NO_FATAL_FAILURE(OpenBullseye());
     Touch(*All<UIBullseyeMainMenuView>().front()->help);
     ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
@@ -98,13 +98,13 @@ TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     ASSERT_TRUE(PassUntilSeen("Round 2", 60));
     Pass(3);
     Look("event-3-game");
-    // A player who loses the connection to the match server reconnects soon, and the game goes on.
+    // If the connection to the match server breaks, the game soon reconnects and Bullseye continues.
     const auto& court =
         dynamic_cast<UIBullseyeMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     const auto& connections = court.World().Contexts().game().GetGroup(GameMatcher::ECSBullseyeClient);
     connections.SingleEntity()->eCSBullseyeClient().Value->ForceDisconnect(true);
     Pass(3);
-    // The player must not notice that the back-end is down.
+    // Then the back-end goes down, too. The player must not notice that.
     const Platform::Ref<UI::View> view = &court.GetView();
     const auto isDisturbed = [&] { return !view || Sees("LoadingView") || Sees("Try again"); };
     ASSERT_TRUE(PassUntilSeen("Round 5", 100));
@@ -115,7 +115,7 @@ TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     const auto purse = [&player] { return player.SoftCurrency() + player.HardCurrency(); };
     const int64_t before = purse();
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 30));
-    BreakLine();  // loses the back-end's answer
+    BreakLine();  // Break the connection so that the back-end's answer is lost.
     EXPECT_TRUE(PassUntil([&] { return purse() > before; }, 30))
         << "the player must get the prize without another touch";
     Pass(2);
@@ -135,8 +135,8 @@ TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     EXPECT_TRUE(PassUntilSeen("cannot be shown", 10)) << "links to replays must still work after a Bullseye game";
 }
 
-// After a lost connection, a round ends as soon as the ball in the air lands. This test breaks the connection while a
-// round is announced, when there is no such ball.
+// The connection breaks while the next round is being announced. No ball is in the air then, so the player must lose
+// nothing.
 TEST_F(EventTest, BullseyeContinuesAfterALostConnection) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     const GameStateEntity& state = PlayBullseye();
@@ -157,7 +157,7 @@ TEST_F(EventTest, BullseyeContinuesAfterALostConnection) {
         ASSERT_TRUE(PassUntil([&] { return state.isECSBullseyeStateRoundRunning(); }, 30)) << round;
         EXPECT_EQ(standing(), before) << round;
     }
-    // Break the connection while the last ball is in the air, and again as soon as it is back.
+    // Break the connection while the last ball is in the air, and again right after the game has reconnected.
     ASSERT_TRUE(PassUntilSeen("Round 5", 200));
     ASSERT_TRUE(PassUntil([&] { return state.eCSBullseyeBallsLeft().BallsLeft == 0; }, 60));
     breakLine();
@@ -166,8 +166,8 @@ TEST_F(EventTest, BullseyeContinuesAfterALostConnection) {
     EXPECT_TRUE(PassUntilSeen("[COLLECT]", 30));
 }
 
-// The game usually reconnects before the ball in the air lands and ends the round. If the server missed the last hit,
-// the player loses its points but gets the ball back.
+// Breaks the connection every few seconds. If the server missed a hit, the player loses the points for it, but must get
+// the ball back.
 TEST_F(EventTest, LostConnectionsCostNoPointsInBullseye) {
     constexpr double Pause = 7.0;
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
@@ -205,7 +205,7 @@ TEST_F(EventTest, CancelledBullseyeGameReturnsTheTicket) {
     EXPECT_EQ(tickets(), 3);
 }
 
-// A player without tickets buys one and starts playing at once.
+// A player without tickets is offered some, and starts playing as soon as they have bought one.
 TEST_F(EventTest, PlayerWithoutTicketsCanBuyOne) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     auto& caches = ScreensOf(*this).services.caches;
@@ -220,8 +220,8 @@ TEST_F(EventTest, PlayerWithoutTicketsCanBuyOne) {
     EXPECT_EQ(caches.PlayerCache.SoftCurrency(), coins - 100);
 }
 
-// The match server can't be reached when the player returns to the game, so the player only rejoins the match by
-// tapping PLAY.
+// The match server is unreachable when the player restarts the game, so the game can't rejoin the match automatically.
+// The player rejoins it by tapping PLAY.
 TEST_F(EventTest, PlayButtonReturnsToARunningBullseyeGame) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
@@ -247,7 +247,7 @@ TEST_F(EventTest, PlayButtonReturnsToARunningBullseyeGame) {
     EXPECT_TRUE(other->PassUntilSeen("BullseyeHUDView", 60));
 }
 
-// Players who reach the court without tickets can buy them there, too.
+// Players who reach the Bullseye court without a ticket can buy one there.
 TEST_F(EventTest, TicketsAreAlsoSoldOnTheCourt) {
     ASSERT_NO_FATAL_FAILURE(EnterCourtWithoutTries());
     isLoading = false;
@@ -271,7 +271,7 @@ TEST_F(EventTest, RestartClosesTheBullseyeRules) {
     Restart();
 }
 
-// Sets the servers' clock to Sunday noon, when players can no longer join the Bullseye event.
+// Sets the servers' clock to Sunday noon, when the Bullseye event is over.
 class SundayTest : public ServedGameTest {
 protected:
     SundayTest() : ServedGameTest({.clock = [lead = LeadToNoon(6)] { return DeviceUtcNow() + lead; }}) {}
@@ -293,7 +293,7 @@ TEST_F(SundayTest, FinishedBullseyeEventCannotBePlayed) {
     EXPECT_FALSE(All<UIBullseyeMainMenuView>().front()->next->IsActive()) << See();
 }
 
-// Configuration files in which the operator of the game has disabled the events.
+// The operator's configuration files, with tournaments and Bullseye disabled.
 struct WithoutEvents {
     WithoutEvents() {
         assets.Edit("RemoteConfigs", "\"DisableTaunt\"",
@@ -315,14 +315,14 @@ TEST_F(ClosedEventsTest, DisabledEventsAreShownAsComingSoon) {
     Look("events-closed");
     EXPECT_TRUE(Sees("[Bullseye]")) << See();
     const char* answer = "ShortLivedMessageView\n  Coming soon!";
-    constexpr float Way = 30.0f;  // in pixels, too short to turn the page
+    constexpr float Way = 30.0f;  // in pixels, too short to turn the page of the hub
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "Tournament")) - Platform::Vector2{0.5f * Way, 0.0f}, Way);
     EXPECT_FALSE(Sees(answer)) << "a short swipe must not count as a touch";
     Tap("Tournament");
     EXPECT_TRUE(PassUntilSeen(answer, 2));
 }
 
-// Accepts every challenge from a friend, and shows the matchmaking screen when the match is ready.
+// Accepts every challenge from a friend, and opens the matchmaking screen when the match has been created.
 class Challenged final : public Metagame::IBattleRequestObserver {
 public:
     Challenged(Screens& screens, UIMainHubViewController& hub)

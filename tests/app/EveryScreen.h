@@ -9,14 +9,15 @@
 
 namespace App {
 
-// Calls `visit` for each screen that can be opened by name in the hub, with its name and a function that creates it.
+// Calls `visit` for each screen that can be opened in the hub. The arguments are the screen's name and a function that
+// creates the screen.
 template <class Visit>
 void ForEveryScreen(GameWindow& window, Visit visit) {
-    // These screens leave the hub, are parts of other screens, or need a running event.
+    // Skip these screens, because they leave the hub, are part of another screen, or need a running event.
     static constexpr const char* NoScreens[] = {"LoginPassShop", "MainHub",         "Matchmaking", "NewPlayer",
                                                 "RematchVersus", "TimeTrial",       "Tutorial",    "TutorialOverlay",
                                                 "Wallet",        "TournamentRules", "Tournament"};
-    // Some screens need arguments, such as the card that they show.
+    // The arguments of screens that need some, such as the card to show.
     std::map<std::string, std::vector<std::string>> about{{"CardInfo", {"racket-club"}},
                                                           {"ConsumableInfo", {"string-spring"}},
                                                           {"ConsumableSimpleInfo", {"string-spring"}},
@@ -34,8 +35,8 @@ void ForEveryScreen(GameWindow& window, Visit visit) {
     }
 }
 
-// Opens each page of the hub and each screen of ForEveryScreen, one at a time, and calls `look` with its name. If
-// `look` returns true, the same screen is opened again and `look` is called once more.
+// Opens each page of the hub and then each screen of ForEveryScreen, and calls `look` with the name of what is open. If
+// `look` returns true, opens the same page or screen again and calls `look` once more.
 template <class Look>
 void VisitEveryScreen(GameWindow& window, Look look) {
     using Marrowvale::HubTab;

@@ -13,7 +13,7 @@ using Platform::InputEvent;
 
 class FingerTest : public ServedGameTest {
 protected:
-    // Keeps players waiting for an opponent, so that a search never turns into a match.
+    // Players wait an hour for an opponent, so that no match starts during a test.
     FingerTest() : ServedGameTest({.patience = std::chrono::hours(1)}) {}
 
     void Send(InputEvent event) {
@@ -28,7 +28,7 @@ protected:
         return view && view->Object().IsActiveInHierarchy();
     }
     Platform::Ref<Marrowvale::UI::View> TopView() { return &Hub().TopPresentedViewController().GetView(); }
-    // Returns whether the hub is open. Some buttons lead to a court or restart the game, at once or after a moment.
+    // Returns whether the player is still in the hub. Some buttons lead to a court or restart the game.
     bool IsAtHome() const {
         Marrowvale::AppInitializer* running = game->Initializer();
         if (!running || !running->Screens()) return false;
@@ -39,8 +39,7 @@ protected:
         Restart();
         return PassUntilInHub();
     }
-    // Returns a button that a finger can press in its middle and that hasn't been pressed yet, or null if there is
-    // none.
+    // Returns a button that hasn't been pressed yet and whose middle isn't covered. Returns null if there is none.
     const Platform::Selectable* FindNewButton(std::set<std::string>& pressed) {
         for (const auto* button : All<Platform::Selectable>()) {
             if (!button->IsInteractable() || button->clicks == Platform::Clicks::Quick) continue;
@@ -55,7 +54,7 @@ protected:
     }
 };
 
-// The player has no strings left, so the game offers more things to buy.
+// The player has no racket strings left, so that the game also shows its offers to buy some.
 TEST_F(FingerTest, EveryButtonReactsToATouchOnItsText) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -94,7 +93,7 @@ TEST_F(FingerTest, DoubleTapNeverClicksTwoButtons) {
         Touch(place);
         const int once = clicks;
         Pass(pause);
-        clicks = 0;  // ignores the sound of a page that has just opened
+        clicks = 0;  // ignores the sound of a page that opened in the meantime
         Touch(place);
         EXPECT_TRUE(clicks == 0 || once == 0)
             << screen << ": " << name << " and another element both reacted to a double tap";

@@ -6,7 +6,7 @@
 
 namespace App {
 
-// Runs the game in a window on a new device, without an account or downloads.
+// Runs the game in a single window. Each test starts without an account and without downloads, as on a new device.
 class GameTest : public testing::Test, protected GameWindow {};
 
 }  // namespace App

@@ -27,7 +27,7 @@ namespace {
 
 using testing::HasSubstr;
 
-// Players who can't enter the game are told why, and can try again.
+// Tests what happens if the game can't start: it must say why, and offer to try again.
 class BlockedStartTest : public GameTest {
 protected:
     BlockedStartTest() { std::filesystem::create_directories(orders.parent_path()); }
@@ -50,7 +50,7 @@ TEST_F(BlockedStartTest, GameCanBeRetriedAfterMaintenance) {
     SeeAndTryAgain("We're fixing the nets", "Try again", "blocked-maintenance");
 }
 
-// The back-ends of other operators write dates in different formats, or send none at all.
+// Back-ends of other operators might send the end of the maintenance in other date formats, or without a valid date.
 TEST_F(BlockedStartTest, MaintenanceMessageAcceptsCommonDateFormats) {
     using namespace Marrowvale;
     Open();
@@ -81,7 +81,7 @@ TEST_F(BlockedStartTest, OutdatedGameAsksForAnUpdate) {
     SeeAndTryAgain("Time to update!", "Update", "blocked-version");
 }
 
-// A ban also interrupts players who are in the game.
+// A ban takes effect even while the player is in the game.
 TEST_F(BlockedStartTest, BannedPlayerIsTold) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -98,7 +98,7 @@ TEST_F(BlockedStartTest, GameCanBeRetriedWhenTheNetworkIsBack) {
     SeeAndTryAgain("No connection", "Try again", "blocked-network");
 }
 
-// The cause of the failure may be gone by the second attempt.
+// The match server can't start at first. When the player tries again, the cause is gone, and the game must start it.
 TEST_F(BlockedStartTest, MatchServerIsStartedAgainOnRetry) {
     const LogListener silence;
     constexpr const char* Variables[] = {"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "TENNIS_PITAYA_METRICS_STATSD_HOST"};
@@ -110,7 +110,7 @@ TEST_F(BlockedStartTest, MatchServerIsStartedAgainOnRetry) {
     SeeAndTryAgain("No connection", "Try again", "blocked-servers");
 }
 
-// A bundle may be damaged in the installed game or in an update.
+// A file of the installed game is damaged. Once it has been repaired, the player can simply try again.
 TEST_F(BlockedStartTest, RepairedBundleIsLoadedOnRetry) {
     const auto shipped = engine.application.shippedPath;
     engine.application.shippedPath = engine.application.dataPath / "shipped";
@@ -127,7 +127,8 @@ TEST_F(BlockedStartTest, RepairedBundleIsLoadedOnRetry) {
     SeeAndTryAgain("Game damaged", "Try again", "blocked-damage");
 }
 
-// The player keeps their account when they change the language, even if the old language is no longer shipped.
+// Starts with a language that the game no longer has, as if an update had removed it. The game still starts, and the
+// player can choose another language.
 TEST_F(GameTest, PlayerCanChangeTheLanguage) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -174,7 +175,8 @@ TEST_F(GameTest, RestartClosesAllScreens) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// An outfit that isn't shipped with the game is downloaded when its character is about to be shown.
+// The character wears an outfit that isn't part of the installed game, so the game must download it before it can show
+// the character.
 TEST_F(GameTest, EquippedOutfitIsDownloaded) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -195,8 +197,8 @@ TEST_F(GameTest, EquippedOutfitIsDownloaded) {
     Look("outfit");
 }
 
-// The button changes its colour in the same frame in which the finger touches it. The next screen opens in the same
-// frame in which the finger is lifted.
+// A button changes its colour in the frame in which the finger touches it. The next screen opens in the frame in which
+// the finger is lifted.
 TEST_F(GameTest, ButtonsReactWithinAFrame) {
     using Kind = Platform::InputEvent::Kind;
     Open();
@@ -252,7 +254,7 @@ TEST_F(GameTest, WalletTooltipShowsTheLeague) {
     EXPECT_TRUE(PassUntilSeen("My league", 10)) << "the number of trophies must open the league";
 }
 
-// Adds an opponent who has won one coin to the player's league.
+// Adds another player to the player's league. This opponent has won one coin.
 void AddRival(const std::filesystem::path& backend) {
     Backend::RunScript(
         backend,
@@ -320,7 +322,7 @@ TEST_F(GameTest, LeagueScreenShowsTheRankings) {
     EXPECT_TRUE(IsInHub());
 }
 
-// Opens popups of the hub with a real account.
+// Opens popups in the running game, where they show the data of a real account.
 TEST_F(GameTest, HubPopupsCanBeOpened) {
     using namespace Marrowvale;
     Open();
@@ -343,7 +345,8 @@ TEST_F(GameTest, HubPopupsCanBeOpened) {
     open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "Gems you still need: 12");
 }
 
-// The operator of the game can forbid more words than those shipped with it. They also apply to players without a club.
+// The operator has added a word to the forbidden ones. It must be rejected even if the player has never opened the club
+// page.
 TEST_F(GameTest, ForbiddenPlayerNameIsRejected) {
     Platform::WriteFile(engine.application.dataPath / "backend/operation.json", R"({"foulWords": ["bother"]})");
     Open();
@@ -358,12 +361,12 @@ TEST_F(GameTest, ForbiddenPlayerNameIsRejected) {
     choose("Nobother");
     EXPECT_TRUE(PassUntilSeen("This name isn't available.", 2));
     EXPECT_NE(game->Initializer()->Caches()->PlayerCache.Name(), "Nobother");
-    Pass(1);  // until the player has read the message
+    Pass(1);  // until the message has closed
     choose("Nobody");
     EXPECT_TRUE(PassUntil([this] { return game->Initializer()->Caches()->PlayerCache.Name() == "Nobody"; }, 5));
 }
 
-// The device decides about the quality until the player chooses one.
+// The game chooses a quality that suits the device, until the player chooses another one.
 TEST_F(GameTest, PlayerCanChangeTheGraphicsQuality) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -380,7 +383,7 @@ TEST_F(GameTest, PlayerCanChangeTheGraphicsQuality) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// The player can buy strings before the match, and must confirm the purchase with a second tap.
+// The game offers to buy racket strings before the match. The player must tap twice to buy some.
 TEST_F(GameTest, PlayerWithoutStringsCanBuySome) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -403,7 +406,7 @@ TEST_F(GameTest, PlayerWithoutStringsCanBuySome) {
     ASSERT_TRUE(PassUntilSeen("Buy?", 5));
     EXPECT_EQ(caches.PlayerCache.SoftCurrency(), 700);
     Look("strings-confirm");
-    Pass(1);  // until the player has read the question
+    Pass(1);  // as long as it takes to read the question
     tapCard();
     ASSERT_TRUE(PassUntil([this] { return !Sees("Out of strings!"); }, 10)) << See();
     EXPECT_GT(caches.PlayerInventoryCache.StringsCount(), 0);
@@ -424,7 +427,7 @@ TEST_F(GameTest, PassCanBeBought) {
     EXPECT_EQ(heard, "requested succeeded ");
 }
 
-// A player who is running out of strings gets some for watching a video.
+// A player who has few racket strings left can watch a video to get more.
 TEST_F(GameTest, VideoIsRewardedWithStrings) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -444,7 +447,7 @@ TEST_F(GameTest, VideoIsRewardedWithStrings) {
     Look("free-strings-given");
 }
 
-// The arenas of higher tours aren't shipped with the game, which downloads them from the back-end.
+// The installed game doesn't contain the arenas of higher tours, so it must download them from the back-end.
 TEST_F(GameTest, ArenaOfAHigherTourIsDownloaded) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -453,7 +456,7 @@ TEST_F(GameTest, ArenaOfAHigherTourIsDownloaded) {
                        "UPDATE players SET softCurrency = 9000, trophies = 1100, maxTrophies = 1100, "
                        "tours = '{\"Tour1\": {}, \"Tour2\": {}, \"Tour3\": {}, \"Tour4\": {}}'");
     game->RestartGame(true);
-    game->RestartGame(false);  // as if something else asked for a restart at the same time
+    game->RestartGame(false);  // a second restart, requested by another part of the game at the same time
     ASSERT_TRUE(PassUntil([&] { return engine.scenes.Find("Canyon") != nullptr; }, 60));
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
@@ -494,7 +497,7 @@ TEST_F(GameTest, PlayerCanPlayAMatchAndReturnToTheHub) {
     Look("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t matches = player.TotalMatches();
-    AddRival(engine.application.dataPath / "backend");  // any victory moves the player past this opponent
+    AddRival(engine.application.dataPath / "backend");  // ranks behind the player after any victory
 
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 60));

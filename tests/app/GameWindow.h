@@ -27,13 +27,13 @@
 
 namespace App {
 
-// Runs the whole game and acts as its player, who reads the screens, taps and types. Set
-// TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT in the environment to save pictures during a test, or TENNIS_FRAMES=SEED to make
-// frame times as uneven as on a real device.
+// Runs the whole game and acts as its player, who reads the screens, taps and types. Set the environment variable
+// TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT to save pictures during a test. Set TENNIS_FRAMES=SEED to make frame times as
+// uneven as on a real device.
 class GameWindow {
 public:
-    // The device's folder keeps the player's account and all downloads. Pass the folder of a former window to continue
-    // on the same device.
+    // `device` is the folder that contains the player's account and all downloads. Pass the folder of an earlier window
+    // to continue on the same device.
     explicit GameWindow(std::shared_ptr<TemporaryFolder> device = std::make_shared<TemporaryFolder>())
         : device(std::move(device)) {
         engine.application.dataPath = *this->device / "data";
@@ -58,14 +58,15 @@ public:
     }
 
     std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
-    // Returns the duration of the frame in seconds.
+    // Runs one frame and returns its duration in seconds.
     double PassFrame() {
         const double seconds = frames.Next(secondsOfFrame);
         PassFrameOf(seconds);
         return seconds;
     }
     void PassFrameOf(double seconds) {
-        // Draw a frame now and then, because a popup stays hidden until the screen behind it has been captured.
+        // Draw only some of the frames, to save time. Drawing none would keep popups hidden, because they wait for a
+        // picture of the screen behind them.
         PassFrameOf(seconds, engine.time.frameCount % framesForAPicture == 0);
     }
     void PassFrame(bool isDrawn) { PassFrameOf(frames.Next(secondsOfFrame), isDrawn); }
@@ -87,8 +88,8 @@ public:
     bool PassUntilLoaded() {
         return PassUntil([this] { return !Sees("LoadingView"); }, 60);
     }
-    // Returns whether the screens show this text, or a view or element with this name in its template. An element's
-    // name stays the same when its text changes.
+    // Returns whether the screens show this text, or contain a view or element with this name. The name of an element
+    // is the one in its template, so it stays the same when its text changes.
     bool Sees(const std::string& part) {
         return See().find(part) != std::string::npos || Marrowvale::UI::FindOnScreens(engine, part);
     }
@@ -98,7 +99,7 @@ public:
         if (!isThere) ADD_FAILURE() << "the hub isn't open in\n" << See();
         return isThere;
     }
-    // Waits until the match has started and ended, and its result is on the screen.
+    // Waits until the match has started and ended, and the result is on the screen.
     bool PassUntilMatchHasEnded() {
         if (!PassUntilSeen("MatchView", 60) || !PassUntilLoaded()) return false;
         isLoading = false;
@@ -114,7 +115,8 @@ public:
     void Pass(double seconds) {
         PassUntil([] { return false; }, seconds);
     }
-    // Checks that no text on the screen is missing. Also saves a picture with this name if TENNIS_PICTURES is set.
+    // Checks that every text on the screen was found in the language files. Also saves a picture under this name if
+    // TENNIS_PICTURES is set.
     void Look(const std::string& name) {
         ExpectNoKeys();
         if (pictures.empty()) return;
@@ -122,7 +124,7 @@ public:
         Platform::WritePng(Platform::Stage::Of(engine)->rendering.Capture(), pictures / (name + ".png"));
     }
 
-    // Fails if a text on the screen is a key such as "play_button". The game shows the key when neither the player's
+    // Fails if the screen shows a text's key, such as "play_button". The game does that when neither the player's
     // language nor English has the text.
     void ExpectNoKeys() const {
         for (const auto* shown : All<Platform::Text>()) {
@@ -133,8 +135,8 @@ public:
         }
     }
 
-    // Restarts the game, and fails if a view from before the restart is still open. Short messages and the loading
-    // screen may stay, because they fade out.
+    // Restarts the game. Fails if a view from before the restart stays open, except for short messages and the loading
+    // screen, which fade out.
     void Restart(bool clearScenePool = false) {
         std::vector<Platform::Ref<Marrowvale::UI::View>> former;
         for (auto* view : All<Marrowvale::UI::View>()) {
@@ -180,9 +182,9 @@ public:
         }
     }
 
-    static constexpr int Finger = 9;  // pointer id, different from the scripted finger's
+    static constexpr int Finger = 9;  // pointer id of the test's finger, different from that of the scripted finger
 
-    // Moves the test's finger to this point, puts it down there or lifts it.
+    // Puts the test's finger down at this point, moves it there or lifts it.
     void PointAt(Platform::Vector2 point, Platform::InputEvent::Kind kind) {
         Platform::InputEvent event;
         event.kind = kind;
@@ -191,7 +193,8 @@ public:
         Platform::Stage::Of(engine)->input.Push(event);
     }
     void Touch(Platform::Vector2 point) {
-        // The game ignores a second finger, so wait until the scripted finger has finished its swipe.
+        // Repeat the touch until the game accepts it. The game ignores a second finger while the scripted finger is
+        // swiping.
         const auto isFelt = [&] {
             const auto& touches = Platform::Stage::Of(engine)->input.Touches();
             if (!touches.empty()) return touches.front().fingerId == Finger;
@@ -210,7 +213,7 @@ public:
         ADD_FAILURE() << "there is no " << text;
     }
 
-    // Swipes to the right by this many pixels, or to the left if the number is negative.
+    // Swipes `way` pixels to the right, or to the left if `way` is negative.
     void Swipe(Platform::Vector2 start, float way) {
         using Kind = Platform::InputEvent::Kind;
         const Platform::Vector2 end = start + Platform::Vector2{way, 0.0f};
@@ -222,8 +225,8 @@ public:
         Pass(1);
     }
 
-    // Sends an emoji to the opponent, during a match or after it. This can fail during a match, because the scripted
-    // finger closes the emoji panel when it touches the court.
+    // Sends an emoji to the opponent, during a match or after it. During a match, this can fail, because the scripted
+    // finger closes the emoji panel whenever it touches the court.
     void SaySomething() {
         Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
         Pass(0.3f);  // until the panel is open
@@ -256,10 +259,10 @@ public:
     TestFrames frames;
     int64_t framesForAPicture = 30;
     bool isLoading = true;
-    // Decides which popups the hub may open automatically. By default there are none, because they would cover what a
-    // test wants to touch.
+    // Returns whether the hub is allowed to open this popup automatically. By default, it opens none, because popups
+    // would cover what a test wants to touch.
     std::function<bool(Marrowvale::UIMainHubTrigger)> isAwaited = [](auto) { return false; };
-    std::function<void(double seconds)> meanwhile;  // called after each frame while the test waits
+    std::function<void(double seconds)> meanwhile;  // called after each frame while the test waits for something
 
 private:
     void PassFrameOf(double seconds, bool isDrawn) {
@@ -279,8 +282,8 @@ private:
             running->Screens()->services.hubRequests.AddStep(trigger, {.isDue = [] { return false; }, .present = {}});
         }
     }
-    // Waits for background work and gives other threads a moment, so that loading files and connecting don't take more
-    // game time on a busy machine.
+    // Waits for background work and gives other threads a moment. Otherwise, loading and connecting would take more of
+    // the game's time on a busy machine.
     void WaitForOthers() {
         if (Marrowvale::BackgroundWork::IsValid(engine)) Marrowvale::BackgroundWork::Instance(engine)->Settle();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -16,8 +16,8 @@ namespace {
 using boost::json::object;
 using Metagame::ItemType;
 
-// Plays an operator of the game who replaces a character, a racket, a string, an outfit, a league and some packs every
-// day. New players start with the cards of their first day.
+// Acts as an operator of the game who replaces some cards, outfits, leagues and packs by new ones every day. New
+// players start with the cards of that day.
 struct RestlessOperator {
     RestlessOperator() { WriteFiles(); }
 
@@ -26,7 +26,7 @@ struct RestlessOperator {
         WriteFiles();
         lead = lead.load() + std::chrono::days(1);
     }
-    // Returns the id of today's card, outfit or league.
+    // Returns the id of today's card, outfit, league or pack.
     std::string Named(const std::string& kind) const { return kind + "-of-day-" + std::to_string(day); }
 
     void Edit(const std::string& file, const std::function<void(object&)>& edit) const {
@@ -85,7 +85,7 @@ struct RestlessOperator {
         });
     }
 
-    static constexpr int Thursday = 3;  // when the events are open
+    static constexpr int Thursday = 3;  // a day on which all events are open
 
     Backend::Assets assets;
     std::atomic<Marrowvale::TimeSpan> lead = LeadToNoon(Thursday);
@@ -98,7 +98,7 @@ protected:
         : ServedGameTest({.clock = [this] { return Marrowvale::DeviceUtcNow() + lead.load(); },
                           .assetsFolder = assets.folder.path}) {}
 
-    // Also gives the player today's outfit.
+    // Opens the game and gives the player today's outfit.
     void SetUp() override {
         Platform::WriteFile(engine.application.dataPath / "servers/codes.json",
                             Platform::Json::Write(object{{"OUTFIT", {{"skins", {Named("skin")}}}}}));
@@ -129,8 +129,8 @@ TEST_F(GoneCardsTest, RemovedCardsAreReplacedInTheHub) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// The match server reads the next day's files long before the match ends, and another day begins while the result is
-// shown.
+// The match server loads the next day's files long before the match ends. Yet another day begins while the player is
+// looking at the result.
 TEST_F(GoneCardsTest, MatchEndsNormallyWithRemovedCards) {
     const int32_t trophies = Caches().PlayerCache.Trophies();
     Tap("PLAY");
@@ -145,7 +145,8 @@ TEST_F(GoneCardsTest, MatchEndsNormallyWithRemovedCards) {
     EXPECT_TRUE(WearsWhatThereIs()) << See();
 }
 
-// The game is killed during a match. When it starts again, its configuration no longer has the cards of that match.
+// The game is killed during a match. When it starts again, the cards of that match are no longer in its configuration
+// files.
 TEST_F(GoneCardsTest, PlayerCanRejoinAMatchWithRemovedCards) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
@@ -175,7 +176,7 @@ TEST_F(GoneCardsTest, BullseyeEndsNormallyWithRemovedCards) {
     EXPECT_TRUE(PassUntilSeen("MainHubView", 60));
 }
 
-// Neither the game nor the match server knows the new cards yet.
+// The cards have just been replaced, and neither the game nor the match server has loaded the new files yet.
 TEST_F(GoneCardsTest, MatchStartsWithCardsThatTheServerDoesNotKnowYet) {
     BeginDay();
     Tap("PLAY");
@@ -195,7 +196,7 @@ TEST_F(GoneCardsTest, OpenPagesHandleRemovedCards) {
         Hub().GoTo(tab);
         beginDay();
     }
-    // Pages about a card that is removed while they are open.
+    // These pages show a card that is removed while they are open.
     const std::pair<const char*, std::vector<std::string>> pages[] = {
         {"CardInfo", {}}, {"UpgradeItem", {"1"}}, {"ItemCompare", {"1", "racket-cannon", "1"}}};
     for (auto [page, words] : pages) {

@@ -30,7 +30,7 @@ protected:
         thread.join();
     }
 
-    // Waits until the next request has been answered.
+    // Counts one more request, and waits until the test's HTTP server has answered it.
     bool PassRequest() {
         const int awaited = ++requests;
         return PassUntil(engine, [&] { return answered == awaited; });
@@ -66,7 +66,7 @@ TEST_F(HttpClientsTest, RoomTerminatesWhenTheSchedulerAsksForIt) {
         reply = std::move(answer);
         agent.UpdateStatus(RoomStatus::Occupied, {{"region", "eu"}});
         EXPECT_TRUE(PassRequest());
-        // Give the answer time to arrive before the next status is sent.
+        // Give the answer time to arrive before sending the next status.
         const auto then = std::chrono::steady_clock::now() + std::chrono::milliseconds(100);
         PassUntil(engine, [then] { return std::chrono::steady_clock::now() > then; });
     };
@@ -84,7 +84,7 @@ TEST_F(HttpClientsTest, RoomTerminatesWhenTheSchedulerAsksForIt) {
     EXPECT_THAT(logged, ElementsAre(HasSubstr("does not take")));
 }
 
-// The scheduler keeps the status that arrives last, so an older one must never overtake a newer one.
+// The scheduler keeps the status that arrives last. An older status must therefore never arrive after a newer one.
 TEST_F(HttpClientsTest, RoomSendsOneStatusAtATime) {
     RoomAgent agent(engine, coroutines, Url(), "g", 3000, nullptr);
     for (const auto status : {RoomStatus::Ready, RoomStatus::Occupied, RoomStatus::Terminating})

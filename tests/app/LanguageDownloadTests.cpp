@@ -15,7 +15,7 @@ struct Reports final : Analytics::ISessionAnalytics {
 
 class LanguageDownloadTest : public DeviceTest {
 protected:
-    // Restores the settings, because later tests load bundles again.
+    // Restores the build settings that DeviceTest has replaced, because later tests load bundles with them.
     ~LanguageDownloadTest() override {
         BuildSettings::SetCurrent(BuildSettings::LoadDevelopmentSet(Platform::LocalFolder() / "settings.json"));
     }

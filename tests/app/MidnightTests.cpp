@@ -11,7 +11,7 @@ namespace {
 
 using namespace Marrowvale;
 
-// One minute before midnight on a Sunday that is also the last day of a month.
+// Sets the clock to one minute before midnight, on a Sunday that is also the last day of a month.
 struct LastDay {
     std::atomic<TimeSpan> lead = *ParseDateTime("2027-01-31T23:59:00Z") - DeviceUtcNow();
 };
@@ -20,21 +20,23 @@ class MidnightTest : protected LastDay, public ServedGameTest {
 protected:
     MidnightTest() : ServedGameTest({.clock = [this] { return DeviceUtcNow() + lead.load(); }}) {}
 
-    // Moves the clocks of the servers and of the game forward.
+    // Moves the clocks of the servers and the game forward by this time.
     void Wait(TimeSpan time) {
         lead = lead.load() + time;
         auto& clock = const_cast<Utils::IClockUtil&>(game->Initializer()->Caches()->Clock);
         dynamic_cast<Utils::SafeClockUtil&>(clock) = Utils::SafeClockUtil(ToMillis(DeviceUtcNow() + lead.load()));
         AppDateTime::Instance(engine)->SyncClock();
     }
-    // Returns the texts on the screens, with "-" in place of all remaining times.
+    // Returns all texts on the screens, but replaces remaining times such as "2h" by "-", because they change
+    // constantly.
     std::string Read() {
         static const std::regex time(R"(\d+[dhms]\b)");
         return std::regex_replace(See(), time, "-");
     }
 };
 
-// Tests each page and screen at the end of another week.
+// Leaves each page and screen open over the midnight at the end of a week. Afterwards, it must look as if it had just
+// been opened.
 TEST_F(MidnightTest, OpenScreensAreUpdatedAtMidnight) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -59,7 +61,7 @@ TEST_F(MidnightTest, OpenScreensAreUpdatedAtMidnight) {
         while (auto* presented = Hub().PresentedViewController()) presented->Close();
         Wait(std::chrono::days(7) - std::chrono::minutes(2));
         secondsOfFrame = 0.5;
-        Pass(65);  // the game checks for a new day once a minute
+        Pass(65);  // longer than a minute, because the game checks once a minute whether a new day has begun
         secondsOfFrame = 0.05;
     };
     for (const HubTab tab : {HubTab::Events, HubTab::Shop, HubTab::Home})
@@ -76,7 +78,7 @@ TEST_F(MidnightTest, OpenScreensAreUpdatedAtMidnight) {
     EXPECT_EQ(seen, ofDays.size());
 }
 
-// Players must see how last week's league ended before they can play in the new one.
+// A player who taps PLAY after the end of the league must first see last week's result.
 TEST_F(MidnightTest, LeagueResultIsShownBeforeTheNextMatch) {
     isAwaited = [](UIMainHubTrigger news) { return news == UIMainHubTrigger::LeagueChange; };
     Enter(*this);

@@ -17,15 +17,16 @@ namespace {
 
 using namespace Marrowvale;
 
-// The operator of the game, who can edit its configuration files and move the servers' clock.
+// Acts as the operator of the game, who edits the configuration files and moves the servers' clock.
 struct Operator {
-    static constexpr int Friday = 4;  // day without discounts on strings or upgrades
+    static constexpr int Friday = 4;  // a day without discounts on racket strings and upgrades
 
     Backend::Assets assets;
     std::atomic<TimeSpan> lead = LeadToNoon(Friday);
 };
 
-// The player is reading the price of a string in the shop when a new day begins, which changes the prices.
+// The player is looking at the price of a racket string in the shop. The price has been changed in the configuration
+// files, but the new price is only valid from the next day on.
 class NewFilesTest : protected Operator, public ServedGameTest {
 protected:
     NewFilesTest()
@@ -43,14 +44,14 @@ protected:
         ASSERT_EQ(All<UIStringPackView>().size(), 1u);
         assets.Edit("Packs", "\"softCurrency\": 400", "\"softCurrency\": 450");
     }
-    void BeginDay() { lead = lead.load() + std::chrono::days(7); }  // next Friday
+    void BeginDay() { lead = lead.load() + std::chrono::days(7); }  // on Friday of the next week
     void Press(const std::vector<const char*>& elements) {
         for (const char* element : elements) {
             Tap(element);
             Pass(0.8);
         }
     }
-    // Touches one of the cards that fit into the selected place of the deck.
+    // Touches one of the cards in the grid that shows all cards of one type.
     void TouchCard(size_t number) {
         std::vector<UIItemCardView*> cards;
         All<UICardsView>().at(0)->Object().CollectInChildren(cards);
@@ -62,7 +63,7 @@ protected:
     int64_t coins = 0;
 };
 
-// Two new cards also reach the player, one of them as a gift by mail.
+// The new files also contain two new cards: a racket string in the shop, and a racket as a gift in the inbox.
 TEST_F(NewFilesTest, NewPricesAndCardsReachARunningGame) {
     const size_t strings = All<UIShopConsumableViewCell>().size();
     assets.Edit("Packs", "\"strings-mirror\": {", R"("strings-new": {"type": "consumables", "packId": "strings-new",
@@ -115,7 +116,7 @@ TEST_F(NewFilesTest, NewPricesAndCardsReachARunningGame) {
     Look("new-racket");
 }
 
-// The game doesn't know yet that the prices have changed.
+// The player taps the old price before the game has been told of the new one.
 TEST_F(NewFilesTest, PurchaseAtAnOutdatedPriceIsRefused) {
     BeginDay();
     Touch(*All<UIStringPackView>().at(0)->buy);

@@ -16,7 +16,8 @@ using testing::HasSubstr;
 
 class NewPlayerTest : public GameTest {
 protected:
-    // Turns the coach's pages and accepts the goals, while the scripted finger plays, until the text is on the screen.
+    // Plays the tutorial until this text is on the screen: turns the coach's pages and accepts the goals. The scripted
+    // finger does the rest.
     bool LearnUntilSeen(const std::string& text, double seconds) {
         const Platform::Vector2 middle{static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2};
         const double end = engine.time.time + seconds;
@@ -34,7 +35,7 @@ protected:
         return Sees(text);
     }
 
-    // Returns how many players bounced a ball at the same time, at most, during these seconds.
+    // Watches for this time, and returns how many characters bounced a ball at the same time, at most.
     long CountMostWhoBounceABall(double seconds) {
         long most = 0;
         const auto count = [&] {
@@ -48,7 +49,8 @@ protected:
         return most;
     }
 
-    // Returns whether the player has just struck the ball: it is at their end of the court and flies away from them.
+    // Returns whether the player has just struck the ball. That is the case if the ball is at the player's end of the
+    // court and is flying away.
     bool HasStruck() {
         for (const auto* ball : All<Gameplay::BallVisualController>()) {
             const float depth = ball->Object().transform.Position().z;
@@ -57,15 +59,15 @@ protected:
         return false;
     }
 
-    // Opens a link to a shared replay that no longer exists. The game looks for the replay as soon as the player is in
-    // the hub.
+    // Opens a link to a shared replay that no longer exists. The game tries to open the replay as soon as the player is
+    // in the hub.
     void FollowLink() {
         Platform::Stage::Of(engine)->device.Open(Marrowvale::ReplayLink{"gone", "somebody"}.Address());
     }
     static constexpr const char* MatchIsGone = "cannot be shown";
 
     float ballDepth = 0.0f;
-    int pages = 10;  // two digits, so that the names of the pictures sort in order
+    int pages = 10;  // starts with two digits, so that the pictures are sorted correctly by name
 };
 
 TEST_F(NewPlayerTest, TutorialContinuesAfterARestart) {
@@ -77,7 +79,7 @@ TEST_F(NewPlayerTest, TutorialContinuesAfterARestart) {
     EXPECT_EQ(CountMostWhoBounceABall(10), 1) << "only one character at a time may bounce a ball";
     Tap("Alma");
     Pass(0.5);
-    Touch(*All<Marrowvale::UICharacterSelectCell>().at(1)->card);  // the player changes their mind
+    Touch(*All<Marrowvale::UICharacterSelectCell>().at(1)->card);  // the player chooses another character after all
     Pass(0.5);
     Look("new-2-chosen");
     Tap("CHOOSE");
@@ -124,7 +126,7 @@ TEST_F(NewPlayerTest, TutorialContinuesAfterARestart) {
         << "the back-end must have saved the trophies";
 }
 
-// The match starts without a search, because the coach is always available.
+// The coach is always available, so the match starts without a search for an opponent.
 TEST_F(NewPlayerTest, PlayerCanPlayAMatchAgainstTheCoach) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -134,7 +136,7 @@ TEST_F(NewPlayerTest, PlayerCanPlayAMatchAgainstTheCoach) {
     isLoading = false;
     Pass(20);
     Look("coach-1-match");
-    Platform::Stage::Of(engine)->screen.Set(1280, 800, Platform::Screen::UsualDpi);  // a landscape window
+    Platform::Stage::Of(engine)->screen.Set(1280, 800, Platform::Screen::UsualDpi);  // turns the window to landscape
     Pass(1);
     ASSERT_TRUE(PassUntilSeen("continueButton", 900));
     Pass(1);
@@ -147,7 +149,7 @@ TEST_F(NewPlayerTest, PlayerCanPlayAMatchAgainstTheCoach) {
     EXPECT_TRUE(PassUntilSeen(MatchIsGone, 10));
 }
 
-// PLAY starts a practice game if the player hasn't unlocked a tour yet.
+// A player who hasn't unlocked a tour yet gets a practice game when tapping PLAY.
 TEST_F(NewPlayerTest, PlayerCanPractiseAndReturnToTheHub) {
     Open();
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));

@@ -23,7 +23,7 @@ namespace {
 using namespace Marrowvale;
 using namespace std::chrono_literals;
 
-// Returns the time by which the back-end's clock is ahead of the device's.
+// Returns by how much the back-end's clock is ahead of the device's clock.
 TimeSpan& Lead() {
     static TimeSpan lead{};
     return lead;
@@ -51,7 +51,7 @@ protected:
     Metagame::CacheCollection& Caches() { return Screens().services.caches; }
     void CloseNews() {
         while (auto* shown = Hub().PresentedViewController()) shown->Close();
-        for (auto* notice : All<UIBullseyeNoticeView>()) notice->close->onClick();  // not presented by the hub
+        for (auto* notice : All<UIBullseyeNoticeView>()) notice->close->onClick();  // not closed by the loop above
         Pass(0.5);
     }
     template <class View>
@@ -61,7 +61,7 @@ protected:
         return *all.back();
     }
     UILoginPassRewardCell& Day(int day) { return *All<UILoginPassRewardCell>().at(static_cast<size_t>(day - 1)); }
-    // Returns the number of receipts that the back-end has accepted.
+    // Returns how many purchase receipts the back-end has accepted.
     int CountReceipts() {
         const auto file =
             Backend::Connect(engine.application.dataPath / "servers/backend.db", 30s, Backend::IfMissing::Fail);
@@ -93,7 +93,7 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedRewards, std::vector{1})
         << "tomorrow's gift can't be claimed today";
 
-    // Two days later, the player has missed a day and buys the pass.
+    // Two days later, the player has missed the gift of the day before, and buys the pass.
     Come(2);
     CloseNews();
     Hub().Presenter().PresentLoginPassPopup();
@@ -130,7 +130,7 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     Look("pass-5-claimed");
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems) << "the gift of the recovered day is worth 20 gems";
 
-    // The back-end has saved everything, and the pass starts from the beginning in a new week.
+    // After a restart, the back-end still has everything. In the next week, a new pass begins.
     Come(2);
     EXPECT_TRUE(Caches().PassCardCache.LoginPassCard().HasExtraReward);
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards, (std::vector{2, 3}));
@@ -152,7 +152,7 @@ TEST_F(OfferTest, NextGiftIsUnlockedAtMidnight) {
     EXPECT_TRUE(PassUntil(isNextDay, 5));
 }
 
-// The player stays in the shop from Sunday to Monday.
+// The shop stays open while a new week begins, and must then sell the new week's pass.
 TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
     Come(6);
     CloseNews();
@@ -182,7 +182,8 @@ TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
 }
 
-// The player currently uses another character, so the outfit is kept for later.
+// The pass rewards an outfit for a character that the player isn't using. The player must get the outfit without being
+// dressed in it.
 TEST_F(OfferTest, PassRewardsAnOutfitForAnotherCharacter) {
     using enum Metagame::PassCardType;
     int sunday = 6;
@@ -191,7 +192,7 @@ TEST_F(OfferTest, PassRewardsAnOutfitForAnotherCharacter) {
         const auto& config = *Screens().services.configs.PassCardConfig.GetPassCardConfigByType(LOGIN);
         return StepsOf(Caches().PassCardCache.LoginPassCard(), config, {}, Now()).back().extraReward.SkinReward();
     };
-    if (outfit().empty()) Come(sunday += 7);  // only every other week has an outfit
+    if (outfit().empty()) Come(sunday += 7);  // skips a week, because only every other pass has an outfit
     Backend::RunScript(engine.application.dataPath / "servers",
                        R"(UPDATE players SET hardCurrency = 1000, inventory = json_patch(inventory, '{"items": {
                            "character-alma": {"id": "character-alma", "quantity": 1, "level": 0},
@@ -218,14 +219,14 @@ TEST_F(OfferTest, PassRewardsAnOutfitForAnotherCharacter) {
     EXPECT_TRUE(Caches().PlayerInventoryCache.HasSkin(outfit()));
 }
 
-// The account may already have the pass before the game learns that the receipt was accepted.
+// The connection breaks after the back-end has accepted the purchase, but before the game has been told so.
 TEST_F(OfferTest, PassPurchaseIsConfirmedDespiteALostConnection) {
     const auto pay = [this](Platform::Button& buy) {
         const int before = CountReceipts();
         buy.onClick();
         for (int frame = 0; frame < 300 && CountReceipts() == before; ++frame) {
             meanwhile(PassFrame());
-            std::this_thread::sleep_for(20ms);  // time for the back-end to answer
+            std::this_thread::sleep_for(20ms);  // gives the back-end time to answer
         }
         BreakLine();
         EXPECT_TRUE(PassUntilSeen("PassCardVipPurchasedView", 30));
@@ -244,7 +245,7 @@ TEST_F(OfferTest, PassPurchaseIsConfirmedDespiteALostConnection) {
     pay(*Shown<UILoginPassView>().offer.buyButton);
 }
 
-// The league ends while the player is in the hub.
+// A new league begins while the player is in the hub.
 TEST_F(OfferTest, LeagueResultIsShownWithoutARestart) {
     Come(6);
     CloseNews();
@@ -315,7 +316,7 @@ TEST_F(OfferTest, ChangedPriceIsShownBeforeThePurchase) {
     const auto& pack = *All<UIStringPackView>().at(0);
     const std::string halfPrice = pack.priceLabel->GetText();
     const auto coins = Caches().PlayerCache.SoftCurrency();
-    Caches().PromotionsCache.UpdateCache(boost::json::object());  // as at the end of the day
+    Caches().PromotionsCache.UpdateCache(boost::json::object());  // simulates midnight, when the discount ends
     Touch(*pack.buy);
     EXPECT_NE(pack.priceLabel->GetText(), halfPrice);
     EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins)
@@ -340,12 +341,13 @@ TEST_F(OfferTest, CoinOfferAppearsOnceAndExpires) {
     offer("late");
     Look("offer-coins");
     EXPECT_TRUE(Sees("DoubleLossOfferView")) << See();
-    offers.ResetOffer();  // as when the offer expires
+    offers.ResetOffer();  // simulates the end of the offer
     Pass(1);
     EXPECT_FALSE(Sees("DoubleLossOfferView")) << "the popup must close when the offer expires";
 }
 
-// The player leaves the offer to get gems in the shop, which also has free ones.
+// The player has too few gems for the offer and goes to the shop. The offer must open again when the player returns to
+// the hub.
 TEST_F(OfferTest, CoinOfferReturnsAfterAVisitToTheShop) {
     Come(0);
     CloseNews();
@@ -399,7 +401,7 @@ TEST_F(OfferTest, PlayerIsAskedForARatingAtMostTwice) {
                            "UPDATE players SET numberOfWins = " + std::to_string(wins));
         Restart();
         ASSERT_TRUE(PassUntilInHub());
-        Pass(1);  // the hub opens its popups after a moment
+        Pass(1);  // until the hub has opened its popups
         CloseNews();
     };
     const auto isDue = [this] { return Metagame::RatingManager(Screens().services).ShouldPresentRating(); };

@@ -26,7 +26,7 @@ namespace {
 
 class OnlineMatchTest : public ServedGameTest {
 protected:
-    // The patience is how long a player waits for a human opponent before a bot joins, in real time.
+    // `patience` is how long a player waits for a human opponent before getting a bot, in real time.
     explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::minutes(5))
         : ServedGameTest({.patience = patience}) {}
 
@@ -34,7 +34,7 @@ protected:
         Look(name + "-a");
         other->Look(name + "-b");
     }
-    // Returns the points of both teams in this window's match, or zeros if it hasn't started.
+    // Returns the points of both teams in this window's match, or zeros if no match is running.
     static std::pair<int, int> Score(GameWindow& window) {
         const auto* screen = dynamic_cast<Marrowvale::UIMatchViewController*>(
             window.game->Initializer()->Wireframe().CurrentViewController());
@@ -43,7 +43,7 @@ protected:
             screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
     }
-    // Cancels the search for an opponent, and waits until the back-end has confirmed that.
+    // Cancels the search for an opponent, and waits until the back-end has confirmed the cancellation.
     void CancelSearch(GameWindow& window) {
         window.Tap("Cancel");
         ASSERT_TRUE(PassUntil([&] { return !Marrowvale::IsUninterrupted(window.Hub()); }, 10)) << window.See();
@@ -88,7 +88,8 @@ TEST_F(OutageTest, MatchContinuesAfterANetworkOutage) {
     EXPECT_TRUE(PassUntil([&] { return Score(*this) != score; }, 300));
 }
 
-// A player who hasn't learned the game yet couldn't continue the running match, so the tutorial comes first.
+// The player's tutorial is reset during a match. After the next start, the game must open the tutorial instead of
+// returning to the match.
 TEST_F(OutageTest, TutorialComesBeforeARunningMatch) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
@@ -103,7 +104,7 @@ TEST_F(OutageTest, TutorialComesBeforeARunningMatch) {
 }
 
 TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
-    // On mobile data, the game downloads only what the player asks for.
+    // With mobile data, the game must not download anything that the player didn't ask for.
     engine.application.network = Platform::NetworkKind::MobileData;
     Enter(*this);
     OpenOther();
@@ -116,13 +117,13 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     Pass(1);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("[Cancel]", 20));
-    // The search continues when the connection to the back-end breaks.
+    // The search must continue although the connection to the back-end breaks.
     BreakLine();
     Pass(5);
     other->Tap("PLAY");
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
     BothLook("two-1-versus");
-    // One player minimises the window for a moment.
+    // The other player minimises the window for a moment.
     other->engine.Pause(true);
     Pass(2.5);
     other->engine.Pause(false);
@@ -131,7 +132,8 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     EXPECT_TRUE(TellsSomethingTo(*other));
     BothLook("two-2-match");
 
-    // The other player's game is killed, so it can't close its connection.
+    // The other player's game is killed, so it can't close its connection. The player starts it again and must return
+    // to the match.
     const auto score = Score(*other);
     const std::unique_ptr<GameWindow> killed = std::move(other);
     Pass(2);
@@ -142,7 +144,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     EXPECT_GE(Score(*other), score);
     EXPECT_EQ(Score(*other), Score(*this));
     BothLook("two-3-back");
-    // Take all coins, so that the loser also needs gems to pay for another match.
+    // Take away all coins, so that the loser needs gems to pay for the rematch.
     Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET softCurrency = 0");
 
     isLoading = false;
@@ -152,7 +154,8 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     EXPECT_EQ(Score(*other), points);
     const bool hasWon = Sees("VICTORY");
     EXPECT_NE(other->Sees("VICTORY"), hasWon);
-    // The result shows at most the points that usually win a match, even if it took longer to get a lead of two points.
+    // The result never shows more than the usual number of points for a victory, even if the match took longer because
+    // the winner needs a lead of two points.
     const int loser = std::min(points.first, points.second), winner = std::max(points.first, points.second);
     const auto expect = [&](int most) {
         const std::string won = std::to_string(std::min(winner, most)), lost = std::to_string(std::min(loser, most));
@@ -162,7 +165,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     expect(Metagame::kNormalMatchPointsToWin);
 
     isLoading = true;
-    // The loser asks for a rematch.
+    // The loser sends emojis and then asks for a rematch.
     GameWindow &beaten = hasWon ? *other : *this, &happy = hasWon ? *this : *other;
     EXPECT_EQ(beaten.All<Marrowvale::UILostBattleAdView>().size(), 1u) << "the loser must be offered a video";
     const auto isHeard = [&happy] { return happy.HearsSomething(); };
@@ -195,9 +198,9 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     happy.Touch(*panel.blockButton);
     happy.Touch(*happy.All<UIEmojiButtonView>().at(0)->button);
     EXPECT_TRUE(PassUntil(isHeard, 2)) << "the winner has switched the chat on again";
-    Pass(0.5);  // until the panel is closed
-    // The winner accepts before the game notices that it has lost the back-end, so there is no rematch. The game
-    // connects again in the hub.
+    Pass(0.5);  // until the emoji panel has closed
+    // The winner accepts the rematch, but the connection to the back-end has just broken. So there is no rematch, and
+    // the game reconnects in the hub.
     happy.BreakLine();
     happy.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton->onClick();
     EXPECT_TRUE(PassUntil([&happy] { return !happy.HearsSomething(); }, 1))
@@ -209,8 +212,8 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     beaten.Tap("continueButton");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
-    // Both players find the match in their logs and watch it from their own side of the court. This also works if the
-    // match server runs on another machine, and saved an address of the replay that only works there.
+    // Both players find the match in their match logs, and watch the replay from their own side of the court. The
+    // replay's saved address is unreachable here, as if the match server were on another machine.
     Backend::RunScript(
         engine.application.dataPath / "servers",
         "UPDATE matches SET replayUrl = 'http://127.0.0.1:1' || substr(replayUrl, instr(replayUrl, '/replay/'))");
@@ -233,10 +236,10 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     WordsFinger(*this).TryOnAllSizes("the end of a replay");
     expect(winner);
 
-    // One player has shared a link to the replay, and the other player opens it. If the match was in an arena that
-    // isn't shipped with the game, the arena is downloaded first.
+    // Both players open a link to a shared replay. One of the replays was played in an arena that must be downloaded
+    // first.
     isLoading = true;
-    // The player leaves while the umpire is reviewing a ball.
+    // This player leaves the replay while the umpire is reviewing a ball.
     const auto& court = *All<Gameplay::ShadedCourtLines>().at(0)->Object().Get<Platform::Renderer>();
     All<Gameplay::ShadedCourtLines>().at(0)->SetOfficialReviewVisual();
     EXPECT_FALSE(court.values.Empty());
@@ -264,7 +267,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     EXPECT_TRUE(PassUntilSeen("MatchView", 60));
     EXPECT_FALSE(isMissing());
 
-    // A player who is watching a replay is notified of a challenge.
+    // The other player gets a challenge while watching a replay.
     Pass(10);
     Tap("skip");
     ASSERT_TRUE(PassUntilInHub());

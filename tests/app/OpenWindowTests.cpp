@@ -29,7 +29,7 @@ TEST(OpenWindowTest, SecondStartActivatesTheOpenWindow) {
         EXPECT_EQ(reply.get(), mayComeUp ? OpenWindow::Reply::Seen : OpenWindow::Reply::Unseen);
         EXPECT_EQ(device.OpenedWith(), "https://example.org/replay");
     }
-    // Players may click the game's icon twice, so that two programs call the open window.
+    // Impatient players click the game's icon twice, so that two new processes call the open window.
     std::vector<std::string> opened;
     const auto links = device.onOpened.Add([&opened](const std::string& link) { opened.push_back(link); });
     for (const bool mayComeUp : {true, false}) {
@@ -47,11 +47,11 @@ TEST(OpenWindowTest, SecondStartActivatesTheOpenWindow) {
             }
         }
     }
-    // The player was asked to update the game, and has now started the new version.
+    // The open game is outdated, and the player has started the new version. The old one must quit.
     engine.application.isOutdated = true;
     auto reply = std::async(std::launch::async, [&window] { return window.Call(""); });
     ASSERT_TRUE(PassUntil(engine, [&engine] { return engine.IsQuitting(); }));
-    engine.application = {};  // as at the end of the program
+    engine.application = {};  // simulates the end of the program
     EXPECT_EQ(reply.get(), OpenWindow::Reply::Gone);
     EXPECT_TRUE(std::filesystem::is_empty(folder / "data"));
 }

@@ -78,8 +78,8 @@ TEST_F(PaymentTest, PlayerWithoutEnoughGemsIsOfferedSome) {
     EXPECT_EQ(Player().SoftCurrency(), coins);
 }
 
-// A player without gems is offered some before a match, although the match costs only coins. If no gems are for sale,
-// the match starts.
+// Before a match, the game offers gems to a player who has none, although the match only costs coins. If the shop has
+// no gems to sell, the match starts without an offer.
 TEST_F(PaymentTest, PlayerWithoutGemsCanPlayIfNoneAreForSale) {
     Player().SetHardCurrency(0);
     Tap("PLAY");
@@ -93,7 +93,7 @@ TEST_F(PaymentTest, PlayerWithoutGemsCanPlayIfNoneAreForSale) {
     EXPECT_TRUE(PassUntilSeen("MatchmakingView", 10));
 }
 
-// The videos in the shop have their own daily limit, separate from the videos in the hub.
+// The daily limit for videos in the shop is separate from the limit for videos in the hub.
 TEST_F(PaymentTest, PlayerWithoutGemsIsOfferedVideos) {
     auto& caches = *game->Initializer()->Caches();
     Player().SetHardCurrency(0);

@@ -30,7 +30,7 @@ namespace {
 using namespace Marrowvale;
 using testing::HasSubstr;
 
-// Two players, each in their own window.
+// Tests friends, profiles and challenges with two players. Each player has their own game window.
 class PeopleTest : public ServedGameTest {
 protected:
     PeopleTest() : ServedGameTest({}) {}
@@ -77,7 +77,7 @@ TEST_F(PeopleTest, ChallengeLeadsToAMatch) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     ASSERT_NO_FATAL_FAILURE(Challenge());
 
-    // The challenge is withdrawn if the challenger switches to another program or closes the list of friends.
+    // A challenge is cancelled when the challenger switches to another program or closes the list of friends.
     engine.Pause(true);
     Pass(1);
     engine.Pause(false);
@@ -97,8 +97,8 @@ TEST_F(PeopleTest, ChallengeLeadsToAMatch) {
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
     ASSERT_TRUE(PassUntilBothHavePlayed());
 
-    // The opponent's game is in the background, so this player's request for a rematch gets no answer and the player
-    // leaves. The opponent must see that on returning to the game.
+    // This player asks for a rematch while the opponent's game is in the background, gets no answer, and leaves. The
+    // opponent must be told so when they return to the game.
     const auto both = std::exchange(meanwhile, onlyServers);
     Touch(*All<UIEndMatchView>().at(0)->rematchButton);
     ASSERT_TRUE(PassUntilSeen("I have to go!", 20));
@@ -114,7 +114,7 @@ TEST_F(PeopleTest, ChallengeCanBeRefused) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     ASSERT_NO_FATAL_FAILURE(Challenge());
 
-    // A player who is waiting for an answer also sees challenges from others.
+    // While this player waits for an answer, a challenge from a third player arrives.
     Metagame::BattleRequestInfo request;
     request.TeamA.Name = "Hana";
     request.TeamB.IsPlayer = true;
@@ -140,7 +140,7 @@ TEST_F(PeopleTest, ChallengeCanBeRefused) {
     };
     refuse();
 
-    // A challenge that arrived while the window was minimised can be refused, too.
+    // The other player can also refuse a challenge that arrived while their window was minimised.
     other->engine.Pause(true);
     Pass(5);
     Touch(*All<UIFriendsRankingViewCell>().front()->playButton);
@@ -150,7 +150,8 @@ TEST_F(PeopleTest, ChallengeCanBeRefused) {
     refuse();
 }
 
-// Each player loses one answer of the back-end: the challenger's first, then the one to the player who accepts.
+// The connection breaks twice before the back-end's answer has arrived: once for the challenger, and once for the
+// player who accepts the challenge.
 TEST_F(PeopleTest, ChallengeSurvivesALostConnection) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const auto isRefused = [](GameWindow& window) { return window.Sees("can't be challenged"); };
@@ -178,7 +179,7 @@ TEST_F(PeopleTest, ChallengeSurvivesALostConnection) {
     EXPECT_FALSE(wasRefused);
 }
 
-// Friends who have agreed to play may challenge each other at the same time.
+// Two friends who want to play might challenge each other at the same time. That must start a single match.
 TEST_F(PeopleTest, MutualChallengesStartAMatch) {
     Backend::RunScript(engine.application.dataPath / "servers",
                        "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "
@@ -192,7 +193,7 @@ TEST_F(PeopleTest, MutualChallengesStartAMatch) {
     ASSERT_TRUE(PassUntil([&] { return buttonOf(*this) && buttonOf(*other); }, 10)) << See() << other->See();
     Pass(1);
 
-    // The list keeps its scroll position when other friends come online or go offline.
+    // The list of friends must keep its scroll position when somebody comes online or goes offline.
     auto& list = *All<UIFriendsRankingView>().front()->ranking->Object().Get<Platform::RowList>();
     auto& friends = game->Initializer()->Screens()->services.caches.FriendsCache;
     list.SetScrollPosition(3000);
@@ -226,7 +227,7 @@ TEST_F(PeopleTest, FriendsAndChallengesAreUpdatedAfterALostConnection) {
     ASSERT_TRUE(PassUntil([&] { return isBack; }, 10));
     Pass(1);
 
-    // The other player's connection breaks, too, and a challenge arrives in the meantime.
+    // A challenge arrives while the other player's connection is broken.
     other->BreakLine();
     game->Initializer()->Screens()->services.clients.GetMetagameBattleRequestsClient().SendRequestMatch(
         PlayerOf(*other).PublicId(), "Tour1", {});
@@ -288,13 +289,13 @@ TEST_F(PeopleTest, ChallengesAreAnnouncedOneAfterAnother) {
     hub.Presenter().PresentInboxTab();
     Pass(1);
     challenge("Emil");
-    Pass(11);  // the banner is already closing
+    Pass(11);  // so long that the banner is already closing
     touchBanner("Emil");
     ASSERT_TRUE(PassUntilSeen("FriendsRankingView", 5));
     EXPECT_FALSE(Sees("InboxView"));
     hub.PresentedViewController()->Close();
 
-    // A player who returns to the game sees the challenges from others, but not their own.
+    // A player who returns to the game must be told of challenges from others, but not of their own.
     const std::string& own = PlayerOf(*this).PublicId();
     const auto team = [](const std::string& id) {
         return boost::json::array{boost::json::object{{"publicId", id}, {"name", id}, {"providerUserPicURL", ""}}};
@@ -345,7 +346,7 @@ TEST_F(PeopleTest, FriendsKeepTheirPlaceInAnOpenList) {
     PointAt(point, Platform::InputEvent::Kind::PointerDown);
     Pass(0.05);
     friends.OnFriendStatusChanged({{"publicId", "Cleo"}, {"status", "playing"}});
-    friends.UpdateFriendsRanking(std::vector(friends.FriendsRankings()));  // as when the window gets the focus
+    friends.UpdateFriendsRanking(std::vector(friends.FriendsRankings()));  // simulates what a focused window does
     PointAt(point, Platform::InputEvent::Kind::PointerUp);
     Pass(0.05);
     EXPECT_EQ(touches, 1);
@@ -389,7 +390,7 @@ TEST_F(PeopleTest, PlayersCanOpenProfilesAndCopyTeams) {
     ASSERT_TRUE(PassUntil([this] { return other->Sees("[Copy]"); }, 10)) << other->See();
     Pass(1);
     other->Look("profile-other");
-    // The menu of teams closes when the player touches the button again, or anything else.
+    // The menu for copying a team closes when the player touches the button again, or touches anything else.
     for (const bool touchesButton : {true, false}) {
         other->Tap("Copy");
         ASSERT_TRUE(PassUntilSeenByOther("[3]"));
@@ -410,7 +411,8 @@ TEST_F(PeopleTest, PlayersCanOpenProfilesAndCopyTeams) {
     EXPECT_EQ(decks[1].ItemIds(), seen->ActiveDeck.ItemIds());
 }
 
-// The player looks up the lost match in the log, compares the cards, and buys the string that the opponent used.
+// The player opens a lost match in the match log, compares the cards, and buys the racket string that the opponent
+// used.
 TEST_F(PeopleTest, PlayerCanBuyTheOpponentsString) {
     const std::string theirs = "string-thunder";
     Enter(*this);
@@ -420,7 +422,7 @@ TEST_F(PeopleTest, PlayerCanBuyTheOpponentsString) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     Show(*this, PlayerOf(*this).PublicId(), 1);
-    // The matches still appear if the player opens another page while they are loading.
+    // The match log must appear even if the player opens another page of the profile while it is loading.
     auto& pages = dynamic_cast<UI::TabBarViewController&>(*HubOf(*this).PresentedViewController());
     for (const int page : {0, 1}) pages.Show(page);
     ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
@@ -444,8 +446,8 @@ TEST_F(PeopleTest, PlayerCanBuyTheOpponentsString) {
     EXPECT_GT(game->Initializer()->Caches()->PlayerInventoryCache.GetCopiesOwned(theirs), copies);
 }
 
-// The player is signed in on both devices, but has a different account on each. The game asks about that while the
-// player is choosing a picture.
+// The player signs in on the second device, which already has a different account. The game must ask which one to keep,
+// even while the player is choosing a picture.
 TEST_F(PeopleTest, AccountQuestionAppearsAboveAllScreens) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     std::vector<std::unique_ptr<HubAccountCheck>> checks;
@@ -483,14 +485,14 @@ TEST_F(PeopleTest, GiftCanBeCollectedOnce) {
     Tap("COLLECT");
     ASSERT_TRUE(PassUntilSeen("Received", 10));
     EXPECT_EQ(PlayerOf(*this).SoftCurrency(), coins + 200);
-    // The wallet stays in front of the inbox until it shows all the new coins.
+    // The wallet moves in front of the inbox, and stays there until all the new coins have been counted.
     const auto* purse = All<UIWalletView>().front();
     const auto isFull = [&] { return purse->labelCoins->GetText() == std::to_string(coins + 200); };
     const auto isOver = [&] { return purse->GetDepth() > All<UIInboxView>().front()->GetDepth(); };
     EXPECT_TRUE(PassUntil([&] { return isFull() || !isOver(); }, 10) && isFull() && isOver());
     Look("inbox-purse");
     EXPECT_TRUE(PassUntil([&] { return !isOver(); }, 2)) << "the wallet must move behind the inbox again";
-    // The gift stays collected if the player closes the inbox at once and opens it again.
+    // The gift must stay collected if the player closes the inbox at once and opens it again.
     Touch(*All<UIInboxView>().front()->close);
     ASSERT_TRUE(PassUntil([this] { return !Sees("InboxView"); }, 2));
     HubOf(*this).Presenter().PresentInboxTab();

@@ -7,14 +7,14 @@
 namespace App {
 namespace {
 
-// Returns the lines that the program prints, without their times, because a replay starts two steps later than its
-// match.
+// Plays a match or a replay as text, and returns the printed lines. Leaves out their times, because a replay starts two
+// steps later than its match.
 std::vector<std::string> Lines(const PlaySettings& settings) {
     testing::internal::CaptureStdout();
     try {
         Play(settings);
     } catch (...) {
-        std::puts(testing::internal::GetCapturedStdout().c_str());  // shows what went wrong
+        std::puts(testing::internal::GetCapturedStdout().c_str());  // so that the error message can be read
         throw;
     }
     std::istringstream output(testing::internal::GetCapturedStdout());

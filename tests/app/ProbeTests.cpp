@@ -14,14 +14,15 @@
 namespace App {
 namespace {
 
-// Describes the probe's account without the names of the player and the guild, which are different for each probe.
+// Describes what the probe's player owns. Leaves out the names of the player and the club, which are different for each
+// probe.
 std::string Possessions(Probe& probe) {
     const std::string text = Metagame::DescribeAccount(probe.GetPhone().Caches());
     return std::regex_replace(text, std::regex("^[^,]*|guild \"[^\"]+\""), "");
 }
 
-// Many probes do the same things, but each loses its connection at a different request. They must recover on their own,
-// and end up with the same possessions as a probe whose connection never broke.
+// Probes are simulated players. Here, all of them do the same, but each loses its connection at a different request. In
+// the end, they must own the same as a player whose connection never broke.
 TEST(ProbeTest, AccountIsTheSameWhereverTheConnectionBreaks) {
     constexpr int MostRequests = 56;
     const TemporaryFolder folder;
@@ -39,10 +40,10 @@ TEST(ProbeTest, AccountIsTheSameWhereverTheConnectionBreaks) {
             Metagame::Phone::Settings{.port = lines.back()->Port(), .configs = configs, .folder = folder / name},
             name));
     };
-    // A lost answer is worse than a lost request, because the back-end has already acted. So lose all answers, but only
-    // every fourth request.
+    // Lost answers are harder to handle than lost requests, because the back-end has already acted. So the test loses
+    // every answer once, but only every fourth request.
     for (int request = 4; request < MostRequests; request += 4) add(request, BreakingLine::Loss::Request);
-    add(0, BreakingLine::Loss::Request);  // never breaks
+    add(0, BreakingLine::Loss::Request);  // a connection that never breaks
     for (int request = 1; request <= MostRequests; ++request) add(request, BreakingLine::Loss::Answer);
     for (size_t i = 0; i < probes.size(); ++i) {
         probes[i]->Meet([&other = *probes[i ^ 1]] { return other.PublicId(); });
@@ -51,7 +52,7 @@ TEST(ProbeTest, AccountIsTheSameWhereverTheConnectionBreaks) {
     }
     const std::jthread network([&] { io.run(); });
 
-    // The back-end runs in real time on its own threads, so the limit is in real time, too.
+    // The back-end's threads run in real time, so the time limit is in real time, too.
     constexpr double Frame = 0.025;
     constexpr std::chrono::seconds Limit(100);
     const auto passUntil = [&](const std::function<bool(Probe&)>& hasEnded) {

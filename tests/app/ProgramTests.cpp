@@ -12,8 +12,8 @@
 namespace App {
 namespace {
 
-// Starts the game twice, as players do. The first window runs the servers for both, and the second one takes over when
-// the first one is closed.
+// Starts the game twice. The first window runs the servers for both windows. When the first window is closed, the
+// second one must start the servers again.
 TEST(Program, SecondWindowTakesOverTheServers) {
     const TemporaryFolder home;
     const auto local = home / "local", ports = local / "backend/ports.json";
@@ -21,8 +21,8 @@ TEST(Program, SecondWindowTakesOverTheServers) {
     std::filesystem::create_directory_symlink(Platform::AssetsFolder(), home / "assets");
     std::filesystem::create_directory_symlink(Platform::Application().shippedPath, local / "shipped");
     std::filesystem::copy_file(TennisProgram(), home / "tennis");
-    // Keep the configured port busy, so that the game uses free ones. The usual port may belong to a game that somebody
-    // is playing on this machine.
+    // Keep the configured port busy, so that the game must use free ports. The usual port might be in use by a game
+    // that somebody is playing on this machine.
     const HttpTestServer other([](const auto&) { return HttpTestServer::Response(); });
     Marrowvale::BuildSettings settings = Marrowvale::BuildSettings::Current();
     settings.replayUrl = other.Url("/replay");
@@ -40,7 +40,7 @@ TEST(Program, SecondWindowTakesOverTheServers) {
                                         home / "tennis",
                                         "--game",
                                         "--size",
-                                        "108x234"};  // small, so that it is drawn fast
+                                        "108x234"};  // small, to save time
     std::optional<ChildProcess> first(game);
     ASSERT_TRUE(waitFor(ports));
     const ChildProcess second(game);

@@ -24,7 +24,7 @@
 namespace App {
 namespace {
 
-// Runs a scene without a display, as fast as possible.
+// Runs a development scene without a display, as fast as possible.
 class SceneTest : public testing::Test {
 protected:
     SceneTest() {
@@ -43,7 +43,8 @@ protected:
         EXPECT_TRUE(hasBegun) << "the match didn't start";
         return scene;
     }
-    // Runs frames until `find` returns something. Sleeps in between, because loading files takes real time.
+    // Runs frames until `find` returns something, and returns that. Sleeps between the frames, because loading files
+    // takes real time.
     template <class Find>
     auto WaitFor(Find find) {
         for (int i = 0; i < 60'000 && !find(); ++i) {
@@ -84,8 +85,8 @@ protected:
     TestFrames frames;
 };
 
-// The scripted finger plays a match over the network. The match survives a lost connection, and can be watched again
-// afterwards.
+// The scripted finger plays a match over the network, and the connection breaks once. Afterwards, the replay of the
+// match must have the same score.
 TEST_F(SceneTest, ScriptedMatchCanBeReplayed) {
     auto& match = Open<Marrowvale::OnlineManager>({.seed = 5, .isScripted = true, .pointsToWin = 1});
     PassUntil([] { return false; }, 3);
@@ -115,7 +116,8 @@ TEST_F(SceneTest, MatchStartsAfterACancelledSearch) {
     EXPECT_TRUE(PassUntil([&] { return Score(scene) != std::pair(0, 0); }, 300));
 }
 
-// Each stroke shows a message, such as "+20" or the distance by which it missed, even if frame times are uneven.
+// Each stroke must lead to one message, such as "+20" or the distance by which it missed the target. That must also
+// work with uneven frame times.
 TEST_F(SceneTest, BullseyeShowsAMessageForEachStroke) {
     const auto& game = Open<Marrowvale::BullseyeManager>({.seed = 5, .isScripted = true});
     if (!frames.uneven) frames.uneven.emplace();
@@ -165,7 +167,7 @@ TEST_F(SceneTest, SpaceKeyChangesTheCamera) {
     const auto eye = [&] {
         return Marrowvale::ServiceOf<Gameplay::CourtView>(engine).camera->Object().transform.Position();
     };
-    PassUntil([] { return false; }, 6);  // until both players stand still
+    PassUntil([] { return false; }, 6);  // until both players are standing still
     const Platform::Vector3 before = eye();
     Press(Platform::InputEvent::Kind::KeyDown, Platform::Key::Space);
     PassFrame();

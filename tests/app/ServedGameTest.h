@@ -7,8 +7,8 @@
 
 namespace App {
 
-// Runs the game in one or two windows. The back-end and the match server keep running when a window is closed or
-// restarted.
+// Runs the game in one or two windows, which share a back-end and a match server. The servers keep running when a
+// window is closed or restarted.
 class ServedGameTest : public GameTest {
 protected:
     explicit ServedGameTest(HomeServers::Settings settings) : servers(Complete(std::move(settings))) {
@@ -29,8 +29,8 @@ protected:
         other = std::make_unique<GameWindow>();
         Enter(*other);
     }
-    // Opens the second window, or opens it again on the same device as if the game had been killed there. The first
-    // window stands still while the test waits in the second one.
+    // Opens the second window. If it was open before, it starts again on the same device, as if the game had been
+    // killed. The first window stands still while the test waits for the second one.
     void BeginOtherAnew(bool knowsHowToPlay = true) {
         other = std::make_unique<GameWindow>(other ? other->device : std::make_shared<TemporaryFolder>());
         other->meanwhile = onlyServers;
@@ -46,18 +46,18 @@ protected:
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See() << "or\n" << other->See();
         return isSeen;
     }
-    // Waits until both players see the result of their match and can touch its buttons, which one of them gets a little
-    // later.
+    // Waits until both players see the result of their match. One of them sees it a little later, so this also waits
+    // until both can touch its buttons.
     bool PassUntilBothHaveTheirResult(double seconds) {
         if (!PassUntilBothSee("continueButton", seconds)) return false;
         Pass(1);
         return true;
     }
-    // Waits until the two players have played the match that they agreed on, and both see the result.
+    // Plays the match that the two players have agreed on, and waits until both see the result.
     bool PassUntilBothHavePlayed() {
         return PassUntilBothSee("Starts in", 60) && PassUntilMatchHasEnded() && PassUntilBothHaveTheirResult(10);
     }
-    // Saves a copy of a replay under another name, after the function has changed its match data.
+    // Copies a replay under another name. `change` can edit the copy's match data.
     void CopyReplay(const std::string& name, const std::string& copy,
                     const std::function<void(Gameplay::BasicMatchInfo&)>& change) const {
         using namespace Gameplay::ReplaySerializerUtil;
@@ -72,7 +72,7 @@ protected:
 
     HomeServers servers;
     std::unique_ptr<GameWindow> other;
-    // Assign this to a window's `meanwhile` to keep the servers running while the other window stands still.
+    // Keeps only the servers running. Assign this to a window's `meanwhile` to make the other window stand still.
     const std::function<void(double seconds)> onlyServers = [this](double seconds) { servers.Pass(seconds); };
 
 private:

@@ -22,7 +22,7 @@ namespace {
 
 using Backend::MatchRecord;
 
-// A complete match server in this process. The test controls its time.
+// A complete match server that runs in the test's process. The test controls its clock.
 class TestHost {
 public:
     TestHost(const ServerDefines& settings, const Cluster::JoinCluster& join, const std::filesystem::path& cache,
@@ -79,7 +79,7 @@ protected:
         };
         return PassFramesUntil(frame, condition);
     }
-    // Creates this many matches between bots at the same time. Returns an empty id for each match that couldn't be
+    // Creates `count` matches between bots at once, and returns their ids. The id is empty if a match couldn't be
     // created.
     std::vector<std::string> CreateMatches(int count) {
         using Backend::Contestant;
@@ -104,7 +104,7 @@ protected:
                                    const std::lock_guard lock(mutex);
                                    logged.push_back(event.messageTemplate + event.exception);
                                }};
-    std::atomic<TimeSpan> lead{};  // offset of the back-end's clock
+    std::atomic<TimeSpan> lead{};  // how far the back-end's clock is ahead of real time
     TemporaryFolder folder;
     std::filesystem::path shipped = Platform::Application().shippedPath;
     ServerDefines settings = ServerDefines::FromEnvironment([](const char*) -> const char* { return nullptr; });
@@ -138,7 +138,7 @@ TEST_F(ServerHostTest, ServerFinishesOrCancelsItsMatchesBeforeExiting) {
     StartBackend(join);
     const auto startWithMatch = [&] {
         servers.clear();
-        // Stop the server's clock, because the match could end before the back-end has answered.
+        // Stop the match server's clock. Otherwise, the match could end before the back-end has answered.
         StartServer("g", join).secondsOfFrame = 0.0;
         std::string matchId;
         EXPECT_TRUE(PassUntil([&] {
@@ -180,7 +180,8 @@ TEST_F(ServerHostTest, ServerLoadsNewCardsAfterABackEndRestart) {
         PassUntil([&] { return servers[0]->manager->Host()->Configs().ItemsConfig.Items().contains("racket-new"); }));
 }
 
-// The server asks for new files only once a minute, which would be too late for this match.
+// The match server usually checks for new configuration files once a minute. That would be too late for this match, so
+// the server must load them at once.
 TEST_F(ServerHostTest, ServerLoadsANewCardWhenAMatchNeedsIt) {
     const Backend::Assets assets;
     const auto join = JoinInProcess();
@@ -211,7 +212,7 @@ TEST_F(ServerHostTest, ServerExitsIfABundleIsMissingOrDamaged) {
     } cases[] = {
         {"gameplayparametersassetbundle", truncate, "The essential bundle {Bundle} is missing or damaged"},
         {"tenniscourtsassetbundle", takeAway, "The essential bundle {Bundle} is missing or damaged"},
-        // An intact bundle, but with other contents.
+        // a valid bundle, but with the contents of another one
         {"gameplayparametersassetbundle",
          [&](const auto& file) { Platform::WriteFile(file, Platform::ReadFile(pathOf("emojiassetbundle"))); },
          "Crash:: {error}\n{stackTrace}"},
@@ -264,8 +265,8 @@ TEST_P(ServersOfAClusterTest, MatchesAreSharedBetweenServers) {
     const auto join = StartCluster();
     StartBackend(join);
     for (const char* id : {"a", "b"}) StartServer(id, join);
-    // Each match goes to the emptiest server. The servers may start at different times, and the one that is still busy
-    // with its first matches gets no new ones. So create matches until both servers have had some.
+    // Each match goes to the match server with the fewest matches. If one server starts later than the other, it might
+    // get none at first. So repeat this until both servers have had some.
     std::set<std::string> usedServers;
     EXPECT_TRUE(PassUntil([&] {
         usedServers.clear();

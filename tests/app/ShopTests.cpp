@@ -26,7 +26,7 @@ protected:
     const Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
     int64_t Coins() { return Caches().PlayerCache.SoftCurrency(); }
     int32_t Gems() { return Caches().PlayerCache.HardCurrency(); }
-    // Clicks the button twice before the screen can react to the first click.
+    // Clicks the button twice in the same frame, so that the screen can't react in between.
     void TouchTwice(Platform::Button& button) {
         button.onClick();
         button.onClick();
@@ -35,7 +35,7 @@ protected:
 };
 
 TEST_F(ShopTest, ShopOpensFromTheWalletIcons) {
-    constexpr float ToItsEdge = 36.0f;  // from the middle of the icon, in canvas units
+    constexpr float ToItsEdge = 36.0f;  // distance from the middle of the icon, in canvas units
     for (const auto& [width, height] : {std::pair(1080, 1920), {1280, 800}}) {
         Platform::Stage::Of(engine)->screen.Set(width, height, Platform::Screen::UsualDpi);
         Pass(0.1);

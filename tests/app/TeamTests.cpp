@@ -27,7 +27,7 @@ public:
         ASSERT_TRUE(PassUntilInHub());
         Pass(1);
     }
-    // Gives the player two rackets with copies for upgrades, 60 gems, and this many coins.
+    // Gives the player this many coins, 60 gems, and two rackets with enough copies for several upgrades.
     void Own(int coins) {
         Backend::RunScript(engine.application.dataPath / "servers",
                            "UPDATE players SET softCurrency = " + std::to_string(coins) +
@@ -47,10 +47,10 @@ public:
             Pass(0.8);
         }
     }
-    // Taps the element within two frames.
+    // Taps the element and returns after only two frames.
     void TapQuickly(const char* element) {
         const auto* found = Marrowvale::UI::FindOnScreens(engine, element);
-        if (!found) return;  // the next screen has already replaced it
+        if (!found) return;  // the first tap has already opened another screen
         const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
         PointAt(point, Platform::InputEvent::Kind::PointerDown);
         PassFrame();
@@ -61,13 +61,14 @@ public:
     int Level(const char* card) { return Caches().PlayerInventoryCache.GetPlayerItemInfo(card)->Level; }
     int Power() { return Caches().PlayerInventoryCache.ActiveDeck().GetDeckPower(Services().attributes); }
     const Marrowvale::ScreenServices& Services() { return game->Initializer()->Screens()->services; }
-    // The prices depend on the day, because some days have promotions.
+    // Reads the price from the game, because it is lower on days with a promotion.
     int UpgradePrice() { return Marrowvale::UpgradeOffer::Of(Services(), Cannon).price; }
     int StringPrice() {
         const char* rookie = Metagame::ItemConfigCollection::RookieStringId;
         return Marrowvale::PriceNow(Services(), Marrowvale::GetConsumablesInfo(Services(), rookie).front());
     }
-    // Expects that a player with this many coins and 60 gems has paid this price. One gem replaces ten missing coins.
+    // Checks that the price was paid by a player who had this many coins and 60 gems. Each missing group of ten coins
+    // costs one gem.
     void ExpectPaid(int coins, int price) {
         EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), std::max(0, coins - price));
         EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 60 - std::max(0, price - coins + 9) / 10);
@@ -92,7 +93,7 @@ TEST_F(TeamTest, CardChangesAreSavedByTheBackEnd) {
     EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedRacquet()->ItemId, Cannon);
     EXPECT_FALSE(Caches().PlayerInventoryCache.GetPlayerItemInfo(Cannon)->IsNew);
 
-    // The player has enough coins for one upgrade, but not for two.
+    // The player has enough coins for the first upgrade, but must pay for the second one with gems, too.
     int price = UpgradePrice();
     Press({"Cannon", "upgradeButton"});
     EXPECT_EQ(Level(Cannon), 1);
@@ -128,7 +129,7 @@ TEST_F(TeamTest, CardChangesAreSavedByTheBackEnd) {
 
 TEST_F(TeamTest, TypingReplacesTheTeamName) {
     Press({"Team", "changeDeckName"});
-    Type("Aces");  // replaces the old name, which is selected
+    Type("Aces");  // replaces the old name, because it is selected
     Press({"confirmButton"});
     EXPECT_TRUE(PassUntilSeen("[Aces]", 5));
 }
@@ -143,7 +144,7 @@ TEST_F(TeamTest, MissingCardsShowWhereToGetThem) {
     EXPECT_TRUE(Sees("[From 500 trophies]")) << See();
 }
 
-// Wristbands and some other cards aren't on the Team page. The player finds them through the rackets.
+// The Team page has no button for wristbands. The player reaches them through the page with the rackets.
 TEST_F(TeamTest, WristbandsCanBeEquipped) {
     const std::string wristband = "wristband-weighted";
     Backend::RunScript(engine.application.dataPath / "servers", R"(
@@ -156,14 +157,14 @@ TEST_F(TeamTest, WristbandsCanBeEquipped) {
     Pass(1);
     EXPECT_TRUE(Sees("Wristbands")) << See();
     Look("team-wristbands");
-    Press({"Plain", "rightButton", "equipButton"});  // opens one wristband, then the next
+    Press({"Plain", "rightButton", "equipButton"});  // opens a wristband, goes on to the next one and equips that
     StartAgain();
     EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedItem(Metagame::ItemType::Wristband)->ItemId, wristband);
     EXPECT_FALSE(Caches().PlayerInventoryCache.GetPlayerItemInfo(wristband)->IsNew);
 }
 
-// The player taps twice, and the game restarts while the back-end is still handling the first tap. The player must then
-// have paid once and got the card, or neither.
+// The game restarts while the back-end is still handling the first of two taps. Afterwards, the player must have paid
+// once and own the card, or have neither paid nor got anything.
 TEST_F(TeamTest, DoubleTapPaysOnceDespiteARestart) {
     struct Purchase {
         int coins;
@@ -193,7 +194,7 @@ TEST_F(TeamTest, DoubleTapPaysOnceDespiteARestart) {
     }
 }
 
-// The equipped cards are visible on the court, and the player has their attributes in the match.
+// The equipped cards must be visible on the court and improve the player's strokes as much as the Team page promises.
 TEST_F(TeamTest, MatchUsesTheEquippedCards) {
     Backend::RunScript(engine.application.dataPath / "servers", R"(
         UPDATE players SET inventory = json_patch(inventory, '{"skins": ["skin-alma-night"], "items": {

@@ -22,7 +22,7 @@ namespace {
 using namespace Marrowvale;
 using namespace std::chrono_literals;
 
-// The player takes part in a weekly tournament, and the test controls the date.
+// Tests the weekly tournament. The tests control the date.
 class TournamentTest : public ServedGameTest {
 protected:
     explicit TournamentTest(std::chrono::milliseconds patience = 0ms)
@@ -33,7 +33,7 @@ protected:
         };
     }
 
-    // Sets the date on the servers. The game gets it when it restarts.
+    // Sets the date of the servers. The game takes it over at its next restart.
     static void GoTo(std::chrono::weekday day, std::chrono::hours hour, int weeksAhead = 0) {
         using namespace std::chrono;
         static const auto today = floor<days>(DeviceUtcNow());
@@ -98,7 +98,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     WordsFinger(*this).TryOnAllSizes("the bracket");
     EXPECT_EQ(Coins(), 8950);
 
-    // The player opens their teams, and then an opponent's scorecard.
+    // The player looks at their own teams, and then at an opponent's scorecard.
     Touch(*The<UITournamentView>().deck);
     ASSERT_TRUE(PassUntilSeen("Edit teams", 5));
     Pass(1);
@@ -131,7 +131,8 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     Pass(2);
     Look("tournament-6-climbed");
 
-    // Give the player the best result, and wait at the bracket until the end of the round is shown automatically.
+    // The player gets the best result and stays on the bracket screen. When the round ends, its result must open
+    // automatically.
     Backend::RunScript(engine.application.dataPath / "servers", Best);
     GoTo(std::chrono::Friday, 13h);
     ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 240));
@@ -174,14 +175,15 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     ASSERT_TRUE(PassUntil([&] { return Coins() > coins; }, 10));
     Pass(0.7);
     Look("tournament-11-claims");
-    // The screen must close even if something interrupts the animation of the coins.
+    // The screen with the prize must close even if the animation of the coins is interrupted.
     game->Initializer()->Caches()->PlayerCache.ClearReservedHardCurrency();
     Touch(*The<UITournamentRewardView>().claim);
     ASSERT_TRUE(PassUntil([&] { return !Sees("TournamentRewardView"); }, 10)) << See();
     EXPECT_EQ(Coins(), coins + 3000);
     EXPECT_FALSE(Cache().HasPendingTransition());
 
-    // If the prize was already claimed on another device, the screen closes and the player gets nothing more.
+    // The player claims the prize, but has already claimed it on another device. The screen must close without paying
+    // again.
     ASSERT_NO_FATAL_FAILURE(ComeBack("UPDATE tournamentEntries SET isClaimed = 0"));
     if (!Sees("CHAMPION!")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
@@ -202,7 +204,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the hub must announce the next tournament";
 }
 
-// The player advances from the first of two rounds before the final.
+// There are two rounds before the final, and the player advances from the first one to the second.
 TEST_F(TournamentTest, AdvancingPlayerIsToldOfTheNextRound) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000", std::chrono::Monday));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
@@ -239,13 +241,14 @@ TEST_F(TournamentTest, BracketShowsTheOpponentsNewPoints) {
     Touch(*The<UIEventsView>().tournamentCard);
     EXPECT_TRUE(PassUntil([&] { return points() > before; }, 10)) << before;
 
-    // A computer may sleep until the tournament is over.
+    // The tournament ends while the player's computer is asleep.
     GoTo(std::chrono::Monday, 2h, 2);
     BreakLine();
     EXPECT_TRUE(PassUntil([this] { return !Sees("TournamentView"); }, 30)) << See();
 }
 
-// The player lacks coins and pays the entry fee with gems. The player then plays no match, and is eliminated.
+// The player has too few coins for the entry fee and pays the rest with gems. Then the player plays no match, and is
+// eliminated.
 TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 40, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("BuyCoinsPopUpView", 10));
@@ -264,7 +267,7 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     Pass(1);
     EXPECT_FALSE(Cache().HasPendingTransition()) << "the result must be shown only once";
 
-    // The player looks at an opponent who is in the final.
+    // The eliminated player opens the scorecard of an opponent who has reached the final.
     const std::string best = Cache().SignedTournament()->LastBracket()->Players.front().Id;
     Backend::RunScript(engine.application.dataPath / "servers",
                        "INSERT INTO tournamentEntries SELECT tournament, 2, '" + best +
@@ -278,7 +281,7 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     EXPECT_FALSE(cards.back()->soonTag->IsActive()) << See();
 }
 
-// Another try costs gems and replaces the player's worst match.
+// The player has played all five matches, and pays gems to replay the worst one.
 TEST_F(TournamentTest, PlayerCanBuyAnotherMatch) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
@@ -298,7 +301,7 @@ TEST_F(TournamentTest, PlayerCanBuyAnotherMatch) {
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
 }
 
-// Keeps the player waiting, because nobody else takes part and a bot joins only after an hour.
+// Here, a search for an opponent never succeeds, because nobody else takes part and a bot joins only after an hour.
 class LongTournamentSearchTest : public TournamentTest {
 protected:
     LongTournamentSearchTest() : TournamentTest(1h) {}

@@ -19,14 +19,15 @@ void Resize(const Platform::Engine& engine, const Size& size) {
 
 class TurnedWindowTest : public ServedGameTest {
 protected:
-    // Sets the clock to a Thursday, when only the countdown of the Bullseye event shows seconds.
+    // Sets the servers' clock to a Thursday, because then only one countdown on the screens shows seconds: that of the
+    // Bullseye event.
     TurnedWindowTest()
         : ServedGameTest({.patience = std::chrono::hours(1),
                           .clock = [lead = LeadToNoon(3)] { return Marrowvale::DeviceUtcNow() + lead; }}) {}
 
     using Seen = std::map<std::string, Appearance>;
-    // Opens every screen, resizes the window, and returns what each screen looks like afterwards. For a page of the
-    // hub, the window is resized while another page is open.
+    // Opens every screen in a window of the first size, changes the window to the second size, and returns what the
+    // screens look like then. For a page of the hub, the size changes while another page is open.
     Seen SeeEveryScreen(const Size& atFirst, const Size& then) {
         Resize(engine, atFirst);
         Restart();
@@ -66,8 +67,8 @@ TEST_F(TurnedWindowTest, ResizedScreensLookAsIfNewlyOpened) {
     EXPECT_GT(elements, 5000u);
 }
 
-// Starts a match that is the same each time, resizes the window after a second, and returns what the match looks like
-// five seconds later.
+// Starts a match that is always the same, and resizes the window after a second. Returns what the match looks like five
+// seconds later.
 Appearance SeeMatch(const Size& atFirst, const Size& then) {
     const TemporaryFolder device;
     auto* clock = new Platform::ManualClock;

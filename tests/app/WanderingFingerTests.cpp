@@ -23,12 +23,12 @@ namespace {
 using Platform::InputEvent;
 using Platform::Vector2;
 
-// A kind of player. SQL scripts give them a suitable account.
+// Describes a kind of player. The two SQL fields prepare a suitable account.
 struct Owner {
     const char* who;
-    const char* player = "";  // columns to set in the player's row
-    const char* state = "";   // script in tools/states/
-    bool isNew = false;       // has to play the tutorial first
+    const char* player = "";  // the assignments of an UPDATE of the player's row
+    const char* state = "";   // name of a script in tools/states/
+    bool isNew = false;       // must play the tutorial first
 };
 constexpr Owner Owners[] = {
     {"somebody new"},
@@ -38,15 +38,16 @@ constexpr Owner Owners[] = {
     {"a beginner", "", "", true}};
 constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};
 
-// Touches random elements on the screen, preferably those that it has touched least, and sometimes presses the back
-// key. Each seed has another player, window size and day. Every sixth seed starts on a Sunday just before midnight.
+// Simulates a player who touches random elements on the screen, preferably those touched least so far, and sometimes
+// presses the back key. The seed decides about the player's account, the window's size and the date. Every sixth seed
+// starts on a Sunday just before midnight.
 class CuriousFinger : public GameWindow {
 public:
     explicit CuriousFinger(unsigned seed)
         : seed(static_cast<int32_t>(seed)), owner(Owners[seed % std::size(Owners)]), random(seed) {
         engine.random.seed(seed);
         std::tie(stage.width, stage.height) = Sizes[seed % std::size(Sizes)];
-        secondsOfFrame = 1.0 / 20.0;  // like a slow device
+        secondsOfFrame = 1.0 / 20.0;  // as slow as on a weak device
         isAwaited = [](auto) { return true; };
     }
 
@@ -80,7 +81,7 @@ public:
         if (testing::Test::HasFailure())
             ADD_FAILURE() << "seed " << seed << ", " << owner.who << ", touched" << way << "\nin\n" << See();
     }
-    // Returns the names of all views that have been on the screen.
+    // Returns the names of all views that have been on the screen so far.
     const std::set<std::string>& SeenScreens() const { return seen; }
 
 private:
@@ -104,8 +105,8 @@ private:
         ASSERT_TRUE(PassUntilInHub());
     }
 
-    // Waits until the next touch. That takes longer during a match, which draws only a few frames and doesn't wait for
-    // background work.
+    // Waits until the next touch: 0.3 seconds, or 10 seconds during a match. To save time, a match draws only a few
+    // frames and doesn't wait for background work.
     void Wait() {
         isLoading = !IsAtWork();
         framesForAPicture = isLoading ? 1 : 30;
@@ -116,7 +117,7 @@ private:
             if (view->Object().IsActiveInHierarchy()) seen.insert(view->Object().name);
         }
     }
-    // Opens a page of the hub that the finger rarely finds by chance.
+    // Opens a random page of the hub, because the finger rarely finds the pages by chance.
     void TurnPage() {
         using enum Marrowvale::HubTab;
         static constexpr Marrowvale::HubTab Pages[] = {LineUp, Events, Shop, Guild};
@@ -134,8 +135,8 @@ private:
         socklen_t size = sizeof(value);
         return getsockopt(socket, SOL_SOCKET, option, &value, &size) == 0 ? value : 0;
     }
-    // Breaks all connections of this process, as when a phone switches to another network. The game must recover on its
-    // own.
+    // Breaks all connections of this process, as when a phone switches to another network. The game must reconnect on
+    // its own.
     void BreakLines() {
         Note("(another network)");
         constexpr int MostFiles = 500;
@@ -158,13 +159,13 @@ private:
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
         return hub && !hub->IsPresenting();
     }
-    // Returns whether the player is in a match or on the way there.
+    // Returns whether the player is in a match or waiting for one. There are hardly any buttons then.
     bool IsAtWork() {
         constexpr size_t Few = 3;
         return !dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen()) && Targets().size() < Few;
     }
 
-    // Checks that nothing below the topmost screen can be touched.
+    // Checks that a touch can't reach anything behind the topmost screen.
     void ExpectNothingBelow() {
         constexpr int Steps = 9;
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
@@ -182,7 +183,7 @@ private:
         }
     }
 
-    // Returns the path of an element. All rows of a list have the same path, so they count as one element.
+    // Returns the path of a UI element. All rows of a list have the same path, so they count as a single element.
     static std::string NameOf(const Platform::SceneObject& part) {
         return (part.Parent() ? NameOf(*part.Parent()) + "/" : "") + part.name;
     }
@@ -244,14 +245,14 @@ private:
     const LogListener listener{[this](const LogEvent& event) {
         if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
         const std::string message = Marrowvale::RenderMessage(event);
-        if (message.find("PC_RC_") != std::string::npos) return;  // expected after BreakLines
+        if (message.find("PC_RC_") != std::string::npos) return;  // expected because of BreakLines
         const std::scoped_lock lock(hearing);
         errors += message + "\n";
     }};
 };
 
-// Set TENNIS_FINGER="5000 7" in the environment to touch 5,000 times with seed 7, and to list the screens that were
-// seen.
+// Touches the screen 60 times. Set the environment variable TENNIS_FINGER="5000 7" to touch it 5,000 times with seed 7,
+// and to list the screens that were seen.
 TEST(CuriousFinger, RandomTouchesCauseNoErrors) {
     int touches = 60;
     unsigned seed = 5;

@@ -23,7 +23,7 @@ public:
     void Resize(const std::pair<int, int>& size) {
         Platform::Stage::Of(window.engine)->screen.Set(size.first, size.second, Platform::Screen::UsualDpi);
     }
-    // Tests all buttons at the sizes of a phone, a tablet and a desktop window.
+    // Tests all buttons of this screen in the sizes of a phone, a tablet and a desktop window.
     void TryOnAllSizes(const std::string& screen) {
         const Platform::Screen& own = Platform::Stage::Of(window.engine)->screen;
         const std::pair before{own.Width(), own.Height()};
@@ -56,13 +56,13 @@ public:
         buttons += isFelt.size();
     }
 
-    size_t buttons = 0;  // number of buttons tested
+    size_t buttons = 0;  // how many buttons have been tested so far
 
 private:
     using Kind = Platform::InputEvent::Kind;
 
-    // Returns whether the element is visible at this point: no group around it is transparent, and no mask cuts it off
-    // there.
+    // Returns whether the element is visible at this point. It isn't if a group around it is transparent, or if a mask
+    // cuts it off there.
     static bool IsSeen(const Platform::RectTransform& element, Platform::Vector2 point) {
         for (const Platform::RectTransform* at = &element; at; at = at->Parent()) {
             const auto* group = at->Object().Get<Platform::CanvasGroup>();
@@ -75,14 +75,14 @@ private:
     }
     void PressAll() {
         std::map<std::string, bool> felt;
-        // Try up to three times, because a list that is being refilled at this moment cancels the touches on it.
+        // Try up to three times, because a list cancels all touches on its rows while it is being refilled.
         for (int attempt = 0; attempt < 3; ++attempt) {
             felt = Press();
             if (std::ranges::all_of(felt, [](const auto& button) { return button.second; })) break;
         }
         for (const auto& [button, isPressed] : felt) isFelt[button] |= isPressed;
     }
-    // Presses the text of each visible button with a separate finger, then cancels all touches so that nothing is
+    // Puts a separate finger on the text of each visible button, and then cancels all touches so that no button is
     // clicked. Returns whether each button reacted.
     std::map<std::string, bool> Press() {
         Platform::Stage& stage = *Platform::Stage::Of(window.engine);

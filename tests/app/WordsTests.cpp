@@ -7,7 +7,7 @@
 namespace App {
 namespace {
 
-// The operator of the game sends long letters with large gifts.
+// Adds long letters with large gifts to the inbox, so that the test finds out whether they fit.
 struct LongLetters {
     LongLetters() {
         const std::string text =
@@ -44,8 +44,8 @@ TEST_P(WordsTest, TextsFitAndAreTranslated) {
     for (const auto& [width, height] : WordsReader::Sizes) {
         Platform::Stage::Of(engine)->screen.Set(width, height, Platform::Screen::UsualDpi);
         VisitEveryScreen(*this, [&, width = width](const std::string& screen) {
-            // Without arguments, these screens show the example texts of their templates. CardGallery is only for
-            // developers.
+            // Skip these screens, because they would only show the example texts of their templates. CardGallery is
+            // only for developers.
             static const std::set<std::string> Empty{"CardGallery", "DoubleLossOffer",  "ShopBuyCard",
                                                      "UpgradeCard", "TournamentNotice", "TournamentTryAgain"};
             if (Empty.contains(screen)) return;
