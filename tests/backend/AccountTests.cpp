@@ -22,8 +22,8 @@ TEST_F(BackendTest, AccountAgreesWithTheDeviceAfterARestart) {
     EXPECT_EQ(phone.Caches().LeagueCache.Type(), "beginner");
     EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().TotalScore, 1);
 
-    // After each request, change the caches as the game does, without waiting for the back-end. Both must agree in the
-    // end.
+    // Send each request to the back-end and, as the game does, also apply it to the caches on the phone. In the end,
+    // the phone and the back-end must have the same account.
     ann.Ask("metagame.playerHandler.changeName", {{"name", " Ann "}, {"useGems", false}});
     player.SetName("Ann");
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});
@@ -85,8 +85,8 @@ TEST_F(BackendTest, AccountAgreesWithTheDeviceAfterARestart) {
     EXPECT_TRUE(fresh.Caches().BattleLogCache.GetHistory().front().victory);
 }
 
-// A connection may break before the response arrives. Whatever the player does next, they pay only once and get the
-// purchase only once.
+// The connection breaks after each request, before the response has arrived. A player who then repeats the request must
+// neither pay twice nor get the purchase twice.
 TEST_F(BackendTest, BrokenConnectionsDoNotCauseDoublePayments) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -94,9 +94,9 @@ TEST_F(BackendTest, BrokenConnectionsDoNotCauseDoublePayments) {
     struct Case {
         const char* route;
         object body;
-        int64_t coins;  // gained by the request
+        int64_t coins;  // how many coins the request brings
         int32_t gems;
-        const char* again;  // the code for the same request again; null if it may be repeated
+        const char* again;  // the response code if the request is repeated, or null if the request may be repeated
     };
     const Case cases[] = {
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}}, 1000, -90, nullptr},
@@ -122,7 +122,7 @@ TEST_F(BackendTest, BrokenConnectionsDoNotCauseDoublePayments) {
             broken.Tell({.id = 9, .route = c.route, .body = Platform::Json::Write(c.body)});
         }
         ann.ComeBack();
-        // Wait until the request has been carried out. Coins and gems must change together.
+        // Wait until the back-end has carried out the request. It must change coins and gems at the same time.
         const auto paid = std::pair(before.first + c.coins, before.second + c.gems);
         auto after = purse(ann);
         for (int i = 0; i < 100 && after == before; ++i) after = purse(ann);
@@ -217,7 +217,8 @@ TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
     }
 }
 
-// The day's deals may change while a player's request is on its way.
+// The shop's offers change every day. If they change while a player's request is on its way, the player must still get
+// the offer that they saw.
 TEST_F(BackendTest, SellsADealThatEndedWhileTheRequestWasUnderway) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -245,7 +246,7 @@ TEST_F(BackendTest, SellsADealThatEndedWhileTheRequestWasUnderway) {
     EXPECT_EQ(buy(), "TEN-409") << "Ann has received the new deals by now";
 }
 
-// A request that arrives just after midnight may ask for an item that left the game at midnight.
+// At midnight, an item is removed from the game. A player who saw it in the shop tries to buy it just after midnight.
 TEST_F(BackendTest, RefusesToSellItemsThatHaveJustLeftTheGame) {
     const Assets assets;
     assetsFolder = assets.folder.path;
@@ -266,7 +267,7 @@ TEST_F(BackendTest, RefusesToSellItemsThatHaveJustLeftTheGame) {
     EXPECT_EQ(buy("strings-mirror"), "TEN-200");
 }
 
-// The back-end uses its own clock, whatever time a client sends and however many devices the player has.
+// Clients can neither get around the limits by sending a wrong time, nor by logging in on another device.
 TEST_F(BackendTest, LimitsVideosAndGiftsPerDay) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -294,7 +295,8 @@ TEST_F(BackendTest, LimitsVideosAndGiftsPerDay) {
     }
 }
 
-// The clock of the back-end's machine may be corrected only after the back-end has started.
+// The clock of the back-end's machine is a year ahead at first. Once it is corrected, whatever the player used up in
+// that future year must be available again.
 TEST_F(BackendTest, CorrectedClockUndoesLimitsAndLeaguesOfTheFuture) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -332,7 +334,8 @@ TEST_F(BackendTest, CorrectedClockUndoesLimitsAndLeaguesOfTheFuture) {
     EXPECT_EQ(watch(), "TEN-409");
 }
 
-// Operators may change prices while players look at them, so a request contains the price that the player has seen.
+// The operator changes prices while players are looking at them. Each request therefore contains the price that the
+// player has seen.
 TEST_F(BackendTest, NeverChargesMoreThanTheDisplayedPrice) {
     const Assets assets;
     assetsFolder = assets.folder.path;
@@ -377,7 +380,7 @@ TEST_F(BackendTest, NeverChargesMoreThanTheDisplayedPrice) {
     }
 }
 
-// A reward that is claimed in the last moment of a week reaches the back-end in the next week.
+// A player claims a reward at the last moment of the week, so the request reaches the back-end in the next week.
 TEST_F(BackendTest, PassRewardsCanBeClaimedJustAfterItsEnd) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -440,11 +443,11 @@ TEST_F(BackendTest, SpendingRewardsCanBeClaimedJustAfterTheMonth) {
     EXPECT_EQ(claim(1), "TEN-409");
 }
 
-// Passes and monthly spending offer the same outfits again later.
+// The same outfits are offered again after some weeks. A player who already has the outfit must get gems instead.
 TEST_F(BackendTest, GivesGemsInsteadOfAnOwnedOutfit) {
     Client ann(backend->ConnectorPort());
     ann.Create();
-    UpdatePlayers("hardCurrency = 1000");  // to pay for the days that Ann has missed
+    UpdatePlayers("hardCurrency = 1000");  // pays for the days on which Ann didn't play
     Pass(std::chrono::days(5));
     const auto claim = [&](const std::string& route, const object& body) {
         const auto gems = [&] {
@@ -515,8 +518,8 @@ TEST_F(BackendTest, RefusesUnearnedItemsAndRewards) {
     EXPECT_EQ(Get<bool>(ann.Ask("metagame.playerHandler.changeName", {{"name", "  "}}), "isvalid"), false);
 }
 
-// After rejoining a match, players see their purse as it was before the match, and the game subtracts the stake once it
-// gets the result.
+// The player rejoins a match. The back-end then reports the coins from before the match, and the game subtracts the
+// stake once it has the result. Afterwards, both must agree.
 TEST_F(BackendTest, PurseAgreesWithTheDeviceAfterARejoinedMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
@@ -530,8 +533,7 @@ TEST_F(BackendTest, PurseAgreesWithTheDeviceAfterARejoinedMatch) {
                             {"given up", 1, 2, true},
                             {"called off", 0, 0, false, true, false},
                             {"called off, and ended after all", 7, 5, false, true},
-                            // This case must come last, because the matchmaker won't bring these two players together
-                            // again after it.
+                            // This case must come last. After it, the matchmaker keeps the two players apart.
                             {"given up before the first point", 0, 0, true}}) {
         SCOPED_TRACE(one.what);
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
@@ -599,7 +601,7 @@ TEST_F(BackendTest, MovesPlayersToTheNextLeagueWhenTheirsCloses) {
         Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks").empty());
 }
 
-// A league may be removed from the game while players are in it.
+// The operator removes a league from the game while players are in it.
 TEST_F(BackendTest, PlayersOfARemovedLeagueMoveToASimilarOne) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* client : {&ann, &bob}) {
@@ -620,7 +622,7 @@ TEST_F(BackendTest, PlayersOfARemovedLeagueMoveToASimilarOne) {
     EXPECT_EQ(leagueOf(ann), "master2") << "Ann was first in her league";
 }
 
-// Ann is in the second league, where all others have won more than she has.
+// Ann is in the second league. All others in it have won more coins than she has.
 TEST_F(BackendTest, LeagueTableShowsPromotionAndRelegation) {
     struct Case {
         int others, earnings;
@@ -636,7 +638,7 @@ TEST_F(BackendTest, LeagueTableShowsPromotionAndRelegation) {
     const std::string id = ann.Create();
     for (const Case& one : Cases) {
         SCOPED_TRACE(one.others);
-        ann.Ask("metagame.leagueHandler.getTopnLeague");  // gives Ann a seat in her league
+        ann.Ask("metagame.leagueHandler.getTopnLeague");  // puts Ann into a league
         const std::string own = " FROM seats WHERE player = '" + id + "' AND kind = 'league' AND isSettled = 0";
         RunScript(folder.path, "UPDATE seats SET type = 'rookie', earnings = " + std::to_string(one.earnings) +
                                    " WHERE rowid IN (SELECT rowid" + own + ")");
@@ -668,7 +670,7 @@ TEST_F(BackendTest, RefusedLoginContainsTheReason) {
     EXPECT_EQ(Get<std::string>(Client::Payload(logIn()), "url"), "https://example.org");
     say(R"({"leastVersion": "1.9", "banned": {")" + id + R"(": "2027-01-01T00:00:00Z"}})");
     EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-403");
-    // Older games can read only dates in the full format, so the back-end converts all others to it.
+    // Older versions of the game can only read dates in the full format, so the back-end must convert all others to it.
     for (const char* date :
          {"2026-12-22 13:00", "2026-12-22T13:00Z", "2026-12-22T13:00:00.000Z", "2026-12-22T13:00:00Z"}) {
         say(R"({"maintenanceUntil": ")" + std::string(date) + "\"}");
@@ -680,7 +682,7 @@ TEST_F(BackendTest, RefusedLoginContainsTheReason) {
     EXPECT_EQ(ann.CodeOf("metagame.playerHandler.maintenance"), "TEN-200");
 }
 
-// A typo in the operator's file must not let banned players in.
+// If the operator makes a typo in the operation file, players who are banned must stay banned.
 TEST_F(BackendTest, BansStayInForceWhenTheOperationFileIsInvalid) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
@@ -712,7 +714,7 @@ TEST_F(BackendTest, UpgradesDatabasesWithoutASchemaVersion) {
     for (const char* extra : {"backend.db-wal", "backend.db-shm"}) std::filesystem::remove(folder / extra);
     sqlite3* file = nullptr;
     sqlite3_open((folder / "backend.db").c_str(), &file);
-    // The digest below is that of the access token "token".
+    // The long number below is the digest of the access token "token".
     const char* sql =
         "CREATE TABLE players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, token_digest "
         "TEXT NOT NULL UNIQUE, "

@@ -10,7 +10,7 @@
 
 namespace Backend {
 
-// A temporary copy of the shipped files, which a test may edit.
+// A temporary copy of the configuration files that come with the game. A test can edit the copy.
 class Assets {
 public:
     Assets() {
@@ -23,7 +23,8 @@ public:
         ASSERT_NE(place, text.npos) << file << " has no " << before;
         Platform::WriteFile(PathOf(file), text.replace(place, before.size(), after));
     }
-    // Replaces the id of a card, an arena or the like in all files, as if another one had taken its place in the game.
+    // Replaces an id in all files, for example that of a card or an arena. The back-end then believes that the old card
+    // has been removed and that a new one has been added.
     void Replace(const std::string& id, const std::string& other) const {
         const std::regex name('"' + id + '"');
         for (const auto& file : std::filesystem::directory_iterator(folder / "metagame")) {

@@ -37,7 +37,8 @@ using boost::asio::ip::tcp;
 using boost::json::object;
 using Utils::Get;
 
-// Connects from one of this machine's addresses. To the server, all of them but 127.0.0.1 belong to strangers.
+// Connects to a server on this machine from the given address, which must be one of the machine's own. The server
+// treats all addresses except 127.0.0.1 as remote ones.
 inline tcp::socket ConnectFrom(const std::string& address, uint16_t port, boost::asio::io_context& io) {
     tcp::socket socket(io, tcp::v4());
     socket.bind({boost::asio::ip::make_address(address), 0});
@@ -45,7 +46,7 @@ inline tcp::socket ConnectFrom(const std::string& address, uint16_t port, boost:
     return socket;
 }
 
-// A client whose calls wait until the server's message has arrived.
+// A simple client of the back-end. Its functions block until the back-end has answered.
 class Client {
 public:
     explicit Client(uint16_t port, std::string address = "127.0.0.1", std::string proxyLine = "")
@@ -62,20 +63,20 @@ public:
     // Sends a request without waiting for the response.
     void Tell(const Pitaya::Message& request) { Send(Pitaya::WriteMessage(request)); }
     void Send(const std::string& bytes) { boost::asio::write(socket, boost::asio::buffer(bytes)); }
-    // Returns the next push, with its route and body.
+    // Waits for the next push message, and returns its route and body.
     object Read() {
         Pitaya::Message push = pushes.empty() ? Receive() : std::move(pushes.front());
         if (!pushes.empty()) pushes.pop_front();
         return {{"route", push.route}, {"body", Platform::Json::Parse(push.body)}};
     }
-    // Skips all messages before the next push with this route, and returns its body.
+    // Waits for the next push message with this route and returns its body. Skips all other messages.
     object ReadUntil(const std::string& route) {
         while (true) {
             const object push = Read();
             if (Get<std::string>(push, "route") == route) return Get<object>(push, "body");
         }
     }
-    // Returns the next response or push. Throws if the server kicks the client.
+    // Waits for the next message, which is a response or a push. Throws if the server kicks the client.
     Pitaya::Message Receive() {
         while (true) {
             const auto [kind, body] = ReceivePacket();
@@ -83,7 +84,7 @@ public:
             if (kind == Pitaya::PacketKind::Data) return Pitaya::ReadMessage(body);
         }
     }
-    // Waits until the connection ends, and returns the reason: "kicked", or the text of another error.
+    // Waits until the server closes the connection, and returns the reason: "kicked", or the text of another error.
     std::string Ending() {
         try {
             while (true) Receive();
@@ -100,7 +101,7 @@ public:
         EXPECT_EQ(Get<std::string>(reply, "code"), "TEN-200") << route << ": " << Get<std::string>(reply, "msg");
         return Payload(reply);
     }
-    // Pays for a product in the store. Returns the body of the request that redeems the receipt.
+    // Pays for a product in the store. Returns the body for the request that exchanges the receipt for the product.
     object Pay(const std::string& sku, const std::string& purchaseId = "1") {
         const object sold = Ask("metagame.storeHandler.pay", {{"productSku", sku}, {"purchaseId", purchaseId}});
         return {{"productSku", sku}, {"receipt", sold.at("receipt")}};
@@ -113,16 +114,17 @@ public:
         return publicId = Get<std::string>(account, "playerPublicID");
     }
     void LogIn(const std::string& token) { Ask("metagame.playerHandler.authenticate", {{"accessToken", token}}); }
-    // Other players see this player as busy until the first lessons are finished.
+    // Finishes the first part of the tutorial. Until then, other players see this player as busy.
     void FinishFirstLessons() {
         Ask("metagame.playerHandler.finishTutorialStep", {{"id", "gameplay_startup_tutorial"}, {"step", 3}});
     }
-    // Returns the player's coins. During a match, getPlayer would add the stake that the player has paid.
+    // Returns the player's coins. Doesn't use getPlayer, because that adds the stake of a running match.
     int64_t Coins() {
         return Get<int64_t>(Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", publicId}}),
                             "softCurrency");
     }
-    // Connects and logs in again, for example after another connection has replaced this one.
+    // Connects again and logs in with the same account, for example after a login on another connection has ended this
+    // one.
     void ComeBack() {
         Connect();
         LogIn(accessToken);
@@ -193,7 +195,7 @@ protected:
                 .clock = [this] { return Now(); }};
     }
 
-    // The back-end's clock, which stands still until a test calls Pass.
+    // Returns the back-end's time, which only moves when a test calls Pass.
     Marrowvale::DateTime Now() const { return Marrowvale::FromMillis(milliseconds); }
     void Pass(std::chrono::milliseconds time) { milliseconds += time.count(); }
     void Restart() {
@@ -216,14 +218,14 @@ protected:
         boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
         return answer;
     }
-    // Makes the back-end wait a minute for a human opponent before it picks a bot, so that two players always meet,
-    // however slow the machine is.
+    // Restarts the back-end so that it waits for a human opponent for a minute before it picks a bot. Two players then
+    // always meet, even on a slow machine.
     void PlayWithoutBots() {
         patience = std::chrono::minutes(1);
         Restart();
         ReportRoom();
     }
-    // Lets both players look for an opponent, and waits until both have been told about their match.
+    // Lets two players search for an opponent, and waits until both have been told about their match.
     static void FindEachOther(Client& one, Client& other) {
         for (Client* player : {&one, &other}) player->Ask("metagame.matchmakingHandler.findMatch");
         for (Client* player : {&one, &other}) player->Read();
@@ -241,23 +243,23 @@ protected:
         answer.Give(response);
     }
 
-    // Changes the accounts of all players.
+    // Changes columns in the accounts of all players.
     void UpdatePlayers(const std::string& columns) const { RunScript(folder.path, "UPDATE players SET " + columns); }
     // Gives all players 1000 coins and unlocks the second tour for them.
     void Promote() const { UpdatePlayers(R"(softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')"); }
 
-    // Reports that the match that was created last is cancelled because the absent players didn't join it.
+    // Reports to the back-end that the latest match was cancelled, because these players didn't join it.
     void CancelMatch(const std::vector<std::string>& absent = {}) {
         protos::MatchCancelledArg report;
         report.set_matchid(asked.matchid());
         for (const std::string& publicId : absent) report.add_absentpublicids(publicId);
         game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", report);
     }
-    // Reports that the match that was created last has ended, and that its first player has won.
+    // Reports to the back-end that the latest match has ended, and that its first player has won.
     protos::MatchEndedResponse EndMatch(const std::string& route) {
         return game->Call<protos::MatchEndedResponse>("backend", route, Report(asked));
     }
-    // Returns the report of a match that the first player has won 7:3.
+    // Returns the report that a match server sends after a match. The first player has won 7:3.
     static protos::MatchEndedArg Report(const protos::CreateMatchArg& match) {
         protos::MatchEndedArg report;
         report.set_matchid(match.matchid());
@@ -279,17 +281,18 @@ protected:
         return report;
     }
 
-    // The current time of the back-end. It begins on a Tuesday at noon.
+    // The back-end's current time, which starts on a Tuesday at noon.
     std::atomic<int64_t> milliseconds = Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));
     std::optional<std::chrono::milliseconds> patience{50};
     bool isForDevelopment = true;
-    const OwnPort connectorPort, socialPort;  // the same after a restart, so that clients can reconnect
+    const OwnPort connectorPort, socialPort;  // kept after a restart, so that clients can reconnect
     std::string translatorUrl;
     std::filesystem::path assetsFolder = Platform::AssetsFolder();
     TemporaryFolder folder;
-    // The match server's response code. Declared before the back-end, which may ask for matches until it is destroyed.
+    // The response code of the simulated match server. Declared before the back-end, because the back-end can ask for
+    // matches until it is destroyed.
     std::string code = Server::PitayaCodes::OK;
-    bool isAnswerLost = false;  // whether requests for a match get no response
+    bool isAnswerLost = false;  // whether the simulated match server's responses get lost
     protos::CreateMatchArg asked;
     std::string askedMethod;
 

@@ -68,7 +68,7 @@ TEST_F(BackendTest, EntryFeeIsPaidWhenTheMatchIsCreated) {
     EXPECT_EQ(ann.Coins(), 490);
     EXPECT_EQ(shownCoins(), 500) << "the game subtracts the fee itself, together with the result";
     for (int i = 0; i < 2; ++i)
-        ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});  // 200 coins each
+        ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});  // each pack costs 200 coins
     EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 90 + 18);
 
     code = Server::PitayaCodes::Internal;
@@ -84,8 +84,8 @@ TEST_F(BackendTest, EntryFeeIsPaidWhenTheMatchIsCreated) {
     EXPECT_EQ(late.softcurrencydelta(), 8);
 }
 
-// The prize is at most what both players have paid, so that friends can't create coins by letting each other win. The
-// winner gets at least their own stake back.
+// The winner gets at least their own stake back, but never more than both players have paid. Otherwise, friends could
+// create coins by letting each other win.
 TEST_F(BackendTest, PrizeIsAtMostTheStakesOfBothPlayers) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
@@ -96,7 +96,7 @@ TEST_F(BackendTest, PrizeIsAtMostTheStakesOfBothPlayers) {
     for (const auto& [anns, bobs, prize] : {Case{0, 0, 0}, {6, 6, 10}, {10, 10, 18}, {10, 0, 10}}) {
         UpdatePlayers("softCurrency = iif(publicId = '" + ann.publicId + "', " + std::to_string(anns) + ", " +
                       std::to_string(bobs) + ")");
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
         ReportRoom();
         FindEachOther(ann, bob);
         const auto outcomes = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players();
@@ -105,7 +105,8 @@ TEST_F(BackendTest, PrizeIsAtMostTheStakesOfBothPlayers) {
     }
 }
 
-// A player may spend coins while looking for an opponent.
+// The players pay the entry fee when the match begins. If they have spent most of their coins during the search, they
+// pay whatever is left.
 TEST_F(BackendTest, EntryFeeIsAtMostTheCoinsThatAreLeft) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
@@ -140,14 +141,14 @@ TEST_F(BackendTest, ForfeitBeforeTheFirstPointWinsNoPrize) {
     EXPECT_EQ(Get<int32_t>(player, "numberOfWins"), 1) << "the game shows a victory, too";
 }
 
-// A modified game may claim that the player used a string that they don't own.
+// A manipulated game could claim that the player used a racket string that they don't own.
 TEST_F(BackendTest, MatchWonWithAnUnownedStringHasNoPrize) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
     UpdatePlayers("trophies = 50");
     const auto play = [&](const char* string) {
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
         ReportRoom();
         FindEachOther(ann, bob);
         protos::MatchEndedArg report = Report(asked);
@@ -196,7 +197,7 @@ TEST_F(BackendTest, BotsGetBetterWithThePlayersTrophies) {
     ann.Create();
     const auto meet = [&](int32_t trophies) -> const protos::TeamPlayer& {
         UpdatePlayers("trophies = " + std::to_string(trophies));
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
         ReportRoom();
         ann.Ask("metagame.matchmakingHandler.findMatch");
         ann.ReadUntil("metagame.matchmakingHandler.matchFound");
@@ -264,7 +265,7 @@ TEST_F(BackendTest, RematchIsAgainstTheSameBot) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto play = [&](const char* how) {
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
         ReportRoom();
         ann.Ask(how);
         ann.ReadUntil("metagame.matchmakingHandler.matchFound");
@@ -276,7 +277,8 @@ TEST_F(BackendTest, RematchIsAgainstTheSameBot) {
     for (int again = 0; again < 2; ++again) EXPECT_EQ(play("metagame.matchmakingHandler.rematch"), first);
 }
 
-// When a match server restarts, its players have lost their match, even if another match is in the same place now.
+// When a match server restarts, its matches are lost. Their players must be able to get a new match, even if another
+// match already takes the same place on the restarted server.
 TEST_F(BackendTest, PlayersOfARestartedServerGetANewMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort()),
@@ -308,7 +310,8 @@ TEST_F(BackendTest, PlayersOfARestartedServerGetANewMatch) {
     EXPECT_EQ(matchOf(cid), theirs.matchid());
 }
 
-// When a phone changes its network, its old connection ends later than the new one begins.
+// When a phone changes its network, the new connection begins before the old one ends. The end of the old connection
+// must not end the search for an opponent.
 TEST_F(BackendTest, SearchContinuesWhenAnEarlierConnectionEnds) {
     ReportRoom();
     auto before = std::make_unique<Client>(backend->ConnectorPort());
@@ -320,7 +323,7 @@ TEST_F(BackendTest, SearchContinuesWhenAnEarlierConnectionEnds) {
     EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
 }
 
-// A game that considers its search cancelled wouldn't join the match that is being created.
+// If the back-end accepted the cancellation, the game wouldn't join the match that is already being created.
 TEST_F(BackendTest, SearchCannotBeCancelledOnceItHasLedToAMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -352,7 +355,8 @@ TEST_F(BackendTest, ReportsWhyThereIsNoMatch) {
     EXPECT_EQ(find(), "TEN-503") << "the match server is full";
 }
 
-// A broken server has no matches. It would otherwise stay the emptiest one and get every new match.
+// The server that fails to create a match has no other matches. If the back-end kept choosing the server with the
+// fewest matches, it would send every new match there.
 TEST_F(BackendTest, PrefersOtherServersAfterOneFailsToCreateAMatch) {
     ReportRoom(R"(, "0": "occupied")");
     Http("PUT", "/rooms/broken", R"({"status": 0, "port": 3001, "metadata": {"max_matches": "2"}})");
@@ -383,14 +387,14 @@ TEST_F(BackendTest, RequiresALoginAndStoresNoTokens) {
     EXPECT_EQ(codeOf(again, "metagame.matchmakingHandler.findMatch"), "TEN-200");
 }
 
-// Two processes that write, repair and copy the same database would destroy each other's changes.
+// Only one back-end at a time can use a data folder. Two of them would overwrite each other's changes to the database.
 TEST_F(BackendTest, DataFolderHasOnlyOneOwner) {
     const std::filesystem::path data = folder.path;
     EXPECT_THROW(BackendServer(Settings(), join), DataFolder::IsTaken);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, backend->ConnectorPort());
     backend.reset();
     auto moved = Settings();
-    moved.connectorPort = moved.socialPort = 0;  // other processes may have taken the former ports
+    moved.connectorPort = moved.socialPort = 0;  // other processes might be using the old ports by now
     const BackendServer next(moved, join);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, next.ConnectorPort());
 }
@@ -413,7 +417,8 @@ TEST_F(BackendTest, OnlyMatchServersCanUploadReplays) {
     }
 }
 
-// Responses that a client doesn't read would fill the memory, so the back-end stops reading that client's requests.
+// A client sends requests without ever reading the responses. The back-end must stop reading those requests, because
+// the unread responses would fill its memory.
 TEST_F(BackendTest, StopsReadingFromClientsThatDoNotRead) {
     boost::asio::io_context io;
     tcp::socket socket(io);
@@ -427,7 +432,7 @@ TEST_F(BackendTest, StopsReadingFromClientsThatDoNotRead) {
                               .body = R"({"files": {"characters": ""}})" + std::string(500, ' ')});
     std::string requests;
     for (int i = 0; i < 1000; ++i) requests += request;
-    // The operating system buffers some megabytes on both sides.
+    // The operating system itself buffers some megabytes on both sides of the connection.
     constexpr size_t Most = 64 * 1024 * 1024;
     size_t taken = 0;
     boost::system::error_code error;
@@ -449,8 +454,8 @@ TEST_F(BackendTest, OneAddressCannotUseUpAllFileHandles) {
     boost::asio::io_context io;
     std::deque<tcp::socket> callers;
     for (int i = 0; i < Many + 2; ++i) {
-        // Give the callers' sockets numbers above the limit, so that they use up no handles, as if they were in another
-        // process.
+        // The limit on file handles counts for the whole process, including these client sockets. Give them handles
+        // above the limit, so that they take none away from the back-end.
         tcp::socket socket(io, tcp::v4());
         callers.emplace_back(io, tcp::v4(), fcntl(socket.native_handle(), F_DUPFD_CLOEXEC, Few));
     }
@@ -491,7 +496,7 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
     EXPECT_THAT(reply, HasSubstr("\r\n\r\ncontent"));
     EXPECT_THAT(reply, HasSubstr("\r\nDate: Tue, 22 Dec 2026 12:00:00 GMT\r\n"))
         << "the date must come from the back-end's clock";
-    const std::string tooLong(7000, 'a');  // longer than any file name may be
+    const std::string tooLong(7000, 'a');  // longer than the longest allowed file name
     for (const std::string& target :
          {std::string("/bundles/android"), std::string("/bundles/../backend.db"), std::string("/bundles//etc/passwd"),
           std::string("/bundles/"), "/bundles/" + tooLong, "/replay/" + tooLong}) {
@@ -499,11 +504,12 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
     }
 }
 
-// Files are sent in pieces. Otherwise clients that request many files without reading them would fill the memory.
+// The back-end must send a file in pieces. Otherwise, clients that request many files without reading them would fill
+// its memory.
 TEST_F(BackendTest, SendsAFilePieceByPiece) {
     const auto file = folder / "published/android/1.0/arena.bytes";
     Platform::WriteFile(file, "");
-    std::filesystem::resize_file(file, uintmax_t(1) << 40);  // a sparse file, which takes no space on the disk
+    std::filesystem::resize_file(file, uintmax_t(1) << 40);  // a sparse file of 1 TB, which takes up no disk space
     boost::asio::io_context io;
     tcp::socket socket = ConnectFrom("127.0.0.1", backend->HttpPort(), io);
     const std::string request = "GET /bundles/android/1.0/arena.bytes HTTP/1.1\r\nHost: x\r\n\r\n";
@@ -514,9 +520,9 @@ TEST_F(BackendTest, SendsAFilePieceByPiece) {
     EXPECT_THAT(head, HasSubstr("Content-Length: 1099511627776\r\n"));
 }
 
-// A file may be replaced with a new version while a client is still downloading it.
+// The operator publishes a new version of a file while a client is still downloading the old one.
 TEST_F(BackendTest, ReplacingAFileDoesNotAffectRunningDownloads) {
-    constexpr size_t Size = 32 * 1024 * 1024;  // more than the system buffers
+    constexpr size_t Size = 32 * 1024 * 1024;  // more than the operating system buffers
     const auto file = folder / "published/android/1.0/arena.bytes";
     Platform::WriteFile(file, std::string(Size, 'a'));
     boost::asio::io_context io;

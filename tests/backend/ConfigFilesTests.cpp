@@ -13,14 +13,15 @@ namespace {
 
 constexpr std::chrono::days Day{1};
 
-// Dates in the files are relative to the day, the week and the month, so try many days.
+// Many dates in the files are relative to the current day, week or month, so this test tries 50 days in a row.
 TEST(ConfigFiles, ShippedFilesAreValidOnEveryDay) {
     const auto begin = *Marrowvale::ParseDateTime("2026-12-20T00:00:00Z");
     for (int day = 0; day < 50; ++day)
         EXPECT_NO_THROW(ConfigFiles(Platform::AssetsFolder(), [&] { return begin + day * Day; })) << day;
 }
 
-// Returns the error with which the back-end refuses to start after this edit, or an empty text if it starts.
+// Edits a file and starts the back-end's configuration. Returns the error message, or an empty text if the edit is
+// accepted.
 std::string RefusalOf(const char* file, const char* before, const char* after) {
     const Assets assets;
     assets.Edit(file, before, after);
@@ -56,11 +57,11 @@ TEST(ConfigFiles, ErrorNamesTheMistake) {
               {"GB"}},
              {"Items", "\"tour\": \"Tour2\"", "\"tour\": \"Tour22\"", {"character-bruno", "Tour22"}},
              {"Tours", "\"trophiesToUnlock\": 200", "\"trophiesToUnlock\": \"many\"", {"Tour2", "trophiesToUnlock"}},
-             // These mistakes would keep new players out of the game.
+             // With these mistakes, new players couldn't enter the game.
              {"Rewards", "\"2\": {\"softCurrency\": 50},", "", {"gameplay_startup_tutorial", "no step 2"}},
              {"Rewards", "[\"character-alma\", \"character-bruno\"]", "[\"character-alma\"]", {"character-bruno"}},
              {"Packs", "\"freeQuantity\": 1", "\"freeQuantity\": 0", {"nameChange", "freeQuantity"}},
-             // These mistakes would show players a wrong price or a wrong reward.
+             // With these mistakes, players would see a wrong price or a wrong reward.
              {"Packs",
               "{\"hardCurrency\": 800}, \"reward\": {\"skins\"",
               "{\"softCurrency\": 4000}, \"reward\": {\"skins\"",
@@ -73,8 +74,7 @@ TEST(ConfigFiles, ErrorNamesTheMistake) {
              {"PassCards", "\"Tour6\": {\"reward\": 200, \"extraReward\": 400},", "", {"coinsMap", "Tour6"}},
              {"RemoteConfigs", "{\"SoftCurrency\": 30}", "{\"softCurrency\": 30}", {"StoreSoftAds", "coins or gems"}},
              {"RemoteConfigs", "\"AdsLimit\": 3", "\"AdsLimit\": 0", {"StoreSoftAds", "AdsLimit"}},
-             // These mistakes would keep clients from reconnecting, or players from reaching a reward or joining an
-             // event.
+             // With these mistakes, clients couldn't reconnect, or players couldn't reach a reward or join an event.
              {"RemoteConfigs", "{", "{\"PitayaConnectionTimeout\": 0,", {"PitayaConnectionTimeout"}},
              {"PassCards", "\"totalLimit\": 7", "\"totalLimit\": 6", {"newLoginPassCard", "target 7"}},
              {"PassCards", "\"isNewConfig\": true", "\"isNewConfig\": false", {"newLoginPassCard", "contents"}},
@@ -110,7 +110,7 @@ TEST(ConfigFiles, UnusualButValidEditsAreAccepted) {
     }
 }
 
-// An operator may be in the middle of an edit at midnight, when the back-end reads the files again.
+// The back-end reads the files again at midnight. An operator might be in the middle of an edit then.
 TEST(ConfigFiles, InvalidFileAtMidnightKeepsTheFormerSettings) {
     const Assets assets;
     auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
@@ -136,12 +136,12 @@ TEST(ConfigFiles, InvalidFileAtMidnightKeepsTheFormerSettings) {
     EXPECT_EQ(faults.size(), 1u);
 }
 
-// To start or end a weekly event for good, an operator enters a fixed date. The back-end must keep running even if a
-// tournament would then end before its last round.
+// Operators can replace the weekly dates of an event by a fixed date, to start or end the event for good. The back-end
+// must keep running even if a tournament then ends before its last round.
 TEST(ConfigFiles, WeeklyEventsCanGetFixedDates) {
     struct Edit {
         const char *file, *before, *after;
-        size_t faults;  // logged in the week of that date
+        size_t faults;  // how many errors are logged in the week of the fixed date
     };
     std::vector<std::string> faults;
     const LogListener listener([&](const LogEvent& event) { faults.push_back(event.exception); });
@@ -166,8 +166,8 @@ TEST(ConfigFiles, WeeklyEventsCanGetFixedDates) {
     }
 }
 
-// Reading all files takes long, so the back-end reads them right after midnight instead of during the first request of
-// the day.
+// Reading all files takes a long time. The back-end must therefore do it right after midnight, and not during the first
+// request of the day.
 TEST_F(BackendTest, ReadsItsFilesBeforeTheFirstRequestOfTheDay) {
     const Assets assets;
     assetsFolder = assets.folder.path;
@@ -180,14 +180,15 @@ TEST_F(BackendTest, ReadsItsFilesBeforeTheFirstRequestOfTheDay) {
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerShopCache.ShopCoins().Find("coins-1")->Reward.SoftCurrency, 1000);
 }
 
-// A card may be removed from the game while players own it.
+// The operator removes cards from the game that a player owns and has equipped.
 TEST_F(BackendTest, OwnersOfARemovedCardCanStillPlay) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-spring"}});
     ann.Ask("metagame.itemHandler.equipItem", {{"itemId", "string-spring"}, {"deck", 0}});
-    // Ann has another string to replace the missing one, but no other racket.
+    // Rename two of Ann's cards, so that the game no longer knows them. She has another racket string, but no other
+    // racket.
     UpdatePlayers(
         "inventory = replace(replace(inventory, 'string-spring', 'string-gone'), 'racket-club', 'racket-gone')");
     ann.ComeBack();
@@ -209,8 +210,8 @@ TEST_F(BackendTest, OwnersOfARemovedCardCanStillPlay) {
         << "the card is back in the game";
 }
 
-// Arenas are unlocked in order. An advanced player would otherwise have to unlock the new arena next, and meet
-// beginners there.
+// The operator adds an arena that comes before the player's current one. Advanced players must get it unlocked at once.
+// Otherwise, they would have to play there first, against beginners.
 TEST_F(BackendTest, UnlocksNewArenasForAdvancedPlayers) {
     const Assets assets;
     assetsFolder = assets.folder.path;
@@ -226,8 +227,8 @@ TEST_F(BackendTest, UnlocksNewArenasForAdvancedPlayers) {
     EXPECT_FALSE(tours.contains("Tour5"));
 }
 
-// A card may leave the game at midnight while players wait for a match. Without a character, for example, they couldn't
-// move.
+// The operator removes a racket from the game while two players are searching for a match. They must get another one,
+// because a match needs a complete set of cards.
 TEST_F(BackendTest, ReplacesCardsThatWereRemovedDuringTheSearch) {
     const Assets assets;
     assetsFolder = assets.folder.path;

@@ -33,8 +33,8 @@ TEST_F(BackendTest, AcceptsSplitAndCombinedPackets) {
     for (uint64_t id = 2; id < 12; ++id) EXPECT_EQ(ann.Receive().id, id);
 }
 
-// By default, the system holds back a second small response until the client has acknowledged the first one. A client
-// that sends nothing else acknowledges it only after 40 ms.
+// By default, the operating system delays a second small response until the client has acknowledged the first one,
+// which can take 40 ms. The back-end must switch that off.
 TEST_F(BackendTest, AnswersConsecutiveRequestsWithoutDelay) {
     using Clock = std::chrono::steady_clock;
     Client ann(backend->ConnectorPort());
@@ -44,7 +44,7 @@ TEST_F(BackendTest, AnswersConsecutiveRequestsWithoutDelay) {
         const auto begin = Clock::now();
         ann.Send(Pitaya::WriteMessage(check) + Pitaya::WriteMessage(check));
         for (int answer = 0; answer < 2; ++answer) ann.Receive();
-        if (i >= 30) shortest = std::min(shortest, Clock::now() - begin);  // not delayed on new connections
+        if (i >= 30) shortest = std::min(shortest, Clock::now() - begin);  // a new connection has no delay
     }
     EXPECT_LT(shortest, std::chrono::milliseconds(30));
 }
@@ -101,7 +101,7 @@ TEST_F(BackendTest, PlayerCanUseOnlyOneDeviceAtATime) {
     phone.Create();
     tablet.LogIn(phone.accessToken);
     EXPECT_EQ(phone.Ending(), "kicked");
-    tablet.LogIn(phone.accessToken);  // the same connection may log in again
+    tablet.LogIn(phone.accessToken);  // the same connection is allowed to log in again
     tablet.Ask("metagame.playerHandler.getPlayer");
 }
 
@@ -128,7 +128,7 @@ TEST_F(BackendTest, DisconnectsSilentClients) {
     EXPECT_THAT(ann.Ending(), testing::HasSubstr("End of file"));
 }
 
-// A TLS connection that accepts any server certificate.
+// A TLS connection to the back-end that accepts any certificate.
 class SecureLine {
 public:
     explicit SecureLine(uint16_t port) {
@@ -154,7 +154,7 @@ private:
     ssl::stream<tcp::socket> stream{io, context};
 };
 
-// Certificates expire after some months, and their files are replaced while people play.
+// Certificates expire after some months, so the operator replaces their files while the back-end is running.
 TEST_F(BackendTest, ReloadsItsCertificateWhenTheFilesChange) {
     const auto make = [&](const std::string& name, const std::string& kind) {
         const std::string command = "openssl req -x509 -nodes -subj /CN=" + name + " -newkey " + kind + " -keyout " +
@@ -184,7 +184,7 @@ TEST_F(BackendTest, ReloadsItsCertificateWhenTheFilesChange) {
     SecureLine player(backend->ConnectorPort());
     expect("spring", 0);
     install("summer", ".pem");
-    expect("spring", 1);  // the matching key isn't there yet
+    expect("spring", 1);  // still the old certificate, because the new key isn't there yet
     install("summer", ".key");
     expect("summer", 1);
     EXPECT_TRUE(player.IsAnswered()) << "existing connections stay open";

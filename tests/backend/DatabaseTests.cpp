@@ -32,7 +32,8 @@ protected:
     const std::filesystem::path path = folder / "test.db";
 };
 
-// Without regular checkpoints, the log would fill the disk, and a power cut could destroy recent changes.
+// The database must regularly move the changes from its log to the main file. Otherwise, the log would fill the disk,
+// and a power cut could destroy recent changes.
 TEST_F(DatabaseTest, CheckpointsItsLogWhileOpen) {
     constexpr size_t Size = 1'000'000;
     Database database(path);
@@ -44,15 +45,15 @@ TEST_F(DatabaseTest, CheckpointsItsLogWhileOpen) {
 
 TEST_F(DatabaseTest, FilesAreUnreadableForOtherUsers) {
     using std::filesystem::perms;
-    std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // as older versions created the file
+    std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // the permissions in older versions
     Database database(path);
     database.Run("INSERT INTO texts VALUES ('said')");
     for (const auto& file : std::filesystem::directory_iterator(path.parent_path()))
         EXPECT_EQ(file.status().permissions() & perms::others_all, perms::none) << file.path();
 }
 
-// After a kill, the log and the copy of the old database are still there when the user puts another database in its
-// place.
+// After a back-end was killed, the operator puts another database in the place of the old one. The log and the backup
+// copy of the old database are still in the folder, and must not be applied to the new one.
 TEST_F(DatabaseTest, IgnoresTheLogAndCopyOfAReplacedFile) {
     const std::filesystem::path brought = folder / "brought.db", left = folder / "left";
     {
@@ -71,7 +72,8 @@ TEST_F(DatabaseTest, IgnoresTheLogAndCopyOfAReplacedFile) {
     EXPECT_EQ(row.Text(0), "brought");
 }
 
-// Otherwise nobody could return to the previous version of the back-end after an update.
+// After an update, operators must be able to return to the previous version of the back-end. That version finds the
+// newer schema.
 TEST_F(DatabaseTest, AcceptsNewerSchemaThatOnlyAddsColumns) {
     Database database(path);
     UpdateSchema(database);
@@ -83,7 +85,8 @@ TEST_F(DatabaseTest, AcceptsNewerSchemaThatOnlyAddsColumns) {
     EXPECT_THROW(UpdateSchema(database), DatabaseError);
 }
 
-// A request reads before it writes, and another connection may be writing meanwhile.
+// A transaction reads before it writes. If another connection is writing at that moment, the transaction must wait
+// instead of failing.
 TEST_F(DatabaseTest, TransactionWaitsForOtherWriters) {
     Database database(path), other(path);
     std::optional<Transaction> theirs(other);
@@ -116,7 +119,7 @@ TEST_F(DatabaseTest, SurvivesACorruptedByte) {
             EXPECT_EQ(Read(), "first") << file << " " << place;
         }
     }
-    // Another valid database in the same place isn't damaged, so it is kept.
+    // A different but valid database isn't damaged, so it must not be replaced by the backup copy.
     {
         Database other(folder / "other.db");
         other.Run("CREATE TABLE texts AS SELECT 'other' AS text");
@@ -125,7 +128,7 @@ TEST_F(DatabaseTest, SurvivesACorruptedByte) {
     EXPECT_EQ(Read(), "other");
 }
 
-// A copy of the damaged file would replace the good copy, and nothing could be restored any more.
+// The backup copy must not be overwritten with a damaged file, because then nothing could be restored.
 TEST_F(DatabaseTest, DoesNotCopyADamagedFile) {
     std::vector<std::string> said;
     const LogListener listener(said);
@@ -137,7 +140,8 @@ TEST_F(DatabaseTest, DoesNotCopyADamagedFile) {
     EXPECT_EQ(Read(), "first");
 }
 
-// If an unreadable file were replaced with its copy, all players would lose what they did since that copy was made.
+// A file that can't be read at the moment isn't damaged. If it were replaced by its backup copy, all changes since that
+// copy would be lost.
 TEST_F(DatabaseTest, DoesNotReplaceAnUnreadableFile) {
     const auto now = folder / "now", file = now / "test.db";
     {
@@ -183,7 +187,8 @@ TEST_F(DatabaseTest, KeepsDamagedFileWhileTheDiskIsFull) {
     EXPECT_EQ(Platform::ReadFile(path.string() + ".damaged"), damaged);
 }
 
-// Editing one row changes a single page of the file, which looks just like damage by the disk.
+// An operator edits a row while the back-end isn't running. That changes a single page of the file, which looks just
+// like a disk error, but must not be undone.
 TEST_F(DatabaseTest, KeepsEditsMadeWhileItWasClosed) {
     for (const std::string text : {"other", "other2", "other3"}) {
         {
@@ -195,7 +200,8 @@ TEST_F(DatabaseTest, KeepsEditsMadeWhileItWasClosed) {
     }
 }
 
-// No data may be lost after a clean shutdown, nor after a kill, which leaves the log behind.
+// The file is damaged after a clean shutdown, or after a kill, which leaves the log behind. In either case, no data may
+// be lost.
 TEST_F(DatabaseTest, DamagedFileLosesNoData) {
     const LogListener silence;
     using Safety = Database::Safety;
@@ -245,7 +251,8 @@ TEST_F(DatabaseTest, DamagedFileLosesNoData) {
     }
 }
 
-// A server's back-end may run for months until a power cut ends it, so its copy must be renewed meanwhile.
+// A back-end might run for months until a power cut ends it. So the backup copy must be renewed while the back-end is
+// running, not only when it shuts down.
 TEST_F(DatabaseTest, BackupIsNewerThanTheLastShutdown) {
     std::vector<std::string> said;
     const LogListener listener(said);
@@ -273,8 +280,8 @@ TEST_F(DatabaseTest, BackupIsNewerThanTheLastShutdown) {
     EXPECT_THAT(said, testing::Contains(testing::HasSubstr("has no copy")));
 }
 
-// On a server, the copy is renewed only once an hour. After a kill it is out of date, so it must not replace the newer
-// database.
+// On a server, the backup copy is renewed only once an hour, so it is out of date after a kill. It must not replace the
+// database, which is newer.
 TEST_F(DatabaseTest, DoesNotRestoreAnOutdatedCopy) {
     using Safety = Database::Safety;
     const auto game = folder / "game", server = folder / "server", nextGame = folder / "next game";
@@ -296,7 +303,7 @@ TEST_F(DatabaseTest, DoesNotRestoreAnOutdatedCopy) {
         Database database(server / "test.db", Safety::EverySecond);
         const auto kept = std::filesystem::last_write_time(server / "test.db.bkp");
         pay(database, 30);
-        waitForChange(server / "test.db.bkp", kept);  // renewed once an hour
+        waitForChange(server / "test.db.bkp", kept);  // the only renewal within an hour
         const auto written = std::filesystem::last_write_time(server / "test.db");
         pay(database, 60);
         waitForChange(server / "test.db", written);

@@ -6,7 +6,7 @@
 
 namespace Backend {
 
-// The caches of a player's device, filled as they are when the game starts.
+// Simulates a player's device: fills its caches with the back-end's data, as the game does when it starts.
 class Device {
 public:
     Device(Client& client, Marrowvale::DateTime now)
@@ -25,7 +25,7 @@ public:
     }
 
     Metagame::CacheCollection& Caches() { return *caches; }
-    // Describes everything that a purchase or a match may change.
+    // Describes everything that purchases and matches can change: the player's money, trophies, cards and decks.
     std::string Describe() const {
         auto& player = caches->PlayerCache;
         std::string text = player.Name() + " " + std::to_string(player.SoftCurrency()) + " coins " +
@@ -44,7 +44,7 @@ public:
         return text + "deck " + std::to_string(inventory.ActiveDeckId());
     }
 
-    object match;  // the running match that the player may rejoin, or empty
+    object match;  // the running match that the player can rejoin, or empty
 
 private:
     class FixedClock : public Utils::IClockUtil {

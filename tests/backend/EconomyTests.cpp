@@ -18,8 +18,8 @@ namespace {
 
 using Metagame::UITourInfoHolder;
 
-// A simulated player who plays every day, takes everything that is free, joins every event, and spends coins on better
-// cards and strings. This player wins every second match, and finishes in all places of the leagues in turn.
+// A simulated player who plays every day, takes everything that is free, joins every event, and spends coins on racket
+// strings and upgrades. This player wins every second match. In the leagues, they finish in each place equally often.
 class Regular {
 public:
     Regular(const DailyConfigs& configs, int matches, int videos) : configs(configs), matches(matches), videos(videos) {
@@ -48,7 +48,7 @@ public:
     Player player;
     int upgrades = 0;
     int missedMatches = 0;
-    std::map<std::string, int64_t> coins;  // by source or purpose
+    std::map<std::string, int64_t> coins;  // coins earned or spent, by source or purpose
 
 private:
     template <class Act>
@@ -107,7 +107,7 @@ private:
             player.inventory.Earn(id, count);
             if (configs.ItemsConfig.GetItemConfig(id).IsString()) strings += count;
         }
-        // Prizes with random cards: take all cards of this rarity in turn.
+        // These prizes are random cards of a rarity. Instead of random ones, take all cards of that rarity in turn.
         for (const auto& [rarity, count] : prize.items) {
             std::vector<std::string> cards;
             for (const auto& [id, item] : configs.ItemsConfig.Items()) {
@@ -118,7 +118,7 @@ private:
         }
     }
 
-    // The player moves up one league every three weeks.
+    // Returns the league of this week. The player moves up one league every three weeks.
     const Metagame::LeagueInfoHolder& League(int week) const {
         const auto& leagues = configs.LeaguesConfig.LeaguesInfo();
         return leagues[std::min(static_cast<size_t>(week) / 3, leagues.size() - 1)];
@@ -130,7 +130,7 @@ private:
             player.hardCurrency += reward->HardCurrency;
     }
 
-    // Each game wins the best remaining prize that needs at most 500 points.
+    // Plays Bullseye with all free tickets. Each game wins the best prize that is left and needs at most 500 points.
     void PlayBullseye() {
         auto prizes = configs.bullseye.modes.front().Rewards;
         std::erase_if(prizes, [](const auto& prize) { return prize.Score > 500; });
@@ -154,7 +154,7 @@ private:
         for (const auto& round : tournament.Rounds) {
             int32_t points = 0;
             for (int i = 0; i < round.MaxMatches && player.Pay(league->MatchRegistrationFee, 0); ++i) {
-                const bool wins = luck() % 2 == 0;  // alternating wins would reach the final too often
+                const bool wins = luck() % 2 == 0;  // winning every other match would be too good
                 player.softCurrency += wins ? league->MatchReward : 0;
                 points += wins ? 7 : 3;
             }
@@ -173,7 +173,8 @@ private:
         }
     }
 
-    // Buys better strings if the player has more coins.
+    // Buys new racket strings when there are too few for another day. The more coins the player has, the better the
+    // strings.
     void BuyStrings() {
         if (strings >= matches) return;
         for (const auto& [pack, wealth] : {std::pair("strings-thunder", 8000), std::pair("strings-mirror", 5000),
@@ -185,7 +186,7 @@ private:
         }
     }
 
-    // Looks at another card each day, and buys it if the player has enough gems.
+    // Looks at one card in the shop, a different one each day, and buys it if the player has enough gems.
     void BuyCards(int day) {
         std::vector<const ShopPack*> deals;
         for (const auto& [id, pack] : configs.packs) {
@@ -223,7 +224,7 @@ private:
     std::mt19937 luck;
 };
 
-// Reads the table of coins in docs/economy.md.
+// Reads the table in docs/economy.md that shows how many coins a player earns and spends in a year.
 std::map<std::string, int64_t> ReadPage() {
     const std::string page = Platform::ReadFile(Platform::AssetsFolder().parent_path() / "docs/economy.md");
     const std::regex row("\\| ([A-Za-z ]+) \\| (-?[0-9]+),000 \\|");
@@ -234,7 +235,7 @@ std::map<std::string, int64_t> ReadPage() {
 }
 
 TEST(Economy, RegularPlayersHaveNeitherTooFewNorTooManyCoins) {
-    // The opponents in tournaments depend on the date. The page shows the results for this week.
+    // The opponents in tournaments depend on the date. The results in docs/economy.md are from this week.
     const auto clock = [] { return Marrowvale::ParseDateTime("2026-12-21").value(); };
     const auto configs = ConfigFiles(Platform::AssetsFolder(), clock).Today();
     for (const auto& [matches, videos] : {std::pair(2, 0), std::pair(6, 0), std::pair(6, 3), std::pair(14, 11)}) {

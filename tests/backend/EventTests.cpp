@@ -21,7 +21,7 @@ protected:
         client.Ask("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}, {"forceGems", false}});
     }
     void FindMatch(std::vector<Client*> clients) {
-        // Report the match server's places as taken and then as free again, as after the previous match.
+        // Report the match server's places as taken and then as free. This makes room for another match.
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         for (Client* client : clients)
@@ -47,7 +47,7 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     bob.Create();
     const object league = {{"league", "beginner"}, {"forceGems", false}};
     const char* signUp = "metagame.eventsHandler.tournamentSignUp";
-    Pass(1 * Hour);  // between two rounds now
+    Pass(1 * Hour);  // now the first round is over and the second one hasn't begun
     EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.NextTournament()->State(), Metagame::TournamentState::Teaser);
     Pass(24 * Hour);  // now it's Wednesday
     EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "the player hasn't unlocked tournaments yet";
@@ -59,8 +59,8 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
 
     FindMatch({&ann, &bob});
     EXPECT_EQ(askedMethod, "createTournamentMatch");
-    // Send the result after a restart, and once more, as a match server does that got no response. The match must count
-    // only once.
+    // Report the result after a restart of the back-end, and then once more, like a match server that got no response.
+    // The match must count only once.
     const protos::MatchEndedArg report = Report(asked);
     for (int i = 0; i < 2; ++i) {
         Restart();
@@ -95,7 +95,7 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-409") << "the final is still running";
     Pass(49 * Hour);
     EXPECT_EQ(StateOf(ann), PlayerTournamentState::Claim);
-    Pass(7 * 24 * Hour);  // Ann was away for a week, but can still claim her prize
+    Pass(7 * 24 * Hour);  // Ann comes back a week later and can still claim her prize
     {
         Device phone(ann, Now());
         const auto& cache = phone.Caches().TournamentCache;
@@ -111,8 +111,8 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
 }
 
-// Otherwise two friends could take turns winning in the qualification, and let the same one win every match of the
-// final.
+// The matchmaker must not let two players meet again in the same round. Otherwise, two friends could help one of them
+// win every match.
 TEST_F(TournamentTest, SamePlayersMeetOnlyOncePerRound) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), cid(backend->ConnectorPort());
@@ -144,7 +144,7 @@ TEST_F(TournamentTest, MatchWonWithAnUnknownStringDoesNotCount) {
               0);
 }
 
-// Tapping a row of the ranking opens that player's profile, and some of these players are bots.
+// Players can open the profile of everyone in the ranking. Some of these opponents are bots, which need profiles, too.
 TEST_F(TournamentTest, BotsHaveProfilesAndScoreCards) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -163,7 +163,7 @@ TEST_F(TournamentTest, BotsHaveProfilesAndScoreCards) {
     EXPECT_EQ(ann.CodeOf("metagame.playerHandler.getPublicProfile", {{"playerPublicId", nobody}}), "TEN-404");
     const object card =
         ann.Ask("metagame.eventsHandler.getTournamentScoreCard", {{"tournamentID", Id}, {"playerPublicID", best.Id}});
-    // The first round was over before Ann signed up.
+    // All points are from the second round, because the first one was over before Ann signed up.
     const auto& rounds = card.at("scoresByRound").as_array();
     ASSERT_EQ(rounds.size(), 2u);
     int32_t points = 0;
@@ -171,7 +171,8 @@ TEST_F(TournamentTest, BotsHaveProfilesAndScoreCards) {
     EXPECT_EQ(points, best.Score);
 }
 
-// Players in a league that was removed can play on, and still see the profiles of their opponents.
+// The operator removes a league during a tournament. Its players must still be able to play, and to see the profiles of
+// their opponents.
 TEST_F(TournamentTest, TournamentContinuesInARemovedLeague) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -234,7 +235,7 @@ TEST_F(BackendTest, TargetPracticeGivesPrizesForScores) {
     const auto rewards = Device(ann, Now()).Caches().BullseyeCache.GameModes().at(0).Rewards;
     EXPECT_EQ(rewards[0].State + rewards[1].State + rewards[2].State, "unlockedclaimlocked");
 
-    // Each prize can be won only once, so the next game wins another one.
+    // Each prize can be won only once, so the next game wins a different one.
     ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
     while (Get<std::string>(ann.Read(), "route") != "metagame.eventsHandler.bullseyeMatchFound") {
     }
@@ -258,7 +259,7 @@ TEST_F(BackendTest, CancelledTargetPracticeReturnsItsTicket) {
         return std::to_string(event.TicketsFree) + "+" + std::to_string(event.Tickets);
     };
     const auto play = [&] {
-        // Report the match server's places as taken and then as free again, as after the previous game.
+        // Report the match server's places as taken and then as free. This makes room for another game.
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
@@ -286,7 +287,7 @@ TEST_F(BackendTest, CancelledTargetPracticeReturnsItsTicket) {
     CancelMatch();
     EXPECT_EQ(tickets(), "0+2") << "a bought ticket is returned as a bought one";
 
-    // A game that ends after its event doesn't count, because its score would unlock prizes of the next event.
+    // A game that ends after its event must not count. Otherwise, its score would unlock prizes of the next event.
     Pass(std::chrono::hours(83));
     play();
     EXPECT_EQ(tickets(), "0+1");

@@ -64,7 +64,7 @@ TEST(Standings, RankPlayersAtEveryPosition) {
     Database database(folder / "test.db");
     UpdateSchema(database);
     const auto idOf = [](int rank) { return std::to_string(10000 + rank); };
-    // Many players have equal trophies, as new players do.
+    // The players after rank 350 all have 0 trophies, like many real players who have just begun.
     for (int rank = 1; rank <= 1000; ++rank) {
         database.Run("INSERT INTO players (publicId, privateId, trophies) VALUES (?, ?, ?)", idOf(rank), idOf(rank),
                      rank <= 350 ? 2000 - rank : 0);
@@ -80,7 +80,8 @@ TEST(Standings, RankPlayersAtEveryPosition) {
     }
 }
 
-// Accounts are free, so an attacker would begin by creating thousands of them.
+// Creating an account is free. An attacker could therefore create thousands of them to get around all limits per
+// player.
 TEST_F(BackendTest, LimitsNewAccountsPerAddress) {
     Client client(backend->ConnectorPort(), "127.0.0.2");
     int created = 0;
@@ -97,8 +98,8 @@ TEST_F(BackendTest, LimitsReportsPerAddress) {
     EXPECT_THAT(send(), HasSubstr(" 429"));
 }
 
-// A proxy on this machine reports the address of each client. Other clients must not be able to pretend to have another
-// address.
+// A proxy on this machine reports the real address of each client, and the limits must apply to that address. Other
+// clients must not be able to pretend that they are a proxy.
 TEST_F(BackendTest, LimitsClientsBehindAProxyByTheirOwnAddress) {
     const auto line = [](const std::string& address) { return "PROXY TCP4 " + address + " 192.0.2.1 50000 3233\r\n"; };
     const auto create = [](Client& client) { return client.CodeOf("metagame.playerHandler.create"); };
@@ -127,14 +128,15 @@ TEST_F(BackendTest, StartsANewReportFileWhenTheOldOneIsTooLong) {
     EXPECT_EQ(Platform::ReadFile(file), "{}\n");
 }
 
-// A report may have been cut off in the middle of a character. The other reports in the same request must still be
-// saved.
+// Clients cut off long reports, sometimes in the middle of a character. Such a report must not keep the others in the
+// same request from being saved.
 TEST_F(BackendTest, AcceptsReportsWithInvalidCharacters) {
     EXPECT_THAT(Http("POST", "/reports/Client", "{\"a\":\"caf\xC3\"}\n{\"b\":1}\n"), HasSubstr(" 200"));
     EXPECT_EQ(Platform::ReadFile(folder / "reports/Client.log"), "{\"a\":\"caf\uFFFD\"}\n{\"b\":1}\n");
 }
 
-// Players who don't join their matches occupy places on match servers that others need.
+// The match of a player who doesn't join still takes up a place on a match server. After each missed match, players
+// must therefore wait before they can search again.
 TEST_F(BackendTest, PlayersWhoMissAMatchMustWait) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -151,13 +153,14 @@ TEST_F(BackendTest, PlayersWhoMissAMatchMustWait) {
     }
 }
 
-// Otherwise one account that always gives up at once could keep everybody else from playing.
+// An account that never joins its matches, or gives up at once, could keep others from playing. So the matchmaker
+// doesn't let the same two players meet again for a while.
 TEST_F(BackendTest, SameOpponentCanSpoilOnlyOneSearch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), eve(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &eve, &cid}) player->Create();
     const auto findBot = [&](Client& player) {
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // as after the previous match
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
         ReportRoom();
         player.Ask("metagame.matchmakingHandler.findMatch");
         player.ReadUntil("metagame.matchmakingHandler.matchFound");
@@ -187,7 +190,8 @@ TEST_F(BackendTest, SameOpponentCanSpoilOnlyOneSearch) {
     }
 }
 
-// The match server creates the match, but its response is lost, so the player is never told about it.
+// The match server creates the match, but its response is lost. The player is never told about the match, so missing it
+// must not be punished.
 TEST_F(BackendTest, MissingAMatchWithoutAnInvitationHasNoPenalty) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -205,7 +209,7 @@ TEST_F(BackendTest, MissingAMatchWithoutAnInvitationHasNoPenalty) {
     EXPECT_NE(asked.roomindex(), place) << "the former match may still occupy its place";
 }
 
-// A player who hasn't joined a match must wait before the next one, even if it is of another kind.
+// A player who has missed one kind of match must also wait before playing any other kind.
 TEST_F(BackendTest, MissedMatchDelaysAllKindsOfMatches) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -232,7 +236,7 @@ TEST_F(BackendTest, MissedMatchDelaysAllKindsOfMatches) {
 
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-429");
     EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-429");
-    // Only Ann, who has missed her match, is told how long she must wait.
+    // Only Ann is told how long she must wait, because she is the one who missed the match.
     const auto isRefused = [](const object& reply, bool isHerself) {
         const bool tellsHowLong = boost::json::serialize(reply).find("secondsToWait") != std::string::npos;
         return Get<std::string>(reply, "code") == "TEN-429" && tellsHowLong == isHerself;
@@ -244,7 +248,8 @@ TEST_F(BackendTest, MissedMatchDelaysAllKindsOfMatches) {
     EXPECT_TRUE(isRefused(challenge(ann, ben), true));
 }
 
-// The player would otherwise occupy two places and pay for both matches.
+// Starting another kind of match must end the search for an opponent. Otherwise, the player would take up two places
+// and pay for both matches.
 TEST_F(BackendTest, AnotherMatchEndsTheSearch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -287,8 +292,8 @@ TEST_F(BackendTest, RematchReturnsToARunningMatch) {
     EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "Ann returns to her running match";
 }
 
-// A client that looks for an ordinary match ignores notifications of other kinds of matches, so the search must be
-// refused.
+// While a client searches for an ordinary match, it ignores invitations to other kinds of matches. So the back-end must
+// refuse the search if the player still has a match of another kind.
 TEST_F(BackendTest, SearchIsRefusedDuringAMatchOfAnotherKind) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -312,7 +317,7 @@ TEST_F(BackendTest, NoRematchWithAPlayerInAnotherMatch) {
     EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-409");
 }
 
-// A player who is back in the hub wouldn't be notified of the rematch, but would pay for it.
+// A player who has returned to the hub ignores the invitation to a rematch, and must not pay for it.
 TEST_F(BackendTest, NoRematchWithAPlayerWhoHasLeft) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -343,8 +348,8 @@ TEST_F(BackendTest, LimitsWrongCodes) {
     EXPECT_EQ(claim("right"), "TEN-427");
 }
 
-// Operators may notice a typo in a reward only after players have tried the code, so the failed attempts must not use
-// it up.
+// The operator makes a typo in the reward for a code, and corrects it after players have tried the code. These players
+// must still be able to redeem it.
 TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsCode) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -363,7 +368,7 @@ TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsCode) {
     EXPECT_EQ(ann.Coins(), before + 500);
 }
 
-// Phones in the same network share an address, and each of their players must be able to redeem the code.
+// Phones in the same network share an address. Still, each player must be able to redeem the code.
 TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameCode) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client client(backend->ConnectorPort(), "127.0.0.2");
@@ -374,12 +379,13 @@ TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameCode) {
         client.Create();
         EXPECT_EQ(claim("right"), "TEN-200") << player;
     }
-    // Redeeming a valid code doesn't allow a player more wrong guesses.
+    // Wrong codes must count against the player's limit even if valid codes are entered in between.
     for (int guess = 0; guess < 10; ++guess) {
         EXPECT_EQ(claim("wrong"), "TEN-404");
         EXPECT_EQ(claim("right"), guess < 9 ? "TEN-427" : "TEN-429");
     }
-    // One player's typing errors don't block others at the same address, unless there are far too many of them.
+    // A player who enters many wrong codes must not block others at the same address. Only a very large number of wrong
+    // codes blocks the whole address.
     for (int player = 1; player < 20; ++player) {
         client.Create();
         EXPECT_EQ(claim("right"), "TEN-200") << player;
@@ -389,7 +395,8 @@ TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameCode) {
     EXPECT_EQ(claim("wrong"), "TEN-429") << "the limit per address counts for new accounts, too";
 }
 
-// Clients treat any text in "msg" as a failure of the back-end and start again, so a refusal must leave "msg" empty.
+// If a response has a text in "msg", clients believe that the back-end has failed, and restart. So a refusal must leave
+// "msg" empty and give its reason in another field.
 TEST_F(BackendTest, RefusalHasAReasonButNoMessage) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -420,8 +427,8 @@ TEST_F(BackendTest, StrangersCannotFillUpAFriendList) {
     EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "other players' challenges don't count against Ann";
 }
 
-// Each challenge shows a banner on the other player's screen, even if it is withdrawn at once, and anyone can create
-// many accounts.
+// Each challenge opens a banner on the other player's screen, even if it is cancelled at once. Somebody with many
+// accounts could use that to annoy a player.
 TEST_F(BackendTest, LimitsChallengesByStrangers) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -438,7 +445,8 @@ TEST_F(BackendTest, LimitsChallengesByStrangers) {
     for (int account = 0; account < 4; ++account) {
         Client stranger(backend->ConnectorPort());
         stranger.Create();
-        // Adding Ann as a friend doesn't make her consider the stranger a friend.
+        // This makes Ann a friend of the stranger, but not the stranger a friend of Ann. So it must not raise the
+        // limit.
         stranger.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ann.publicId}}});
         for (int i = 0; i < 3; ++i) banners += bother(stranger);
     }
@@ -450,7 +458,7 @@ TEST_F(BackendTest, LimitsChallengesByStrangers) {
     EXPECT_TRUE(bother(stranger));
 }
 
-// The game has no screen for adding friends, so players who have played a friend match count as friends.
+// The game has no screen for adding friends. Instead, two players become friends by playing a friend match.
 TEST_F(BackendTest, FriendMatchRaisesTheLimitOfChallenges) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());

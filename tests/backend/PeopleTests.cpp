@@ -9,8 +9,8 @@
 namespace Backend {
 namespace {
 
-// Waits until the client is notified that a player has this status. Returns how many status notifications arrived until
-// then.
+// Waits until the client is told that another player has this status. Returns how many status notifications have
+// arrived by then.
 int WaitForStatus(Client& client, const std::string& status) {
     for (int news = 1;; ++news) {
         const object push = client.ReadUntil("metagame.friendsHandler.statusNotification");
@@ -18,7 +18,7 @@ int WaitForStatus(Client& client, const std::string& status) {
     }
 }
 
-// Two clubs could have names that look the same if invisible characters weren't removed.
+// Invisible characters must be removed from names. Otherwise, two clubs could have names that look the same.
 TEST(Names, ContainOnlyVisibleCharacters) {
     for (const auto& [typed, name] : std::map<std::string, std::string>{
              {" Aces\u200B ", "Aces"},
@@ -72,7 +72,7 @@ TEST_F(BackendTest, FriendsCanChallengeEachOther) {
     bob.reset();
     WaitForStatus(ann, "offline");
     bob.emplace(backend->ConnectorPort()).LogIn(bobsToken);
-    WaitForStatus(ann, "playing");  // Bob is back in his match
+    WaitForStatus(ann, "playing");  // Bob has returned to his match
     const auto outcomes = EndMatch("metagame.matchmakingRemote.friendMatchEnded").payload().players();
     EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 0);
 }
@@ -96,7 +96,7 @@ TEST_F(BackendTest, FriendListShowsWhenAFriendWasLastOnline) {
     EXPECT_EQ(lastHere, std::vector(2, now));
 }
 
-// Two players who have agreed to play may challenge each other at the same moment.
+// Two friends who want to play might challenge each other at the same moment.
 TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* client : {&ann, &bob}) client->Create();
@@ -108,7 +108,7 @@ TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
     EXPECT_EQ(challenge(ann, bob), challenge(bob, ann));
     for (Client* client : {&ann, &bob}) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-503");
-        client->ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");  // the failed challenge is withdrawn
+        client->ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");  // because there is no match server
     }
     ReportRoom();
     challenge(ann, bob);
@@ -117,7 +117,7 @@ TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
 }
 
-// Friends and online players must be in the list even if hundreds of accounts are between them in the ranking.
+// This list must include friends and online players even if hundreds of other players are between them in the ranking.
 TEST_F(BackendTest, RankingCanIncludeFriendsAndOnlinePlayers) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
@@ -186,8 +186,8 @@ TEST_F(BackendTest, WithdrawsTheChallengeOfAPlayerWhoHasLeft) {
     ann.ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");
 }
 
-// Players are notified of the status of their neighbours in the ranking, who aren't their friends. These notifications
-// must stay rare.
+// Players are told when a neighbour in the ranking goes online or offline. Neighbours aren't friends, so there must
+// only be a few of these notifications.
 TEST_F(BackendTest, NeighboursInTheRankingGetFewStatusNotifications) {
     patience = std::chrono::minutes(1);
     Restart();
@@ -205,8 +205,8 @@ TEST_F(BackendTest, NeighboursInTheRankingGetFewStatusNotifications) {
     EXPECT_LT(WaitForStatus(ann, "offline"), 50);
 }
 
-// The back-end doesn't know yet that Ann's old connection is dead, but her game has already given up the search for a
-// match.
+// Ann's game has lost its connection and given up the search for a match, but the back-end hasn't noticed that yet.
+// When she logs in again, the back-end must end the search, too.
 TEST_F(BackendTest, LoggingInAgainEndsTheSearchForAMatch) {
     PlayWithoutBots();
     Client dead(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -223,7 +223,7 @@ TEST_F(BackendTest, LoggingInAgainEndsTheSearchForAMatch) {
         << "Ben is still waiting for an opponent";
 }
 
-// The game repeats a challenge if the response to the first one was lost.
+// If the response to a challenge is lost, the game sends the challenge again.
 TEST_F(BackendTest, RepeatedChallengeCountsOnce) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* client : {&ann, &ben}) client->Create();
@@ -258,7 +258,7 @@ TEST_F(BackendTest, AcceptedChallengeStartsOnceTheChallengerIsBack) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
 }
 
-// An opponent who lost the connection during the match may not be back when the player asks for a rematch.
+// The opponent has lost the connection during the match, and is still offline when the player asks for a rematch.
 TEST_F(BackendTest, RematchIsCancelledIfTheOpponentIsOffline) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort());
@@ -290,7 +290,7 @@ TEST_F(BackendTest, UnansweredChallengeEndsAfterThreeMinutes) {
               "TEN-404");
 }
 
-// Only the player who has asked for a translation waits for the translator. The back-end goes on answering all others.
+// While the back-end waits for the translator, it must go on answering other players.
 TEST_F(BackendTest, TranslatesChatMessagesWithoutBlockingOthers) {
     std::promise<void> mayAnswer;
     const HttpTestServer translator([&, wait = mayAnswer.get_future().share()](const HttpTestServer::Request& request) {
@@ -330,7 +330,7 @@ TEST_F(BackendTest, GuildLeadersManageTheirMembers) {
     const std::string id = Get<std::string>(guild, "guild_id");
     EXPECT_EQ(codeOf(eve, "createGuild", {{"name", "ACES"}}), "TEN-618");
 
-    // Search texts must not work as SQL patterns.
+    // Special characters of SQL must have no effect in the name to search for.
     for (const auto& [name, count] :
          {std::pair("ac%", 1u), {"a c", 1u}, {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
         EXPECT_EQ(Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data").size(),
@@ -358,7 +358,7 @@ TEST_F(BackendTest, GuildLeadersManageTheirMembers) {
               "Aces");
     EXPECT_EQ(codeOf(bob, "kickUser", about(ann)), "TEN-403");
 
-    // Members give each other strings, but each member only once per request.
+    // Members of a guild can give each other racket strings. Each member can help only once per request.
     EXPECT_EQ(codeOf(bob, "reqGuildHelp", {{"req_type", "strings"}}), "TEN-200");
     const object info = Client::Payload(call(ann, "guildInfo", {{"guild_id", id}}));
     const object asking = Get<boost::json::array>(info, "members").at(1).as_object();
@@ -387,7 +387,7 @@ TEST_F(BackendTest, GuildLeadersManageTheirMembers) {
     Pass(std::chrono::days(15));
     EXPECT_TRUE(mayJoin());
 
-    // Leaving and rejoining the guild doesn't allow a player to ask for help again.
+    // Leaving and rejoining the guild must not let a player ask for help again.
     EXPECT_EQ(codeOf(ann, "updateGuild", {{"guild_id", id}, {"open", true}}), "TEN-200");
     for (const char* code : {"TEN-200", "TEN-409"}) {
         EXPECT_EQ(codeOf(eve, "joinGuild", {{"guild_id", id}}), "TEN-200");
@@ -400,7 +400,7 @@ TEST_F(BackendTest, GuildLeadersManageTheirMembers) {
     EXPECT_EQ(codeOf(bob, "guildInfo", {{"guild_id", id}}), "TEN-404") << "the empty guild was deleted";
 }
 
-// At most five members can help with a request, even if the player collects the strings in between.
+// At most five members can help with a request for racket strings. Collecting the strings early must not change that.
 TEST_F(BackendTest, FiveGuildMembersCanHelpWithStrings) {
     std::deque<Client> helpers;
     for (int i = 0; i < 6; ++i) helpers.emplace_back(backend->ConnectorPort()).Create();
@@ -445,7 +445,8 @@ TEST_F(BackendTest, FiveGuildMembersCanHelpWithStrings) {
     EXPECT_EQ(look().request, "");
     EXPECT_EQ(bob.CodeOf(routeOf("reqGuildHelp")), "TEN-409") << "the last request was too recent";
 
-    // After eight hours, when the player may ask again, the old request ends unless nobody has helped yet.
+    // A player can ask for help again after eight hours. Then the old request ends, unless nobody has helped with it
+    // yet.
     Pass(std::chrono::hours(8));
     bob.Ask(routeOf("reqGuildHelp"));
     const std::string second = look().request;
@@ -480,7 +481,7 @@ TEST_F(BackendTest, GuildSearchIgnoresCaseAndPunctuation) {
             names.push_back(Get<std::string>(guild.as_object(), "name"));
         return names;
     };
-    // The search field removes spaces and punctuation from what players type, and clients append a "%".
+    // The game's search field removes spaces and punctuation from what players type, and appends a "%".
     for (const auto& [typed, name] : std::map<std::string, std::string>{{"netninjas%", "Net-Ninjas"},
                                                                         {"StPauli%", "St. Pauli"},
                                                                         {"Aces%", "Ace's Club"},
@@ -521,7 +522,8 @@ TEST_F(BackendTest, LinkedIdentityRestoresTheAccount) {
     EXPECT_EQ(Platform::ReadFile(folder / "backend.db").find(ann.accessToken), std::string::npos);
 }
 
-// The newest mail comes first. No mail is older than its reader's account.
+// The newest mail comes first. The date of a mail is never earlier than the day on which its reader's account was
+// created.
 TEST_F(BackendTest, ShowsMailsAndTheirRewards) {
     Client ann(backend->ConnectorPort());
     ann.Create();

@@ -1,5 +1,5 @@
-// A client that uses a third-party implementation of the protocol. It connects to the back-end's connector at the given
-// port, logs in, asks for a match and waits until one is found.
+// A client that uses a third-party implementation of the back-end's protocol. It connects to the given port, logs in,
+// searches for a match, and waits until one has been found.
 const net = require("net");
 const { Message, Package } = require("../../tools/build/node_modules/pomelo-protocol");
 
@@ -20,7 +20,7 @@ const match = new Promise((resolve) => (found = resolve));
 function take({ type, body }) {
   if (type === Package.TYPE_HANDSHAKE) {
     if (JSON.parse(body).code !== 200) throw new Error("refused: " + body);
-    // JavaScript would accept 30.0, too, but clients in other languages need an integer.
+    // JavaScript would also accept 30.0 as a number, but clients in other languages need an integer.
     if (!/"heartbeat":\d+[,}]/.test(body)) throw new Error("the heartbeat isn't an integer: " + body);
     send(Package.TYPE_HANDSHAKE_ACK);
     play();

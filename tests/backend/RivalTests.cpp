@@ -16,7 +16,7 @@ protected:
         return std::accumulate(rival.matches.begin(), rival.matches.end(), 0,
                                [](int32_t sum, const Rival::Match& match) { return sum + match.points; });
     }
-    // Returns the rank of a player with this many points among the rivals.
+    // Returns the rank that a player with this many points would have among these rivals.
     static double RankOf(const std::vector<Rival>& rivals, int32_t points) {
         return 1.0 + static_cast<double>(
                          std::ranges::count_if(rivals, [=](const Rival& rival) { return PointsOf(rival) > points; }));
@@ -49,8 +49,8 @@ TEST_F(RivalTest, RivalsHaveUniqueNamesAndPlayByDay) {
     EXPECT_LT(byNight, matches / 20);
 }
 
-// Rivals who reached the final must have won more points than they lost in the earlier round, as their score cards
-// show.
+// The score cards of finalists show their matches of the earlier round, too. There, they must have won more points than
+// they lost.
 TEST_F(RivalTest, FinalistsWonMostPointsOfTheEarlierRound) {
     for (const Rival& rival : RivalsOf(NewBracketId(), tournament.Rounds.back(), people)) {
         int32_t lead = 0;
@@ -61,7 +61,7 @@ TEST_F(RivalTest, FinalistsWonMostPointsOfTheEarlierRound) {
     }
 }
 
-// Nobody may win a tournament just because all their opponents are bots.
+// The rivals in a tournament are bots. They must be strong enough that an average player doesn't win the tournament.
 TEST_F(RivalTest, RivalsAreAsGoodAsPlayers) {
     double qualifying = 0.0, final = 0.0, champion = 0.0, invincible = 0.0;
     constexpr int Brackets = 100;
@@ -69,9 +69,9 @@ TEST_F(RivalTest, RivalsAreAsGoodAsPlayers) {
         const std::string bracket = NewBracketId();
         const auto first = RivalsOf(bracket, tournament.Rounds.front(), people);
         const auto last = RivalsOf(bracket, tournament.Rounds.back(), people);
-        qualifying += RankOf(first, 26) / Brackets;  // wins every second match 7:3
+        qualifying += RankOf(first, 26) / Brackets;  // a player who wins every second match 7:3
         final += RankOf(last, 36) / Brackets;
-        champion += RankOf(last, 48) / Brackets;  // wins nearly all matches
+        champion += RankOf(last, 48) / Brackets;  // a player who wins nearly all matches
         invincible = std::max(invincible, RankOf(last, 49));
     }
     EXPECT_GT(qualifying, 12.0);

@@ -13,7 +13,7 @@ namespace beast = boost::beast;
 namespace http = boost::beast::http;
 using boost::json::array;
 
-// A connection to the social service. Its reads wait for the next message.
+// A connection to the chat and club service. Read blocks until the next message has arrived.
 class ChatLine {
 public:
     ChatLine(uint16_t port, const std::string& token) {
@@ -33,7 +33,7 @@ public:
         const boost::json::value message = Platform::Json::Parse(beast::buffers_to_string(buffer.data()));
         return message.as_object();
     }
-    // Skips all messages before the next event of this kind, and returns the event.
+    // Waits for the next event of this kind and returns it. Skips all other messages.
     object Hear(const char* kind) {
         for (object message = Read();; message = Read()) {
             if (const object* event = Utils::FindObject(message, kind)) return *event;
@@ -65,7 +65,7 @@ class SocialTest : public BackendTest {
 protected:
     struct Member : Client {
         using Client::Client;
-        std::string token;  // of the player's session with the social service
+        std::string token;  // access token for the chat and club service
     };
     struct Answer {
         unsigned status;
@@ -111,7 +111,8 @@ protected:
 };
 
 TEST_F(SocialTest, WorksWithAThirdPartyClient) {
-    // The client compares the expiry times of its tokens with the real time.
+    // Set the back-end's clock to the real time, because the third-party client compares it with the expiry times of
+    // its tokens.
     milliseconds = Marrowvale::ToMillis(Marrowvale::DeviceUtcNow());
     const auto ann = Enter(), bob = Enter();
     const std::string guildId = Found(*ann, true);
@@ -138,7 +139,7 @@ TEST_F(SocialTest, RequiresValidCredentials) {
     struct Case {
         std::string method, target, authorization, body;
         unsigned status;
-        int32_t code;  // 0 if there is none
+        int32_t code;  // error code in the response's body, or 0
     };
     const Case cases[] = {
         {"POST", custom, "Basic " + Marrowvale::EncodeBase64("another:"), R"({"id": "x"})", 401, 16},
@@ -249,7 +250,7 @@ TEST_F(SocialTest, GuildChatReportsMembershipChanges) {
     EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 50, 50, 9, 7, 4, 50, 55));
 }
 
-// A player may tap twice, or the game may repeat a request because the response was lost.
+// Players tap buttons twice, and the game repeats requests whose response was lost.
 TEST_F(SocialTest, RepeatedGuildRequestsTakeEffectOnce) {
     const auto ann = Enter(), bob = Enter();
     const std::string guildId = Found(*ann, false);
@@ -311,7 +312,7 @@ TEST_F(SocialTest, DisconnectsClientsThatMisbehave) {
         line.Say("{}");
         EXPECT_TRUE(line.HasEnded());
     }
-    // Well-formed messages with invalid content get an error response, and the connection stays open.
+    // Valid messages with wrong contents get an error response, but don't end the connection.
     ChatLine line(backend->SocialPort(), eve->token);
     const std::pair<const char*, object> refused[] = {
         {"anything", {}},
@@ -362,7 +363,7 @@ TEST_F(SocialTest, JoiningAndLeavingDoesNotPushOutMessages) {
         return anns.Ask("channel_message_send", {{"channel_id", channel}, {"content", R"({"text":")" + text + "\"}"}});
     };
     for (const char* text : {"one", "two", "three"}) EXPECT_TRUE(say(text).contains("channel_message_ack"));
-    // Join and leave far more often than any player would.
+    // Join and leave the guild far more often than any normal player would.
     for (int period = 0; period < 3; ++period) {
         int32_t moves = 0;
         while (moves < 100 &&
