@@ -8,9 +8,10 @@ static std::atomic<long> allocations = 0;
 
 long AllocationCount() { return allocations; }
 
-#ifndef __SANITIZE_ADDRESS__  // the sanitizer has its own operators
+#ifndef __SANITIZE_ADDRESS__  // the address sanitizer brings its own operators
 
-// Once the compiler has inlined both operators, it reports free() as the wrong counterpart of operator new.
+// Disable a false warning. When the compiler inlines these operators, it believes that memory from operator new is
+// released with the wrong function, free().
 #pragma GCC diagnostic ignored "-Wmismatched-new-delete"
 
 void* operator new(size_t size) {

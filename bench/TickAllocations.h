@@ -6,8 +6,8 @@
 
 namespace Bench {
 
-// Counts the memory allocations per tick of a match. Reports one average for ticks inside a rally, and another for all
-// other ticks.
+// Counts how many memory allocations a match makes per tick. Reports one average for the ticks during rallies and one
+// for all other ticks.
 class TickAllocations {
 public:
     void Begin(bool inRally) {

@@ -2,8 +2,8 @@
 
 namespace Bench {
 
-// The number of iterations of a benchmark. With the address sanitizer, each benchmark runs only once, to check that it
-// still works.
+// Returns the number of iterations for a benchmark. With the address sanitizer, that is always 1, because it only
+// matters that the benchmark still works.
 constexpr int Times([[maybe_unused]] int count) {
 #ifdef __SANITIZE_ADDRESS__
     return 1;

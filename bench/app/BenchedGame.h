@@ -15,11 +15,11 @@
 #include "tests/core/TemporaryFolder.h"
 #include "ui/views/ScreenTree.h"
 
-// A running game whose player is in the hub, with the local back-end in the same process. It draws nothing, so the
-// graphics card's work isn't measured.
+// Runs the game with a local back-end in the same process, and waits until the player is in the hub. Nothing is drawn,
+// so the graphics card's work isn't measured.
 class BenchedGame {
 public:
-    // The folder contains the data of the player and of the back-end.
+    // `folder` stores the data of the player and the back-end.
     explicit BenchedGame(const std::filesystem::path& folder) {
         engine.application.dataPath = folder;
         engine.application.temporaryCachePath = folder / "cache";
@@ -34,8 +34,8 @@ public:
         PassUntil([this] { return Sees("[PLAY]") && !Sees("LoadingView"); });
     }
 
-    // Returns how much processor time the main thread spends on the work, in seconds. Other programs don't affect the
-    // result.
+    // Runs `work` and returns how many seconds of processor time it took on this thread. Other programs don't affect
+    // the result.
     template <class Work>
     static double Measure(Work work) {
         const auto now = [] {
@@ -47,8 +47,8 @@ public:
         work();
         return now() - begin;
     }
-    // Runs frames until the condition is true. Returns the main thread's processor time in the longest frame, in
-    // seconds.
+    // Runs frames until the condition is true. Returns the processor time of the longest frame, in seconds. Only counts
+    // this thread.
     template <class Condition>
     double PassUntil(Condition condition) {
         using Clock = std::chrono::steady_clock;
@@ -67,7 +67,7 @@ public:
         return dynamic_cast<Marrowvale::UIMainHubViewController&>(
             *game->Initializer()->Wireframe().CurrentViewController());
     }
-    // Waits until the game has finished loading, and closes all news and notices that the hub opens automatically.
+    // Waits until the game has finished loading, and closes the popups that the hub has opened automatically.
     void Rest() {
         Pass(3.0);
         while (auto* news = Hub().PresentedViewController()) news->Close();

@@ -28,8 +28,7 @@ double ResidentKilobytes() {
 
 double CpuSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
-// Records how late each fixed step runs, compared with the most punctual step, and how much work the process does per
-// step.
+// Measures the fixed steps of the match server: how late each of them runs, and how much processor time it takes.
 class StepWatch : public Platform::Behaviour {
 public:
     void OnFixedStep() override {
@@ -39,13 +38,13 @@ public:
         if (lastCpu > 0.0) work.push_back(1000.0 * (cpu - lastCpu));
         lastCpu = cpu;
     }
-    // The processor time of this process between two steps, in milliseconds, in ascending order.
+    // Returns the processor time between two consecutive steps, in milliseconds and sorted.
     std::vector<double> Work() const {
         std::vector<double> sorted = work;
         std::ranges::sort(sorted);
         return sorted;
     }
-    // How late each step ran, in milliseconds.
+    // Returns how late each step ran, in milliseconds. A delay of 0 is that of the most punctual step.
     std::vector<double> Delays() const {
         const double earliest = *std::ranges::min_element(moments);
         std::vector<double> delays;
@@ -81,7 +80,7 @@ void BotMatches(benchmark::State& state) {
     auto& manager = engine.scenes.Create("Server").Add<Marrowvale::ServerManager>(settings, join);
     while (!manager.Host()) engine.RunFrame();
     Server::MatchHost& host = *manager.Host();
-    // Start the matches one after the other, so that their first tosses aren't all in the same step.
+    // Start the matches one after the other, so that they don't all begin with a toss in the same step.
     const double before = ResidentKilobytes();
     double creationTime = 0.0;
     std::optional<Server::BotMatchFlooder> flooder;
@@ -108,14 +107,14 @@ void BotMatches(benchmark::State& state) {
     auto& watch = engine.scenes.Create("Watch").Add<StepWatch>();
     const double cpuBefore = CpuSeconds(), begin = engine.time.unscaledTime;
     for (auto _ : state) engine.Run(settings.targetFrameRate);
-    // Divide by the time that has really passed, because an overloaded server runs fewer frames per second and takes
-    // longer than requested.
+    // Divide by the real time that has passed, which might be longer than requested, because an overloaded server runs
+    // fewer frames per second.
     state.counters["cpu_percent"] = 100.0 * (CpuSeconds() - cpuBefore) / (engine.time.unscaledTime - begin);
     state.counters["kB_per_match"] = (ResidentKilobytes() - before) / static_cast<double>(count);
     const std::vector<double> delays = watch.Delays();
     state.counters["steps"] = static_cast<double>(delays.size());
     state.counters["latest_ms"] = *std::ranges::max_element(delays);
-    // Steps that ran so late that the next step, 50 ms later, was already due.
+    // Count the steps that were more than 50 ms late, which is when the next step was already due.
     state.counters["late_steps"] =
         static_cast<double>(std::ranges::count_if(delays, [](double delay) { return delay > 50.0; }));
     const std::vector<double> work = watch.Work();

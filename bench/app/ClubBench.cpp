@@ -7,7 +7,7 @@
 
 namespace {
 
-// A club with 100 members and 1,000 chat messages.
+// Creates a club with 100 members and 1,000 chat messages.
 constexpr const char* LargeClub = R"(
     INSERT INTO guilds (guildId, creatorId, name, description, avatar, open, min, createdAt)
         VALUES ('g', '', 'Old friends', 'We meet every evening.', 'fox@coral', 1, 0, 1);

@@ -12,7 +12,7 @@ const std::filesystem::path& Folder() {
     return folder.path;
 }
 
-// Presses or releases the middle of a button, and runs one frame.
+// Presses or releases a button at its middle, and runs one frame.
 void Touch(BenchedGame& game, const Platform::Button& button, Platform::InputEvent::Kind kind) {
     const auto& rect = *button.Object().Get<Platform::RectTransform>();
     const auto corners = rect.WorldCorners();
@@ -24,7 +24,7 @@ void Touch(BenchedGame& game, const Platform::Button& button, Platform::InputEve
     game.engine.RunFrame();
 }
 
-// Starts the game for a returning player, whose account and downloads are already on the device.
+// Measures the start of the game for a returning player, whose account and downloads are already on the device.
 void GameStart(benchmark::State& state) {
     {
         BenchedGame game(Folder());
@@ -37,7 +37,7 @@ BENCHMARK(GameStart)
     ->MeasureProcessCPUTime()
     ->UseRealTime();
 
-// Measures the time from releasing the settings button to the end of the frame that shows the settings.
+// Measures the time from lifting the finger off the settings button until the settings are on the screen.
 void TapOnSettings(benchmark::State& state) {
     using Kind = Platform::InputEvent::Kind;
     BenchedGame game(Folder());
@@ -55,7 +55,7 @@ void TapOnSettings(benchmark::State& state) {
         Touch(game, settings, Kind::PointerUp);
         state.PauseTiming();
         if (!game.Sees("Settings")) throw std::runtime_error("the settings did not open");
-        game.Pass(0.5);  // the screen can't close while it's still opening
+        game.Pass(0.5);  // because the screen can't be closed while it is still opening
         Platform::InputEvent back;
         back.kind = Kind::KeyDown;
         back.key = Platform::Key::Escape;

@@ -11,7 +11,8 @@ namespace {
 
 using Marrowvale::HubTab;
 
-// Returns the data folder of a player who owns every card. All benchmarks in this file share it.
+// Creates a player who owns every card, and returns the folder with the player's data. All benchmarks in this file
+// share it.
 const std::filesystem::path& Collector() {
     static const auto folder = [] {
         auto made = std::make_unique<TemporaryFolder>();
@@ -38,7 +39,7 @@ void OpenScreen(benchmark::State& state, Open open) {
 auto Page(HubTab tab) {
     return [tab](BenchedGame& game) { game.Hub().GoTo(tab); };
 }
-// Opens a screen by the name of its request.
+// Returns a function that opens the screen with this name.
 auto Screen(const char* name) {
     return [name](BenchedGame& game) {
         Marrowvale::RequestWords request(game.Hub(), {});

@@ -11,8 +11,8 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-// Adds 4,999 copies of the first player, who joins the last full club. Five clubs get 1,000 chat messages each. Every
-// player gets a match history whose length is appended to this script.
+// Copies the only player 4,999 times, and creates full clubs, chat messages, friends and a match history for everyone.
+// The number of matches per player is appended to this script.
 constexpr const char* Crowd = R"(
     CREATE TEMP TABLE n (i INTEGER PRIMARY KEY);
     WITH RECURSIVE counted(i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM counted WHERE i < 4998)
@@ -95,15 +95,16 @@ public:
         code = Get<std::string>(reply, "code");
         return time.count();
     }
-    std::string code;  // of the last response
+    std::string code;  // response code of the last request
 
 private:
     Client ann{backend->ConnectorPort()};
-    std::deque<Client> others;  // connected but idle
+    std::deque<Client> others;  // connected, but don't send anything
 };
 
 void Request(benchmark::State& state) {
-    // Destroy the fixture after the last request, because the back-end's thread must end before the program does.
+    // Destroy the fixture after the last benchmark. Otherwise, the back-end's thread would still be running when the
+    // program ends.
     static std::unique_ptr<Town> town;
     if (!town) town = std::make_unique<Town>();
     const Question& question = Questions().at(static_cast<size_t>(state.range(0)));

@@ -12,7 +12,7 @@ namespace {
 using Clock = std::chrono::steady_clock;
 using std::chrono::hours;
 
-// Fills a tournament on its Wednesday: 200 brackets of 50 players, who have played all their matches.
+// Fills 200 brackets of 50 players each. The players have already played all their matches of the round.
 constexpr const char* Crowd = R"(
     WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 9999)
         INSERT INTO players (publicId, privateId, name, avatarName, regionFlag, trophies)
@@ -44,8 +44,8 @@ public:
         ann.Ask("metagame.eventsHandler.getCurrentTournamentBracket", {{"tournamentId", "weekly-cup-2026-12-21"}});
         return std::chrono::duration<double>(Clock::now() - begin).count();
     }
-    // Closes the round, and requests a bracket repeatedly until all brackets are settled. Returns the longest wait in
-    // seconds.
+    // Ends the round, and requests a bracket again and again until the back-end has settled all brackets. Returns the
+    // longest time that a request took, in seconds.
     double CloseRound() {
         Pass(hours(36));
         double longest = 0.0;

@@ -1,4 +1,4 @@
-// Measures a match world's components and groups, and how long it takes to create, fill and reset a whole world.
+// Measures how fast a match world's components and groups are, and how long it takes to create, fill and reset a world.
 
 #include <benchmark/benchmark.h>
 
@@ -50,7 +50,7 @@ void MakeWorld(benchmark::State& state) {
 }
 BENCHMARK(MakeWorld);
 
-// Creates 50 entities, as many as a match usually has.
+// Creates 50 entities, about as many as there are in a match.
 void Fill(ECSTennisContexts& world) {
     world.game().SetECSTimeScale(1);
     for (int i = 0; i < 30; ++i) {

@@ -1,4 +1,5 @@
-// Measures how long it takes to compute a ball's flight, to get a position from it, and to plan a shot.
+// Measures how long it takes to compute the flight of a ball, to get the ball's position at a given time, and to plan a
+// stroke.
 
 #include <benchmark/benchmark.h>
 
@@ -34,8 +35,8 @@ void BuildShotIntoNet(benchmark::State& state) {
 }
 BENCHMARK(BuildShotIntoNet);
 
-// Measures three times, given in tenths of a second: before the first bounce, after the second, and when the ball is
-// almost at rest.
+// Computes the ball's position at three different times: before the first bounce, after the second one, and when the
+// ball hardly moves any more. The argument is the time in tenths of a second.
 void PositionAtTime(benchmark::State& state) {
     const NewTennisBallTrajectory flight = Fly(Target, 1.2f);
     float time = static_cast<float>(state.range(0)) / 10.0f;

@@ -4,9 +4,10 @@
 //   strokes      strokes per point, including the serve; four to eight make good tennis
 //   first_in     share of first serves that are in
 //   points_a     share of points that the first player wins
-//   minutes      length of a match
-//   miss         average distance between the aim and the first bounce of strokes over the net, in metres
-//   stamina      lowest stamina of either player in a match, as a share of the maximum, averaged over all matches
+//   minutes      average length of a match
+//   miss         average distance, in metres, between the point that a player aimed at and the point where the ball
+//                bounced first; strokes into the net don't count
+//   stamina      lowest stamina that a player had during a match, as a share of the maximum, averaged over all matches
 //   slowed       average share of their speed that players lose because they are tired
 //
 // The last counters are the shares of points that end in a certain way:
@@ -54,7 +55,7 @@ constexpr SwipingSkill WildHand{.aimSpread = 1.8f, .wildSwipes = 0.2f, .fastestS
 constexpr SwipingSkill SureHand{.aimSpread = 0.2f, .wildSwipes = 0.0f, .timingSpread = 0.03f};
 constexpr SwipingSkill PoorHand{.aimSpread = 1.0f, .wildSwipes = 0.1f, .timingSpread = 0.12f};
 
-// Collects statistics about matches from the match server's world.
+// Collects statistics about the matches by looking at the match server's world after each frame.
 class Statistics {
 public:
     double points = 0, winners = 0, unstruck = 0, out = 0, net = 0, doubles = 0;

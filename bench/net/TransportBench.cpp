@@ -1,5 +1,5 @@
-// Measures how long it takes to send and receive match messages. A server and its clients run in one process and
-// communicate over the loopback network.
+// Measures how long it takes to send and receive the messages of a match. The server and its clients run in the same
+// process, and are connected through the loopback network.
 
 #include <benchmark/benchmark.h>
 
@@ -47,8 +47,8 @@ void Report(benchmark::State& state, int64_t messages, long allocationsBefore) {
         static_cast<double>(AllocationCount() - allocationsBefore) / static_cast<double>(messages);
 }
 
-// Measures one tick with the given number of players. Each player sends a stroke, and receives the states of the ball
-// and of both players.
+// Measures one tick of a match server with the given number of players. Each player sends a stroke, and receives the
+// states of the ball and of two players.
 void PlayTick(benchmark::State& state) {
     Session session(state.range(0));
     int64_t messages = 0;
@@ -68,7 +68,8 @@ void PlayTick(benchmark::State& state) {
         for (int i = 0; i < 2; ++i) session.server.Send(player, everybody);
         session.Frame();
     };
-    // Warm up until every slot of the transport's windows has been used.
+    // Warm up until the transport has used all slots of its send and receive windows, because the first use of a slot
+    // allocates memory.
     for (int i = 0; i < 300; ++i) tick();
 
     messages = 0;
@@ -78,7 +79,8 @@ void PlayTick(benchmark::State& state) {
 }
 BENCHMARK(PlayTick)->Arg(2)->Arg(200)->Unit(benchmark::kMicrosecond);
 
-// Sends small messages over one connection, about as many as its window allows.
+// Measures a stream of small messages over one connection. Each frame sends about as many as fit into the connection's
+// send window.
 void Stream(benchmark::State& state) {
     Session session(1);
     int64_t messages = 0;

@@ -1,4 +1,4 @@
-// Measures the engine's own work in the main loop.
+// Measures how much time the engine itself needs in the main loop.
 
 #include <benchmark/benchmark.h>
 
@@ -13,8 +13,8 @@ struct Ticking : Behaviour {
     int frames = 0;
 };
 
-// Measures the frame in which many new behaviours start, such as those of a screen or a crowd, and how long it takes to
-// deactivate them all.
+// Measures a frame in which many new behaviours start, as when a screen opens, and the time that it takes to deactivate
+// all of them.
 void StartBehaviours(benchmark::State& state) {
     for (auto _ : state) {
         state.PauseTiming();

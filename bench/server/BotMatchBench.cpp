@@ -1,4 +1,4 @@
-// Measures how fast a server simulates matches between bots, and whether these matches look like good tennis.
+// Measures how fast a match server simulates matches between bots, and whether these matches look like good tennis.
 
 #include <benchmark/benchmark.h>
 
@@ -14,7 +14,7 @@ using Server::BotMatch;
 
 namespace {
 
-// Counts the points, faults, lets and strokes of matches.
+// Counts the points, faults, lets and strokes of all matches.
 struct Statistics {
     int points = 0, faults = 0, lets = 0, steps = 0;
     int wonByA = 0, matches = 0;
@@ -67,7 +67,7 @@ BENCHMARK(BotRallies)
     ->Args({4, 1})
     ->Args({3, 2});
 
-// Measures the steps of a running match: how long the longest one takes, and how much memory they allocate.
+// Measures the steps of a running match: how long the longest one takes, and how often a step allocates memory.
 void MatchTicks(benchmark::State& state) {
     BotMatch match(7);
     const auto& rally = match.world->Contexts().gameState().GetGroup(RallyMatcher);

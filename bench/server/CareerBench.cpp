@@ -1,10 +1,10 @@
 // Simulates the careers of clumsy, ordinary and good players: 300 matches each, against the bots that the back-end
-// chooses for them. The players play eight matches per evening, always in the best arena that they may enter. They
-// claim everything that is free, and buy copies and upgrades of their deck's cards as soon as they can afford them. The
-// results are in the counters:
+// chooses for them. The players play eight matches per evening, always in the highest arena that they can enter. They
+// claim everything that is free, and buy copies and upgrades of the cards in their deck as soon as they can afford
+// them. The results are in the counters:
 //
 //   won       share of matches won; should be at least a third for everyone
-//   row       longest series of defeats
+//   row       most matches lost in a row
 //   trophies  trophies after the last match
 //   arena     highest arena played in; the ordinary player should reach the third
 
@@ -38,7 +38,7 @@ public:
 
     void Play() {
         if (matches++ % MatchesOfAnEvening == 0) BeginEvening();
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // the previous match starts, and ends with the next line
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes the match server's places, then frees them
         ReportRoom();
         arena = std::max(arena, EnterBestArena());
         protos::MatchEndedArg report = Report(asked);
@@ -60,7 +60,7 @@ public:
     int32_t trophies = 0, arena = 0;
 
 private:
-    // Sends a request again and again until the back-end refuses it.
+    // Repeats a request until the back-end refuses it.
     void Repeat(const std::string& request, const object& body) {
         while (player.CodeOf("metagame." + request, body) == Server::PitayaCodes::OK) {
         }
@@ -84,7 +84,7 @@ private:
         }
     }
 
-    // Returns the arena's number.
+    // Starts a match in the highest arena that the player is allowed to enter, and returns the arena's number.
     int32_t EnterBestArena() {
         for (const auto& tour : std::views::reverse(configs->TourConfig.GetTours())) {
             if (player.CodeOf("metagame.matchmakingHandler.findMatch", {{"tour", tour.TourId}}) !=
@@ -96,7 +96,7 @@ private:
         throw std::runtime_error("the player may not enter any arena");
     }
 
-    // Plays the match that the back-end has requested. Returns whether the player wins.
+    // Plays the match that the back-end has requested, and returns whether the player has won.
     bool WinsMatch() {
         const auto matchmaking =
             Server::ServerMatchmakingDataManager(configs->BotsConfig, club.items).CreateMatchmakingData(asked);
@@ -104,7 +104,7 @@ private:
                                    Gameplay::RowSystems& rows) {
             Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
         };
-        static int32_t seed = 0;  // each repetition plays different matches
+        static int32_t seed = 0;  // so that each repetition plays different matches
         Gameplay::SwipedMatch match(
             club,
             Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), ++seed, 0, "local"),

@@ -1,5 +1,6 @@
-// Shows which habits win matches. A player with one habit plays against an equal opponent, who swipes as most people do
-// and aims at the far corners. Run this after changing an attribute, a string or a curve.
+// Shows which habits win matches, such as aiming at the corners or swiping hastily. A player with one habit plays
+// against an equally skilled opponent, who swipes as most people do and aims at the far corners. Run this after you've
+// changed an attribute, a racket string or a curve.
 //
 // A run is named Habit/NAME/ARENA/FRAMES, where FRAMES is the frame rate. The counter "won" is the share of matches
 // that the player with the habit wins. The goals are at most 0.4 for players who don't aim, at least 0.4 for those who
@@ -18,14 +19,14 @@
 namespace Gameplay {
 namespace {
 
-// Creates a player with the cards and trophies that are typical of an arena.
+// Creates a player with typical cards and trophies for this arena.
 SwipingPerson PersonIn(int64_t arena, const SwipingSkill& skill) {
     constexpr int MaxTrophies[] = {100, 350, 750, 1400, 2400, 3500};
     const auto cardLevel = static_cast<int>(arena) - 1;
     return {.cardLevel = cardLevel, .skill = skill, .maxTrophies = MaxTrophies[cardLevel]};
 }
 
-// Counts how many points the serving player wins.
+// Counts how many points are won by the player who serves.
 class ServeCount {
 public:
     void Look(Contexts& match) {
@@ -45,7 +46,8 @@ private:
     int points = 0, won = 0;
 };
 
-// The player with the habit changes sides after each match, so that the side doesn't affect the result.
+// Lets a player with this habit play against an equal opponent. The two players change sides after each match, so that
+// the side of the court has no effect on the result.
 void Habit(benchmark::State& state, const SwipingSkill& habit, const SwipingSkill& ofHisEqual) {
     constexpr int64_t LongestMatch = 3600;  // in seconds
     Club club;
@@ -83,14 +85,14 @@ void Habit(benchmark::State& state, const SwipingSkill& habit, const SwipingSkil
 constexpr SwipingSkill Usual;
 PLAY(Usual, Usual, Usual);
 
-// Habits without careful aiming, which should win at most 40 of 100 matches.
+// These habits don't involve careful aiming. They should win at most 40 of 100 matches.
 HABIT(FlicksToMiddle, .fastestSwipe = 0.05f, .slowestSwipe = 0.1f, .aim = Aim::Middle);
 HABIT(FlicksToCorners, .fastestSwipe = 0.05f, .slowestSwipe = 0.1f);
 HABIT(AlwaysToMiddle, .aim = Aim::Middle);
 HABIT(AlwaysToOneCorner, .aim = Aim::OneCorner);
 HABIT(AlwaysShort, .aim = Aim::BehindNet);
 
-// Habits with careful aiming.
+// These habits involve careful aiming.
 HABIT(QuickCorners, .fastestSwipe = 0.13f, .slowestSwipe = 0.17f);
 HABIT(SlowCorners, .fastestSwipe = 0.3f, .slowestSwipe = 0.45f);
 HABIT(AwayFromOpponent, .aim = Aim::AwayFromOpponent);
@@ -99,7 +101,7 @@ HABIT(FollowsToNet, .followsToNet = true);
 HABIT(ServesHard, .servesHard = true);
 HABIT(ServesShort, .servesShort = true);
 
-// In these matches, both players have the same habit.
+// Here, both players have the same habit.
 PLAY(BothAway, AwayFromOpponent, AwayFromOpponent);
 constexpr SwipingSkill Good{.aimSpread = 0.2f,
                             .wildSwipes = 0.0f,

@@ -1,4 +1,4 @@
-// Runs a hundred bot matches on one server. Measures the server's frames, and how much time and memory each match
+// Runs a hundred bot matches on one match server. Measures the server's frames, and how much time and memory each match
 // needs.
 
 #include <benchmark/benchmark.h>

@@ -1,8 +1,10 @@
-// Shows how much attributes and cards matter: the share of matches that a bot wins against an equal bot without them.
+// Shows how much a better attribute or card helps: the share of matches that a bot wins with it, against a bot that is
+// equal otherwise.
 //
-// Strength: the bot has 30 more points of one attribute. The goal is 55 to 65 %; the results are 48 % (serve) to 68 %
-// (strokes, speed).
-// Card: the bot has a more expensive card, and should win at least half of the matches.
+// Strength: the bot has 30 more points of one attribute. It should win 55 to 65 % of the matches, and really wins
+// between 48 % (serve) and 68 % (strokes and speed).
+//
+// Card: the bot has a more expensive card. It should win at least half of the matches.
 
 #include <benchmark/benchmark.h>
 
@@ -17,9 +19,10 @@ using Server::BotSide;
 
 namespace {
 
-// The better bot changes sides after each match, so that the side doesn't affect the result.
+// Lets a better bot play against a usual one. The two bots change sides after each match, so that the side of the court
+// has no effect on the result.
 void Compare(benchmark::State& state, const BotSide& better, const BotSide& usual) {
-    static int32_t seed = 0;  // each repetition plays different matches
+    static int32_t seed = 0;  // so that each repetition plays different matches
     int matches = 0, won = 0;
     for (auto _ : state) {
         const bool isA = ++matches % 2 == 0;
@@ -31,7 +34,7 @@ void Compare(benchmark::State& state, const BotSide& better, const BotSide& usua
     state.counters["won"] = static_cast<double>(won) / matches;
 }
 
-// Adds 30 points to an attribute. For strokes, half of them are power and half accuracy.
+// Gives a bot 30 more points of this attribute. For strokes, 15 of them are power and 15 are accuracy.
 template <AttributeIdentifierType Attribute>
 void Strength(benchmark::State& state) {
     constexpr float Points = 30.0f;
@@ -66,7 +69,7 @@ BENCHMARK(Strength<AttributeIdentifierType::Backhand>)->Iterations(Bench::Times(
 BENCHMARK(Strength<AttributeIdentifierType::Speed>)->Iterations(Bench::Times(1000));
 BENCHMARK(Strength<AttributeIdentifierType::Stamina>)->Iterations(Bench::Times(1000));
 
-// Compares a card with a cheaper one of the same kind and level.
+// Gives one bot a card and the other bot a cheaper card of the same kind. Both cards have the same level.
 void Card(benchmark::State& state, const std::string& dearer, const std::string& cheaper, int32_t level) {
     const auto with = [&](const std::string& card) {
         BotSide side;
@@ -79,7 +82,7 @@ void Card(benchmark::State& state, const std::string& dearer, const std::string&
     Compare(state, with(dearer), with(cheaper));
 }
 
-// The cards of each kind, grouped by rarity, cheapest first.
+// All cards that are compared. Each kind of card has one list per rarity, and the cheapest rarity comes first.
 const std::vector<std::vector<std::vector<std::string>>> Kinds = {
     {{"character-alma"},
      {"character-bruno", "character-chiara", "character-dario", "character-emi", "character-farid"}},
@@ -91,8 +94,8 @@ const std::vector<std::vector<std::vector<std::string>>> Kinds = {
     {{"workout-jogging"}, {"workout-intervals"}, {"workout-summit"}},
 };
 
-// These strings have only one level, and are compared with the string that every player has. Bots avoid the lines, so
-// reach helps them more than human players, and precision less.
+// Racket strings have only one level, and are compared with the string that every player has. Bots don't aim at the
+// lines. So, compared with human players, they benefit more from extra reach and less from extra precision.
 constexpr const char* Strings[] = {"string-spring", "string-mirror", "string-thunder"};
 
 const bool areCardsRegistered = [] {

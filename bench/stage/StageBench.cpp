@@ -1,5 +1,5 @@
-// Measures frames of the court with a full HUD: once without drawing, and once drawn by a software renderer. Without a
-// display, set SDL_VIDEODRIVER=offscreen.
+// Measures the frames of a match with the court and a full HUD: once without drawing, and once drawn by a software
+// renderer. Set SDL_VIDEODRIVER=offscreen if there is no display.
 
 #include <benchmark/benchmark.h>
 
@@ -46,23 +46,23 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
     Camera& camera = eye.Add<Camera>();
     camera.fieldOfView = 44.0f;
     camera.nearClip = 17.0f;
-    Ui::Of(engine).views.types.skipsUnknown = true;  // the HUD's controllers aren't in this program
+    Ui::Of(engine).views.types.skipsUnknown = true;  // the HUD's controllers aren't linked into this program
     SceneObject& hud = Ui::Of(engine).views.Get("ExampleMatch").Create(scene);
     auto& stamina = *hud.GetInChildren<Slider>();
     auto& seconds = *hud.Find("clock")->Get<Text>();
     SceneObject& call = *hud.Find("call");
     const auto frame = [&] {
         clock.Advance(1.0 / 60.0);
-        // Keep something moving, as in a rally.
+        // Change some elements in each frame, as during a rally.
         const auto now = static_cast<float>(engine.time.time);
         stamina.SetValue(0.5f + 0.4f * std::sin(now));
         seconds.SetText("0:" + std::to_string(10 + Mathf::FloorToInt(now) % 50));
         call.transform.localScale = Vector3::One * (1.0f + 0.1f * std::sin(now * 5.0f));
         engine.RunFrame();
-        // Reading a pixel waits until the frame is drawn.
+        // Wait until the frame has been drawn, by reading one of its pixels.
         if (display == StageSettings::Display::Window) stage.rendering.Graphics().Read(nullptr, 1, 1);
     };
-    for (int i = 0; i < 5; ++i) frame();  // shaders are compiled on first use
+    for (int i = 0; i < 5; ++i) frame();  // the first frames compile the shaders
     const long before = AllocationCount();
     for (auto _ : state) frame();
     state.counters["allocations"] =
@@ -72,12 +72,12 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
 void PutTogether(benchmark::State& state) { CourtFrame(state, StageSettings::Display::None); }
 void Shown(benchmark::State& state) { CourtFrame(state, StageSettings::Display::Window); }
 
-// A screen with a grid of a hundred cards.
+// Opens a screen with a grid of a hundred cards.
 class Cards {
 public:
     explicit Cards(const char* view = "ExampleCards", StageSettings::Display display = StageSettings::Display::None)
         : stage(Stage::Create(engine, {.display = display, .width = 540, .height = 1170})) {
-        Ui::Of(engine).views.types.skipsUnknown = true;  // the cards' controllers aren't in this program
+        Ui::Of(engine).views.types.skipsUnknown = true;  // the cards' controllers aren't linked into this program
         SceneObject& screen = Ui::Of(engine).views.Get(view).Create(engine.scenes.Active());
         area = screen.GetInChildren<ScrollArea>();
         for (int i = 0; i < 100; ++i) Ui::Of(engine).views.Get("ExampleCard").Create(*screen.Find("cards"));
@@ -110,7 +110,8 @@ void ScrollCards(benchmark::State& state) {
         benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
-// Scrolls through all of a player's rackets, and draws every frame. At 60 frames per second, each may take 16.7 ms.
+// Scrolls through all of a player's rackets and draws every frame. A frame may take at most 16.7 ms to reach 60 frames
+// per second.
 void ScrollShownCards(benchmark::State& state) {
     Cards cards("CardsView", StageSettings::Display::Window);
     float offset = 0.0f;
@@ -126,10 +127,10 @@ void ScrollShownCards(benchmark::State& state) {
     state.counters["longest_ms"] = longest;
 }
 
-// Opens a screen with a hundred pictures that aren't loaded yet, and waits until all are visible. The longest frame is
-// what matters.
+// Opens a screen with a hundred pictures that haven't been loaded yet, and waits until all of them are visible. Reports
+// the longest frame, because players notice it as a stutter.
 void OpenPictures(benchmark::State& state) {
-    // Measures only this thread's processor time, so that other programs don't affect the result.
+    // Use the processor time of this thread, so that other programs don't affect the result.
     const auto now = [] {
         timespec time{};
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -148,7 +149,7 @@ void OpenPictures(benchmark::State& state) {
     }
     SceneObject& screen = ui.views.Get("ExampleCards").Create(engine.scenes.Active());
     engine.RunFrame();
-    stage.assets.background.Finish();  // loads the screen's own pictures
+    stage.assets.background.Finish();  // loads the pictures that belong to the screen itself
     const size_t pages = ui.sprites.PageCount();
     double longest = 0.0, opening = 0.0;
     const auto timed = [&](const auto& work) {

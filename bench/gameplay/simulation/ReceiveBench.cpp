@@ -1,5 +1,5 @@
-// Measures how long the simulation takes to decide where a player meets the ball. In some cases the player can reach
-// the ball in time, in another they can't.
+// Measures how long the simulation takes to decide where a player will meet the ball. The cases are named after the
+// situation: the player can reach the ball easily, only on the run, or not at all.
 
 #include <benchmark/benchmark.h>
 
@@ -25,7 +25,7 @@ void Decide(benchmark::State& state, Platform::Vector3 target, float timeToLand,
     GameEntity& player = *match.server;
     player.RemoveECSServer();
     match.receiver->setECSServiceReceiver(false);
-    match.Step();  // defines the areas of a rally
+    match.Step();  // creates the areas in which players can walk during a rally
     player.eCSPosition().Position = {0, 0, -12};
     player.AddECSResponseTime({.InitialDuration = 0.2f, .TimeLeft = 0.2f});
     GameEntity& ball = *match.ball;

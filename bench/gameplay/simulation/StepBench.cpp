@@ -1,4 +1,4 @@
-// Measures one step of a match in which two players keep the ball in play.
+// Measures a single step of a match in which two players keep the ball in play.
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
-// Measures how long it takes to compute a stroke, from the swipe to the ball's velocity. Clients and servers do this in
-// every step while a player aims. It takes about 2 µs and allocates no memory.
+// Measures how long it takes to compute a stroke, from the player's swipe to the velocity of the ball. Clients and
+// match servers do this in every step while a player is aiming. It takes about 2 µs and allocates no memory.
 
 #include <benchmark/benchmark.h>
 

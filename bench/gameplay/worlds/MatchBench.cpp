@@ -1,9 +1,9 @@
-// Measures the steps of a match on its server: how many one core simulates per second, how long the longest one takes,
-// and how often they allocate memory.
+// Measures the steps of a match on the match server: how many steps one core simulates per second, how long the longest
+// one takes, and how often a step allocates memory.
 //
-// In steady rallies, only events that happen for the first time in a match should allocate. Other steps allocate more:
-// the first points fill the pools, each toss reserves memory for the record of its rally, and the commentary and the
-// report at the end of the match need memory, too.
+// During a rally, memory should only be allocated by events that happen for the first time in a match. Other steps
+// allocate more. The first points of a match fill the object pools, each toss reserves memory for recording the rally,
+// and the commentary and the final report need memory, too.
 
 #include <benchmark/benchmark.h>
 
