@@ -52,7 +52,7 @@ def net(wall, accent):
     for a, b in zip(xs, xs[1:]):
         cords.quad([(a, 0.03, 0), (a, height(a), 0), (b, height(b), 0), (b, 0.03, 0)], rgb("1d2b3f"),
                    [(a, 0), (a, height(a)), (b, height(b)), (b, 0)])
-    # The net's shadow on the ground, in the direction of the arena's sunlight.
+    # The shadow that the net casts on the ground, in the direction of the sunlight.
     shade = Mesh("NetShade")
     for a, b in zip(xs, xs[1:]):
         shade.quad([(a, 0.011, 0), (a + 0.16 * height(a), 0.011, 0.42 * height(a)), (b + 0.16 * height(b),
@@ -115,13 +115,13 @@ def rim(stands, lamps_glow):
     for side in (1, -1):
         for i, x in enumerate(np.arange(-13.5, 14, 2.7)):
             if abs(x) < 4.5 and side > 0:
-                continue  # leave space for the screen
+                continue  # leave out these masts, because the screen is in front of them
             foot = np.array([x, top, back * side])
             frame.tube(foot, foot + [0, 2.3, 0], 0.045, 0.035, WHITE, 5, caps=False)
             for part in range(4):
                 a, b = part / 4, (part + 1) / 4
                 color = rgb(colors[i % 5]) * (0.9 if part % 2 else 1.0)
-                # u is the distance from the mast; v makes each flag wave at a different time
+                # the first value is the distance from the mast; the second one lets each flag wave at a different time
                 cloth.quad([foot + [a * 1.3, 1.35, 0], foot + [a * 1.3, 2.25, 0], foot + [b * 1.3, 2.25, 0],
                             foot + [b * 1.3, 1.35, 0]], color,
                            [(a, i / 11), (a, i / 11), (b, i / 11), (b, i / 11)])
@@ -168,7 +168,7 @@ def screen(stands):
     frame.box((-4.1, low, z), (4.1, low + 3.8, z + 0.4), rgb("F4F2F8"), 0.9, "Z")
     dark = rgb(stands.place.walls) * 0.62
     dark[3] = 1
-    for mesh, front in (frame, z - 0.01), (face, z - 0.02):  # the frame stays dark while the face is hidden
+    for mesh, front in (frame, z - 0.01), (face, z - 0.02):  # the frame has a dark area for when the face is hidden
         mesh.quad([(-3.9, low + 0.2, front), (-3.9, low + 3.6, front), (3.9, low + 3.6, front),
                    (3.9, low + 0.2, front)], dark)
     return frame, face, (z - 0.05, low)
@@ -260,7 +260,7 @@ def write(name, people):
         model.node("Glow", mesh=glow, materials=[model.material("Glow", "Glow", _Size=7.0)])
     board = model.node("Scoreboard")
     screen_frame, face, (z, low) = screen(stands)
-    is_target_game = name == "Bullseye"  # the target game's score fills the whole screen
+    is_target_game = name == "Bullseye"  # in this arena, the whole screen shows the score of the Bullseye game
     if not is_target_game:
         ball_sign(face, z, low)
     model.node("ScreenFrame", board, mesh=screen_frame, materials=[scene])

@@ -6,10 +6,12 @@ import numpy as np
 from skeleton import FINGERS, FOREARM, NAMES, REST, UPPER_ARM, arm_axes
 from surface import ellipsoid, join, tube
 
-# The bones that may deform a mesh. Bones that only the game needs are excluded, except for the mouths.
+# The bones that can deform a mesh. Most bones that only serve as positions for the game are excluded, but the mouths
+# are needed.
 JOINTS = [name for name in NAMES if name.endswith("_JNT") and name[2:] not in ("Prop_JNT", "EyelidUpper_JNT")]
 JOINTS += ["MouthSad_U", "MouthShout_U"]
-# For each bone: the height at which it takes over from the bone below, and the height of the transition.
+# For each bone of the trunk: the height in metres at which it takes over from the bone below, and how long the
+# transition is.
 SPINE = [("Spine0_JNT", 1.06, 0.10), ("Spine1_JNT", 1.20, 0.12), ("Spine2_JNT", 1.34, 0.12),
          ("Neck0_JNT", 1.53, 0.06),
          ("Head_JNT", 1.60, 0.05)]
@@ -57,7 +59,8 @@ def body(points):
         axes = arm_axes(sign)
         along = (points - shoulder) @ axes[:, 0]
         arm = tube(shoulder, shoulder + axes[:, 0] * 0.6, 0.06)
-        # Near the armpit, points closer to the chest follow the chest, and points closer to the sleeve follow the arm.
+        # Near the armpit, decide by the distance: points closer to the chest follow the chest, and points closer to the
+        # sleeve follow the arm.
         share = step(core(points) - arm(points), 0.0,
                      0.13) * step(along, 0.0, 0.14) * (points[:, 0] * sign > 0)
         collar = step(points[:, 0] * sign, 0.085, 0.10) * step(points[:, 1], 1.40, 0.08) * (1 - share)

@@ -31,7 +31,7 @@ CAST = {
                 waist=0.88),
     "Farid": Look("B97A4E 4A4B55 B5603F F2F4FA 0F7F7A 0F7F7A 0F7F7A FFB05E", "fade", 1.08, 1.05,
                   ("moustache", "headband"), 1.3),
-    # The coach.
+    # Sofia is the coach.
     "Sofia": Look("DDA177 6B3A24 DC7A5C F7F7FB 20386F 2FD3AE 2FD3AE 2FD3AE", "long", 0.97, 1.0, ("visor",),
                   waist=0.86),
 }

@@ -4,7 +4,7 @@
 import os
 from concurrent.futures import ProcessPoolExecutor
 
-os.environ["OPENBLAS_NUM_THREADS"] = "1"  # must be set before numpy is imported
+os.environ["OPENBLAS_NUM_THREADS"] = "1"  # takes effect only if it's set before numpy is imported
 
 import gaits  # noqa: E402
 import moods  # noqa: E402

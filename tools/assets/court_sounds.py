@@ -5,7 +5,8 @@ import numpy as np
 from synthesis import fade, noise, times, together, tone
 
 random = np.random.default_rng(3)
-# The partials of a racket's strings when a ball hits them: multiples of the base frequency, and their strengths.
+# The overtones of a racket's strings when they hit a ball: each is a multiple of the lowest frequency, with its
+# strength.
 STRINGS = ((1, 1.0), (1.58, 0.55), (2.13, 0.4), (2.92, 0.3), (4.1, 0.16))
 
 

@@ -82,7 +82,7 @@ def wood():
     crest = Crest()
     crest.rim("8A5228", 0.8)
     inside = crest.field("C98A4B", 0.8)
-    for x in (74, 105, 136, 167):  # the gaps between the planks
+    for x in (74, 105, 136, 167):  # the gaps between the planks of the wooden shield
         ends = [y for across, y in inside if abs(across - x) < 3]
         crest.polygon([(x - 1.5, min(ends)), (x + 1.5, min(ends)), (x + 1.5, max(ends)), (x - 1.5, max(ends))],
                       shaded("7A4520", 1))
@@ -125,7 +125,7 @@ def diamond():
     return crest
 
 
-# The position and size of each star on a league's shield, by the number of stars.
+# The positions and sizes of the stars on a league's shield, for one, two or three stars.
 STARS = {1: [(120, 112, 126)], 2: [(88, 112, 80), (152, 112, 80)], 3: [(120, 78, 70), (86, 128, 70), (154, 128, 70)]}
 
 
@@ -142,7 +142,7 @@ def league(shield, sign, stars):
     return result
 
 
-# For each picture: the shield, the code of the emoji on it, and how often the emoji appears.
+# For each league's picture: its shield, the code of the emoji on it, and how often the emoji appears.
 LEAGUES = {
     "Beginner": (wood, "1f3be", 1),
     **{f"Rookie{step}": (bronze, "2b50", step) for step in (1, 2, 3)},

@@ -6,7 +6,8 @@ from synthesis import RATE, band, echo, fade, harmonics, loop, noise, room, shap
 
 random = np.random.default_rng(4)
 STANDS = echo(random, 1.1, 3800, 0.03)
-# The formants of each vowel: their frequencies and bandwidths in Hertz.
+# The formants of each vowel, which are the frequency ranges that make it recognisable: their centres and widths in
+# Hertz.
 VOWELS = {"ah": ((760, 110), (1250, 130), (2600, 200)), "oh": ((480, 90), (880, 110), (2500, 200)),
           "oo": ((340, 80), (760, 100), (2300, 200)), "eh": ((560, 90), (1750, 140), (2550, 200))}
 

@@ -6,18 +6,18 @@ from figure import PLACES, painted, rig, skin
 from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
 from surface import band, tube
 
-# For each racket: the colours of its frame and its tip, half the width and half the length of its head, and the
-# thickness of its frame.
+# For each racket: the colour of its frame, the colour of its tip, half the width and half the length of its head, and
+# the thickness of its frame. Lengths are in metres.
 RACKETS = {
     "RacketClub": ("FF7F62", "FDFDFD", 0.128, 0.166, 0.0115),
     "RacketCannon": ("5B43D6", "FFC53A", 0.140, 0.170, 0.0145),
     "RacketFeather": ("17B8A0", "EFFFF9", 0.122, 0.174, 0.0095),
     "RacketAnvil": ("3B4256", "FF9A3D", 0.143, 0.168, 0.0160),
-    "FaridRoyalRacket": ("FFC63A", "5B2BD6", 0.134, 0.172, 0.0135),  # belongs to Farid's outfit
+    "FaridRoyalRacket": ("FFC63A", "5B2BD6", 0.134, 0.172, 0.0135),  # part of one of Farid's outfits
 }
 GRIPS = {"GripCotton": ("F4F5FA", "B9C4DE"), "GripLeather": ("7A4A32", "4E2C20"),
          "GripCarbon": ("23263A", "17B8A0")}
-# The colours of the upper, the sole and the stripe.
+# For each pair of shoes: the colours of the upper, the sole and the stripe.
 SHOES = {"ShoesCanvas": ("FFFFFF", "FF7F62", "DFF247"), "ShoesSprint": ("2470E8", "E8FA3C", "FFFFFF"),
          "ShoesGlide": ("8B5CF6", "FFFFFF", "2FD3AE")}
 WRISTBANDS = {"WristbandPlain": ("FFFFFF", "C9D8F5"), "WristbandWeighted": ("23263A", "FFC53A"),
@@ -61,7 +61,7 @@ def frame(paint, tip, width, length, thick):
                      center - np.cos(angles) * length * (1 - 0.04 * np.cos(angles))], -1)
     sweep(mesh, hoop, thick, np.where((abs(angles - np.pi) < 0.95)[:, None], tip, paint), 8, 1.25)
     for sign in (-1, 1):
-        # The throat, from the shaft to the hoop.
+        # The two bars between the shaft and the head of the racket.
         end = hoop[5 if sign > 0 else 35]
         t = np.linspace(0, 1, 7)[:, None]
         throat = (1 - t) ** 2 * [0.004 * sign, 0, 0.135] + 2 * t * (1 - t) * [0.018 * sign, 0,
@@ -121,7 +121,7 @@ def write_rackets():
         lit, _, shadow = materials(model)
         model.node("Grip", mesh=grip(*told), materials=[lit, shadow])
         model.write(name)
-    # A complete racket with a grip, for code that needs no particular one.
+    # A complete racket with a grip, which the game shows when it doesn't matter which racket it is.
     model = ModelFile()
     lit, cords, shadow = materials(model)
     mesh, strings = frame(*RACKETS["RacketClub"])
@@ -142,8 +142,8 @@ def write_wristbands():
             mesh.add(points, normals, triangles, rgb(color))
         model.node("Wristband", mesh=mesh, materials=[lit])
         model.write(name)
-        # The other bands on the player's arms get the wristband's colour. This texture is painted over the outfit's
-        # palette; the plain wristband's is transparent, so the outfit keeps its own colour.
+        # A wristband also colours the other bands on the player's arms. This texture is painted over the colours of the
+        # outfit. The plain wristband leaves it transparent, so that the bands keep the outfit's colour.
         armband = np.zeros((1, len(PLACES), 4))
         if name != "WristbandPlain":
             armband[0, PLACES.index("bands")] = rgb(cloth) * 255
@@ -155,7 +155,8 @@ def ball():
     mesh, radius, sides = Mesh("Ball"), 0.033, 28
     around = np.arange(sides + 1) * 2 * np.pi / sides
     felt, seam = rgb("E8FA3C"), rgb("fbfbee")
-    # The seam waves around the equator, and the rings of points follow it.
+    # The seam of a tennis ball waves around its equator. The rings of points follow the seam, so that it gets a sharp
+    # edge.
     above, below = (np.arccos(0.47 * np.sin(2 * around) + half) for half in (0.08, -0.08))
     for first, last, rings, paint in ((0 * around, above, 9, felt), (above, below, 2, seam),
                                       (below, 0 * around + np.pi, 9, felt)):

@@ -12,7 +12,7 @@ from surface import (band, bounds, chevron, cut, ellipsoid, grown, join, occlusi
                      polygonize, tube, union,
                      without)
 
-# The entries of the palette, a texture with one pixel for each.
+# The entries of an outfit's palette, which is a texture with one pixel for each of them.
 PLACES = ["skin", "hair", "cheeks", "shirt", "shorts", "trim", "bands", "stripe", "ring", "cap",
           "sock", "shoe", "lace", "soles", "white",
           "eye", "mouth", "tongue"]
@@ -20,14 +20,14 @@ COMMON = {"white": "FFFFFF", "eye": "2A1F2E", "mouth": "8C2F3A", "sock": "F7F8FC
           "cap": "FFFFFF", "tongue": "E8705E"}
 
 HEAD = REST["Head_JNT"] + [0, 0.176, 0]
-HEAD_SIZE = 1.1  # the skeleton enlarges the head by this factor
+HEAD_SIZE = 1.1  # how much the skeleton enlarges the head
 
 
 class Sculpture:
     """The parts of one figure, and the bodies that shade each other."""
 
     def __init__(self, fineness):
-        self.fineness = fineness  # 1 for close-ups; larger values give a coarser mesh
+        self.fineness = fineness  # 1 for models that are seen up close; larger values make the mesh coarser
         self.pieces, self.bodies = [], []
 
     @property
@@ -107,7 +107,8 @@ def expressions(figure, look, face):
                     binding.to(bone))
 
     for side, sign in (("R_", 1), ("L_", -1)):
-        # Both eyes are shaped as seen from the front, so that their highlights are on the same side.
+        # Draw both eyes as they look from the front, instead of mirroring them. Their highlights are then on the same
+        # side.
         put(oval(0.039, 0.059), 0.060 * sign, 0.007, "eye", side + "Eye_JNT")
         put(oval(0.013, 0.019), 0.060 * sign - 0.007, 0.020, "white", side + "Eye_JNT", 0.0045, 5, 5)
         put(oval(0.049, 0.033), 0.107 * sign, -0.046, "cheeks", "Head_JNT", 0.0015)
@@ -126,7 +127,7 @@ def expressions(figure, look, face):
     def smile(top, bottom, width=0.089, depth=0.043):
         """Returns the shape of a part of the open mouth, between two shares of its depth."""
         def shape(u, v):
-            u = np.sin(u * np.pi / 2)  # puts points closer together at the round ends
+            u = np.sin(u * np.pi / 2)  # makes the points closer to each other at the round ends
             share = (top + bottom) / 2 + v * (top - bottom) / 2
             edge = np.sqrt(np.maximum(1 - u * u, 0)) ** 0.8
             return u * width / 2, 0.004 * u * u - share * depth * edge
@@ -172,7 +173,7 @@ def shirt(figure, look):
     figure.trim(band(neck, REST["Neck0_JNT"] + [0, 0.002, 0.004], (0, 1, 0.13), 0.050, 0.013,
                      28 if figure.fine else 12), "trim", binding.body)
     for way in (1, -1):
-        columns, rows = (13, 5) if figure.fine else (7, 3)  # odd, so that a point is in the middle
+        columns, rows = (13, 5) if figure.fine else (7, 3)  # odd numbers, so that there is a point in the middle
         figure.trim(patch(trunk, chevron(0.21, 0.038, 0.062), (0, 1.285 if way > 0 else 1.33, 0), (0, 0, way),
                           0.005, columns, rows), "trim",
                     binding.body)
@@ -215,7 +216,7 @@ def arms(figure, look):
 
 def hand(figure, side):
     """Adds a hand: a fist around a grip."""
-    start = 0.54  # distance from the shoulder to the hand
+    start = 0.54  # distance between the shoulder and the hand, in metres
 
     def at(along, across, forward):
         return on_arm(side, start + along, across, forward)

@@ -22,5 +22,5 @@ FILES = {
 
 if __name__ == "__main__":
     for name, source in FILES.items():
-        if source.exists() or name.endswith(".ttf"):  # minimal systems have no licence files
+        if source.exists() or name.endswith(".ttf"):  # minimal systems don't install the licences
             shutil.copyfile(source, ROOT / "assets/fonts" / name)

@@ -60,7 +60,7 @@ def running():
         lift = [(0.10, 0.30, -0.46), (0.12, 0.46, -0.28), (0.10, 0.44, 0.10), (0.10, 0.26, 0.40)]
         stand = [(-0.10, 0.10, 0.32), (-0.10, 0.08, 0.06), (-0.10, 0.08, -0.22), (-0.10, 0.17, -0.46)]
         i = int(round(t * 4))
-        swing = -np.cos(np.pi * t)  # from -1 to 1 while the right leg swings forward
+        swing = -np.cos(np.pi * t)  # goes from -1 to 1 while the right leg swings forward
         return pose(hips=(0, [-0.09, -0.12, -0.07, -0.03][i], 0), hips_turn=(10, -9 * swing, 3),
                     chest=(9, 24 * swing, 0), gaze=(2, 0, 0),
                     r_foot=lift[i], l_foot=stand[i], r_foot_turn=([62, 68, 30, -12][i], 0),
@@ -116,7 +116,7 @@ def running():
     yield Clip("Walk", cycle(1.0, walk), loop=True, events=[(0.03, "Footstep"), (0.53, "Footstep")],
                blinks=(0.4,))
 
-    # Running backwards: a reversed jog, with the chest bent forward.
+    # Running backwards is a jog that is played in reverse, with the chest bent forward.
     keys = [(time, plus(told, hips_turn=(2, 0, 0), chest=(8, 0, 0), hips=(0, -0.06, 0))) for time,
             told in cycle(0.66, jog)]
     yield Clip("RunBack", [(0.66 - time, told) for time, told in keys][::-1], loop=True,
@@ -124,7 +124,7 @@ def running():
     yield shuffle("SideRight", 1)
     yield shuffle("SideLeft", -1)
 
-    # Stopping: the player brakes with a last long step.
+    # The player stops with a last long step.
     brake = pose(hips=(0, -0.20, -0.10), hips_turn=(-6, 8, 0), chest=(14, -8, 0), gaze=(4, 0, 0),
                  r_foot=(0.16, 0.10, 0.34), l_foot=(-0.16, 0.10, -0.22),
                  r_foot_turn=(-12, 0), l_foot_turn=(26, 0), r_hand=(0.36, 1.08, 0.20),
@@ -154,7 +154,7 @@ def looks():
                       ("r_hand", "l_hand", "r_elbow", "l_elbow", "racket", "face")}
         return Clip(name, [(0, STAND), (1, but(plus(STAND, chest=(0, chest, 0), gaze=(0, yaw, 0)), **with_chest))],
                     face=None)
-    # Turn the head towards the ball while the legs run in another direction.
+    # These clips turn the head towards the ball while the legs run in another direction.
     yield turned("LookBackLeft", -95, -38)
     yield turned("LookLeft", -62, -22)
     yield turned("LookAhead", 0, 0)

@@ -6,17 +6,17 @@ import binding
 from surface import balls, band, cut, ellipsoid, grown, join, outermost, oval, patch, polygonize, tube, union, without
 
 BIND = binding.to("Head_JNT")
-BAND = np.array([0, 1, 0.16]) / np.hypot(1, 0.16)  # the axis of a headband, which is higher at the back
+BAND = np.array([0, 1, 0.16]) / np.hypot(1, 0.16)  # the direction of a headband's axis; the band is higher at the back
 
 
 def hair(figure, look, head, face):
     """Adds a character's hair and accessories. head is the centre of the head, and face its distance field."""
     scalp = grown(face, 0.016)
-    # Covers the head from the forehead to the neck.
+    # The layer of hair that covers the head from the forehead to the neck.
     shell = cut(scalp, head + [0, 0.060, 0.090], (0, -1.1, 1.0), 0.022)
     body = {"bun": bun, "short": short, "ponytail": ponytail, "curls": curls, "bob": bob, "fade": fade,
             "long": long}[look.hair](head, scalp, shell)
-    # A coarser mesh is enough below curls, which hide most of it.
+    # The hair below curls can be a coarser mesh, because the curls hide most of it.
     figure.form(body, "hair", 0.018 if look.hair == "curls" else 0.0135, BIND)
     if look.hair in ("curls", "fade"):
         add_curls(figure, head, body, everywhere=look.hair == "curls")
@@ -70,10 +70,11 @@ def add_curls(figure, head, body, everywhere):
     ways = np.stack([np.sqrt(1 - up * up) * np.cos(turn), up, np.sqrt(1 - up * up) * np.sin(turn)], -1)
     places, _ = outermost(body, head + [0, 0.05, 0] + ways * 0, ways, 0.4)
     above = (places - head - [0, 0.108, 0]) @ BAND
-    places -= ways * np.where(above < 0, 0.014, 0)[:, None]  # closer to the head below the headband
+    places -= ways * np.where(above < 0, 0.014, 0)[:, None]  # puts the curls below the headband closer to the head
     behind = (places - head - [0, 0.070, 0.095]) @ [0, 0.74, -0.67]
     places = places[(above > 0.012) | (everywhere & (above < -0.012) & (behind > -0.022))]
-    # Spread the balls evenly: move each one to the middle of the places that are nearest to it, and repeat this.
+    # Spread the curls evenly: move each of them to the middle of the points that are closer to it than to any other
+    # curl, and repeat this.
     centers = places[::len(places) // (86 if everywhere else 34)]
     for _ in range(40):
         nearest = np.argmin([np.linalg.norm(places - center, axis=1) for center in centers], axis=0)
@@ -82,7 +83,7 @@ def add_curls(figure, head, body, everywhere):
     radius = 0.037
     points, normals, triangles = polygonize(ellipsoid((0, 0, 0), (radius,) * 3), (-0.05,) * 3, (0.05,) * 3,
                                             0.0125 if figure.fine else 0.031)
-    for i, center in enumerate(centers):  # leave out what is hidden inside other balls
+    for i, center in enumerate(centers):  # leave out points that are hidden inside other curls
         free = union(body, balls(np.delete(centers, i, 0), radius))(points + center) > 0
         used, seen = np.unique(triangles[free[triangles].any(axis=1)], return_inverse=True)
         figure.add((points[used] + center, normals[used], seen.reshape(-1, 3)), "hair", BIND, small=False)

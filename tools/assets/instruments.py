@@ -115,7 +115,7 @@ def bell(frequency, length, force):
     return fade(tone * np.minimum(t / 0.001, 1), 0.3) * force * 0.5
 
 
-# Drums take no arguments, because they have no pitch.
+# The functions of the drums have no parameters, because drums have no pitch.
 
 
 @cache

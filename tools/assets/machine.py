@@ -7,7 +7,7 @@ from model_file import Mesh, ModelFile, rgb
 from surface import balls, ellipsoid, join, polygonize, tube, without
 
 PAINT, TRIM, DARK, BALL = "2470E8", "FFFFFF", "16214F", "E8FA3C"
-HEAD = (0, 1.16, 0)  # the point around which the head turns; balls leave it along z
+HEAD = (0, 1.16, 0)  # the point around which the machine's head turns; balls leave the head along its z axis
 
 
 def block(center, half, soft):
@@ -33,7 +33,7 @@ def body():
     for side in (-1, 1):
         add(mesh, ellipsoid((side * 0.33, 0.17, 0.02), (0.055, 0.17, 0.17)),
             (side * 0.33 - 0.08, -0.02, -0.18), (side * 0.33 + 0.08, 0.36, 0.22), DARK)
-    # A basket full of balls, behind the head.
+    # The basket with the balls, behind the head.
     hopper = without(block((0, 1.08, -0.34), (0.25, 0.15, 0.17), 0.05), block((0, 1.20, -0.34), (0.21, 0.20, 0.13), 0.04))
     add(mesh, hopper, (-0.28, 0.9, -0.54), (0.28, 1.26, -0.14), TRIM)
     place = np.random.default_rng(4)

@@ -23,9 +23,9 @@ class Mesh:
         self.name = name
         self.positions, self.normals, self.uvs, self.colors = [], [], [], []
         self.triangles = []
-        self.parts = []  # (first index, index count)
-        self.bones, self.weights = None, None  # arrays with four columns and a row per vertex
-        self.bind_poses = []  # 4x4 matrices
+        self.parts = []  # each part is a pair: first index, index count
+        self.bones, self.weights = None, None  # arrays with one row per vertex and four columns
+        self.bind_poses = []  # one 4x4 matrix per bone
 
     def add(self, positions, normals, triangles, color, uvs=None):
         """Adds vertices, with one colour for all of them or one each. Returns the index of the first vertex."""

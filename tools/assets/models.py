@@ -5,7 +5,7 @@ import os
 import shutil
 from concurrent.futures import ProcessPoolExecutor
 
-os.environ["OPENBLAS_NUM_THREADS"] = "1"  # must be set before numpy is imported
+os.environ["OPENBLAS_NUM_THREADS"] = "1"  # takes effect only if it's set before numpy is imported
 
 import arena  # noqa: E402
 import equipment  # noqa: E402
@@ -19,7 +19,7 @@ from places import PLACES  # noqa: E402
 
 
 def main():
-    # Delete the old models first. Otherwise, models that no script builds any more would still be packed.
+    # Delete the old models first. Otherwise, the game would still contain models that no script builds any more.
     shutil.rmtree(ASSETS / "models", ignore_errors=True)
     with ProcessPoolExecutor() as workers:
         places = list(PLACES)

@@ -19,7 +19,7 @@ FIST = pose(hips=(0, -0.13, 0), hips_turn=(10, -10, 0), chest=(12, -12, 0), gaze
             r_hand=(0.40, 1.00, 0.10), l_hand=(-0.30, 1.36, 0.38),
             racket=(0.25, -0.45, 0.85), l_elbow=(-0.9, -0.7, 0.1), brows=-8, **WIDE)
 PUMPED = plus(FIST, l_hand=(0, -0.20, 0.02), hips=(0, -0.06, 0), chest=(5, 0, 0))
-# Racket and fist beside the head, knees apart.
+# The pose of a champion: racket and fist beside the head, knees apart.
 CHAMPION = pose(hips=(0, -0.13, 0), hips_turn=(2, 0, 0), chest=(-2, 0, 0), gaze=(-4, 0, 0),
                 r_hand=(0.50, 1.50, 0.16), l_hand=(-0.50, 1.50, 0.16),
                 racket=(0.18, 0.95, 0.05), face=(0.2, 0, 1), r_elbow=(0.6, -0.9, -0.1),

@@ -5,9 +5,9 @@ import numpy as np
 from posing import mirrored, pose, solve, with_grips
 
 RATE = 30
-SHUT = 0.001  # the scale of hidden parts of the face
+SHUT = 0.001  # the scale at which a part of the face is hidden
 
-# For each facial expression: the scales of the smiling, the sad and the shouting mouth, and of the open and the
+# For each facial expression: the scales of the smiling, the sad and the shouting mouth, then those of the open and the
 # laughing eyes.
 FACES = {
     "smile": (1, SHUT, SHUT, 1, SHUT), "calm": (0.68, SHUT, SHUT, 1, SHUT), "sad": (SHUT, 1, SHUT, 1, SHUT),
@@ -28,12 +28,12 @@ class Clip:
         self.times = np.array([time for time, _ in keys], float)
         self.poses = with_grips([told for _, told in keys])
         self.length = self.times[-1]
-        self.faces = [(0, face)] if isinstance(face, str) else face or []  # empty: keeps the last expression
+        self.faces = [(0, face)] if isinstance(face, str) else face or []  # if empty, the last expression stays
         self.blinks = blinks
 
     def at(self, time):
         told = self.between(time)
-        if not self.loop:  # lift feet that move to another place
+        if not self.loop:  # lift each foot that moves to another place
             for foot in FEET:
                 told[foot] = told[foot] + [0, 0.06 * min(1.0, self.speed(foot, time) / 0.8), 0]
         return told
@@ -65,7 +65,7 @@ class Clip:
         turns, hips = [], []
         for time in np.linspace(0, self.length, count):
             rotations, place = solve(self.at(time))
-            if turns:  # take the shortest rotation from the last frame
+            if turns:  # rotate from the last frame to this one by the shortest way
                 rotations = np.where((rotations * turns[-1]).sum(axis=1, keepdims=True) < 0, -rotations,
                                      rotations)
             turns.append(rotations)

@@ -38,7 +38,8 @@ THINGS = """
     hundred 1f4af
 """
 
-# Faces for players without a picture of their own, and emblems for clubs.
+# Pictures that players without a photo can choose, and emblems for clubs. Each name is followed by the code of its
+# emoji.
 FACES = """
     fox 1f98a   lion 1f981   tiger 1f42f   shark 1f988   panda 1f43c   parrot 1f99c   frog 1f438   octopus 1f419
     wolf 1f43a   unicorn 1f984   bee 1f41d   dragon 1f432   penguin 1f427   bear 1f43b   rabbit 1f430   monkey 1f435
@@ -51,20 +52,20 @@ EMOTIONS = """
     clapping 1f44f   thumbs-up 1f44d   waving 1f44b   thanking 1f64f
 """
 
-# Cards that have no model on the court.
+# Pictures of cards that have no model on the court. Each name is followed by the code of its emoji.
 ADVICE = """
     trainer-school 1f9d1-200d-1f3eb   trainer-academy 1f468-1f3fd-200d-1f3eb   trainer-olympia 1f469-1f3fe-200d-1f3eb
     workout-jogging 1f3c3   workout-intervals 1f3cb-fe0f   workout-summit 1f9d7
 """
 
-# The cards of rackets and shoes, and the models whose colours they get.
+# For each card of a racket or of shoes: the model whose colours the card's picture gets.
 RACKET_CARDS = {"racket-club": "RacketClub", "racket-cannon": "RacketCannon", "racket-feather": "RacketFeather",
                 "racket-anvil": "RacketAnvil"}
 SHOE_CARDS = {"shoes-canvas": "ShoesCanvas", "shoes-sprint": "ShoesSprint", "shoes-glide": "ShoesGlide"}
 
 
 def emoji(code, size=240):
-    # Pillow weights the colours by their alpha when it shrinks a picture.
+    # Pillow takes the transparency into account when it shrinks a picture, so that the edges don't get dark.
     return Image.open(EMOJIS / f"{code}.webp").convert("RGBA").resize((size, size), Image.LANCZOS)
 
 
@@ -91,7 +92,7 @@ def jobs():
     yield from ((f"leagues/iconLeague{name}", crest, *look) for name, look in crests.LEAGUES.items())
     for folder, names in (("", THINGS), ("", ADVICE), ("faces/", FACES), ("emotions/", EMOTIONS)):
         yield from ((folder + name, picture, code) for name, code in pairs(names))
-    # The emoji of a flag consists of two characters, one for each letter of the country code.
+    # Emojis of flags consist of two characters, which stand for the letters of the country code.
     for file in EMOJIS.glob("1f1??-1f1??.webp"):
         letters = [chr(int(code, 16) - 0x1F1E6 + ord("a")) for code in file.stem.split("-")]
         yield "flags/" + "".join(letters), picture, file.stem, 128

@@ -5,14 +5,14 @@ class Place:
     def __init__(self, court, stands, sky, trees, scenery=(), grain=0.10, mown=0.0, wear="FFFFFF/0", rows=9,
                  filled=0.82, light="FFF4E4/53 A9BFE8/44",
                  glow=0.0):
-        self.court = court.split()    # inside, outside, and lines
+        self.court = court.split()    # colours inside the lines, outside of them, and of the lines
         self.walls, self.accent, self.seats = stands.split()
-        self.sky = sky.split()        # from the horizon up
-        *self.trees, self.mist = trees.split()  # from far to near
+        self.sky = sky.split()        # colours from the horizon upwards
+        *self.trees, self.mist = trees.split()  # colours from far to near
         self.scenery = scenery
         self.grain, self.mown, self.wear = grain, mown, wear
         self.rows, self.filled = rows, filled
-        self.light = light            # on the stands: sunlight/strength, then shade/strength
+        self.light = light            # on the stands: colour/strength in the sun, then in the shade
         self.glow = glow              # brightness of the floodlights
 
 

@@ -62,21 +62,21 @@ def rotation(q):
                      [2 * (x * z - y * w), 2 * (y * z + x * w), 1 - 2 * (x * x + y * y)]])
 
 
-# The default pose, in the figure's own space. Lengths are in metres, angles in degrees.
+# The default pose. Positions are relative to the player, in metres. Angles are in degrees.
 READY = {
-    "hips": (0, -0.13, 0), "hips_turn": (12, 0, 0),        # offset from the rest position; pitch, yaw, lean
+    "hips": (0, -0.13, 0), "hips_turn": (12, 0, 0),        # offset from the rest position; pitch, yaw and lean
     "chest": (18, 0, 0),                                   # rotation relative to the hips
-    "gaze": (6, 0, 0),                                     # rotation of the head in the figure's space
+    "gaze": (6, 0, 0),                                     # rotation of the head, not relative to the chest
     "r_hand": (0.16, 1.00, 0.34), "l_hand": (-0.10, 1.06, 0.40),
-    "racket": (-0.45, 0.55, 0.7), "face": (0.85, 0.2, 0.5),  # directions of its shaft and of one side of the strings
+    "racket": (-0.45, 0.55, 0.7), "face": (0.85, 0.2, 0.5),  # direction of the shaft; direction that the strings face
     "r_elbow": (0.7, -0.7, -0.45), "l_elbow": (-0.7, -0.7, -0.45),
     "r_foot": (0.26, 0.08, -0.04), "l_foot": (-0.26, 0.08, 0.03),
     "r_foot_turn": (0, 12), "l_foot_turn": (0, -12),       # pitch (heel up), yaw
     "r_knee": (0.25, 0, 1), "l_knee": (-0.25, 0, 1),
     "both": 0,                                             # 1 if the left hand holds the racket, too
-    "l_roll": -25,                                         # how the left hand is rolled when it's free
+    "l_roll": -25,                                         # how far the left hand is rolled while it's free
     "r_open": 0, "l_open": 0,                              # 0 for a fist, 1 for a flat hand
-    "brows": 0,                                            # how far their inner ends are raised
+    "brows": 0,                                            # how far the inner ends of the eyebrows are raised
 }
 
 
@@ -115,8 +115,8 @@ def bend(start, target, first, second, towards):
     return middle, start + along * distance, -np.cross(along, side)
 
 
-# Ellipsoids that hands must stay out of: the head and the trunk, enlarged by half a hand. Each has a joint, an offset
-# and radii.
+# Ellipsoids around the head and the trunk that hands must not enter. They are larger than the body by half a hand. Each
+# one has a joint, an offset from it and three radii.
 SOLID = [("Head_JNT", np.array([0, 0.19, 0.01]), np.array([0.25, 0.27, 0.26])),
          ("Spine1_JNT", np.array([0, -0.02, 0.005]), np.array([0.195, 0.36, 0.165]))]
 
@@ -188,7 +188,8 @@ class Solver:
             return rotation(told["grip"])
         shaft, face = unit(told["racket"]), told["face"]
         face = unit(face - np.dot(face, shaft) * shaft)
-        # The hand's axes point outwards, in the direction of the strings, and along the shaft.
+        # The three axes of the hand: away from the forearm, in the direction that the strings face, and along the
+        # shaft.
         out = np.cross(face, shaft)
         if np.dot(out, self.forearm @ arm_axes(1)[:, 0]) < 0:
             face, out = -face, -out
@@ -200,7 +201,7 @@ class Solver:
         along = axes[:, 0]
         shoulder = self.put(side + "Shoulder_JNT")
         hand = self.clear_of_body(hand)
-        # The shoulder follows the arm when it reaches up or forward.
+        # The shoulder moves a little with the arm when the arm reaches up or forward.
         rest, to_hand = world["Spine2_JNT"] @ along, unit(hand - shoulder)
         axis = np.cross(rest, to_hand)
         angle = np.degrees(np.arccos(np.clip(np.dot(rest, to_hand), -1, 1)))
@@ -214,13 +215,13 @@ class Solver:
         self.put(side + "Lower_Arm_JNT")
         lower = frame(end - elbow, hinge) @ reference.T
         if side == "R_":
-            self.forearm = lower  # before the forearm rolls with the hand
+            self.forearm = lower  # the forearm's rotation before it rolls with the hand
             grip = self.right_on_racket()
         else:
             grip = lower @ turn(along, float(told["l_roll"]))
             if told["both"] > 0:
                 grip = grip @ part_way(grip.T @ self.left_on_racket(), float(np.clip(told["both"], 0, 1)))
-        # The forearm rolls half as far as the hand.
+        # The forearm rolls half as far as the hand does.
         twist = axes.T @ lower.T @ grip @ axes
         roll = np.degrees(np.arctan2(twist[2, 1] - twist[1, 2], twist[1, 1] + twist[2, 2])) * sign
         world[side + "Lower_Arm_JNT"] = lower @ turn(along, roll * 0.5)

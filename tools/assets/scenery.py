@@ -5,7 +5,7 @@ import numpy as np
 from model_file import Mesh, rgb
 
 RADIUS = 100.0
-HEIGHTS = (-14, 5, 17, 42, 100)  # heights of the sky's colours
+HEIGHTS = (-14, 5, 17, 42, 100)  # heights, in metres, at which the colours of the sky begin
 
 
 def on_ring(angle, height, radius=RADIUS):

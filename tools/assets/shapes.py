@@ -7,7 +7,7 @@ from PIL import Image, ImageDraw
 
 from image import shrunk
 
-FINE = 4  # pictures are drawn this much larger and then shrunk, for smooth edges
+FINE = 4  # pictures are drawn larger by this factor and then shrunk, to smooth their edges
 
 
 def places(width, height, times=1):
@@ -130,7 +130,7 @@ def wreath():
     drawing = Drawing(480, 480)
     for side in (-1, 1):
         for pair in range(9):
-            around = radians(1 + 17.5 * pair)  # measured from the bottom
+            around = radians(1 + 17.5 * pair)  # angle from the bottom of the wreath
             x, y = 240 + side * 187 * sin(around), 240 + 187 * cos(around)
             for lean in (-28, 28):
                 angle = around + radians(lean)
@@ -150,7 +150,7 @@ def court():
     """The lines of the near half of a court and a little more, in perspective."""
     drawing = Drawing(768, 768)
 
-    def seen(x, z):  # metres from the middle and from the viewer
+    def seen(x, z):  # x is in metres from the middle, z in metres from the viewer
         return 384 + x * 1036 / z, 10800 / z - 540
 
     def line(x1, z1, x2, z2):
@@ -209,7 +209,7 @@ def turns():
     """Two arrows around the front of the turntable, which show that it turns both ways."""
     drawing = Drawing(1060, 346)
     for side in (-1, 1):
-        def at(angle, out):  # degrees from the bottom
+        def at(angle, out):  # the angle is in degrees from the bottom
             return 530 + side * (484 + out) * sin(radians(angle)), 22 + (272 + out) * cos(radians(angle))
 
         arc = range(27, 64)

@@ -5,7 +5,7 @@ The game looks bones up by these names. The suffix _JNT marks joints; _U marks p
 
 import numpy as np
 
-ARM_FALL = np.radians(50)  # angle between the resting arms and the horizontal
+ARM_FALL = np.radians(50)  # how far the arms hang down in the rest pose, measured from the horizontal
 UPPER_ARM, FOREARM, THIGH, SHIN = 0.28, 0.26, 0.44, 0.41
 
 
@@ -23,7 +23,7 @@ BONES = {
     "Neck0_JNT": ("Spine2_JNT", (0, 0.17, 0)),
     "Head_JNT": ("Neck0_JNT", (0, 0.08, 0.01)),
     "Jaw_JNT": ("Head_JNT", (0, 0.104, 0.175)),
-    # The mouths of other facial expressions. Clips show them instead of the jaw's mouth.
+    # The mouths for other facial expressions. Animation clips show one of them instead of the mouth at the jaw.
     "MouthSad_U": ("Head_JNT", (0, 0.100, 0.175)),
     "MouthShout_U": ("Head_JNT", (0, 0.100, 0.175)),
 }
@@ -32,9 +32,9 @@ for side, sign in (("R_", 1), ("L_", -1)):
         side + "Eye_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.156)),
         side + "Eyebrow_JNT": ("Head_JNT", (0.060 * sign, 0.229, 0.14)),
         side + "EyelidUpper_JNT": ("Head_JNT", (0.060 * sign, 0.213, 0.15)),
-        side + "EyelidLower_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.156)),  # the laughing eye
+        side + "EyelidLower_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.156)),  # the eye of a laughing face
     }
-FINGERS = {"Index": 0.034, "Middle": 0.0115, "Ring": -0.0115, "Pinky": -0.033}  # offsets to the front
+FINGERS = {"Index": 0.034, "Middle": 0.0115, "Ring": -0.0115, "Pinky": -0.033}  # metres in front of the hand's middle
 for side, sign in (("R_", 1), ("L_", -1)):
     axes = arm_axes(sign)
     BONES |= {
@@ -44,7 +44,7 @@ for side, sign in (("R_", 1), ("L_", -1)):
         side + "Hand_JNT": (side + "Lower_Arm_JNT", axes @ (FOREARM, 0, 0)),
         side + "Prop_JNT": (side + "Hand_JNT", axes @ (0.074, -0.018, 0)),
     }
-    # At rest, the hand is a fist around a grip.
+    # In the rest pose, the hand is a fist around a grip.
     for finger, forward in FINGERS.items():
         BONES |= {
             side + finger + "0_JNT": (side + "Hand_JNT", axes @ (0.078, 0.014, forward)),
@@ -71,14 +71,15 @@ BONES |= {
     "RacketStrokeIK_U": ("RacketEngineOffset_U", (0, 0, 0.5)),
 }
 
-# The position and rotation of the free hand when it also holds the racket: above the other hand, and from the other
-# side.
+# The position and rotation of the free hand when it holds the racket, too. It is above the other hand and grips from
+# the opposite side.
 out = np.array([0.75, 0.66, 0]) / np.hypot(0.75, 0.66)
 SECOND_GRIP = np.stack([out, np.cross(out, [0, 0, 1]), [0, 0, 1]], -1)
 BONES["NonDominantHandIKTarget_U"] = ("RacketEngineOffset_U",
                                       np.array([0, 0, 0.105]) - SECOND_GRIP @ (0.074, -0.018, 0))
 
-# Places that are rotated at rest: the racket's handle points along z, and a wristband surrounds the x axis.
+# These places are rotated in the rest pose, because the racket's handle points along the z axis and a wristband
+# surrounds the x axis.
 TURNS = {"R_Prop_JNT": arm_axes(1), "R_WristBand_U": arm_axes(1)}
 TURNS |= {"L" + name[1:]: np.diag([-1, 1, 1]) @ turn @ np.diag([-1, 1, 1]) for name, turn in TURNS.items()}
 TURNS["NonDominantHandIKTarget_U"] = SECOND_GRIP @ arm_axes(-1).T

@@ -7,7 +7,7 @@ import numpy as np
 import instruments as band
 from synthesis import RATE, bump, convolve, echo, fade, pan, pitch, response, shape, wrap
 
-# For each instrument: its volume, its position from left (-1) to right (1), and its share of the room's echo.
+# For each instrument: its volume, its position from left (-1) to right (1), and how much echo of the room it gets.
 SEATS = {
     band.piano: (0.30, -0.25, 0.16), band.strings: (0.30, 0.15, 0.45), band.brass: (0.34, 0.2, 0.3),
     band.flute: (0.30, 0.12, 0.32), band.guitar: (0.30, 0.45, 0.14), band.muted: (0.26, 0.5, 0.1),
@@ -30,8 +30,8 @@ class Song:
     def __init__(self, tempo, bars, swing=0.0):
         self.beat = 60 / tempo
         self.seconds = bars * 4 * self.beat
-        self.swing = swing  # delay of every second sixteenth note, as a share of its length
-        self.random = np.random.default_rng(5)  # small deviations, because people don't play like machines
+        self.swing = swing  # how late every second sixteenth note comes, as a fraction of its length
+        self.random = np.random.default_rng(5)  # varies the notes, because people don't play like machines
         self.tracks = {}
 
     def note(self, instrument, start, length=0.5, names="", force=0.7):
@@ -89,7 +89,8 @@ def chords(text):
     return result
 
 
-# The verse returns to its home key in fifths. The bridge climbs above a bass that hardly moves.
+# The bass of the verse goes back to the home key in steps of a fifth. In the bridge, the chords climb while the bass
+# hardly moves.
 VERSE = chords("""F2 A3 C4 E4 G4
     D2 A3 C4 E4 F4
     Bb1 A3 C4 D4 F4
@@ -152,13 +153,13 @@ def menu():
                 song.beats(band.open_hat, number, "..............x.", 0.5)
         if scene:
             song.note(band.crash, part * 32, force=0.4)
-    # The tune is high enough for small speakers.
+    # The melody is played high enough to be heard on small speakers.
     for start, instrument, octave, force in ((0, band.marimba, 1, 0.5), (32, band.vibraphone, 0, 0.85), (32, band.marimba, 1, 0.4),
                                              (96, band.flute, 0, 0.9), (96, band.vibraphone, 1, 0.6), (96, band.marimba, 1, 0.4)):
         song.melody(instrument, start, VERSE_TUNE, force, octave)
     song.melody(band.flute, 64, BRIDGE_TUNE, 0.9)
     song.melody(band.vibraphone, 64, BRIDGE_TUNE, 0.5, 1)
-    for start in (46, 110, 126):  # bells answer the tune
+    for start in (46, 110, 126):  # bells answer the melody
         song.melody(band.bell, start, "G5:0.5 A5:0.5 C6:1", 0.5)
     return song.mix()
 

@@ -6,7 +6,7 @@ import subprocess
 import wave
 from concurrent.futures import ProcessPoolExecutor
 
-os.environ["OPENBLAS_NUM_THREADS"] = "1"  # must be set before numpy is imported
+os.environ["OPENBLAS_NUM_THREADS"] = "1"  # takes effect only if it's set before numpy is imported
 
 import court_sounds  # noqa: E402
 import crowd_sounds  # noqa: E402

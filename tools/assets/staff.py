@@ -39,12 +39,12 @@ def still(look, told, fineness):
             share = (weights * (mesh.bones == i)).sum(axis=1)[:, None]
             size = figure.HEAD_SIZE if figure.on_head(name) else 1
             offset = solver.place.get(name)
-            if offset is None:  # the bone is part of the face
+            if offset is None:  # this bone moves a part of the face
                 on_head = REST[name] - REST["Head_JNT"]
                 offset = solver.place["Head_JNT"] + solver.world["Head_JNT"] @ on_head * size
             moved += share * ((p - REST[name]) @ solver.world[name].T * size + offset)
             leaning += share * (n @ solver.world[name].T)
-        # Leave out the mouths and eyes of other facial expressions.
+        # Leave out the mouths and eyes that belong to other facial expressions.
         hidden = [i for i, name in enumerate(names) if figure.is_hidden(name)]
         seen = ~np.isin(mesh.bones[:, 0], hidden)
         faces = faces[seen[faces].all(axis=1)]

@@ -3,7 +3,7 @@
 from movement import Clip, but, plus
 from posing import pose
 
-# The weight on one leg, the racket lowered, and a fist raised.
+# The usual stance: the weight on one leg, the racket lowered, and a fist raised.
 EASY = pose(hips=(0.045, -0.055, 0), hips_turn=(2, 6, 4), chest=(0, -6, -5), gaze=(0, -2, 3),
             r_hand=(0.43, 0.98, 0.12), l_hand=(-0.17, 1.42, 0.35),
             racket=(0.27, -0.86, 0.42), face=(0.8, 0.3, 0.6), r_elbow=(0.8, 0.2, -0.7),
@@ -18,7 +18,7 @@ def standing(name, told, blinks=(1.9,), **breath):
 
 
 def all_clips():
-    # A narrow stance with the racket upright and the other hand on the hip.
+    # The usual pose on cards: a narrow stance with the racket upright and the free hand on the hip.
     card = but(EASY, r_hand=(0.40, 1.30, 0.24), racket=(0.16, 0.96, -0.14), face=(0.3, 0, 1),
                r_elbow=(0.5, -1, -0.2), l_hand=(-0.27, 1.02, 0.10), l_elbow=(-1, 0.1, -0.5),
                hips=(0.02, -0.03, 0), l_foot=(-0.20, 0.08, 0.05), r_foot=(0.17, 0.08, -0.02), gaze=(-2, 0, 4))

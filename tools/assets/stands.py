@@ -6,12 +6,12 @@ from model_file import Mesh, rgb, write_png
 
 WALL_X, WALL_Z, WALL_HEIGHT = 10.2, 18.6, 1.7
 ROW_DEPTH, ROW_RISE, SEAT_WIDTH = 0.86, 0.46, 0.58
-SUN = np.array([0.16, -1.0, 0.42])  # direction of the sunlight in a match
-# The sails that shade the stand on the sunny side: their height, their edges towards the court and away from it, and
-# their ends along the court.
+SUN = np.array([0.16, -1.0, 0.42])  # direction in which the sunlight shines during a match
+# The sails that shade the stand on the sunny side: their height, the positions of their inner and outer edges, and
+# where each sail begins and ends along the court.
 SAIL_HEIGHT, SAIL_IN, SAIL_OUT = 10.5, -10.85, -20.0
 SAILS = [(z, z + 6.2) for z in np.arange(-21.0, 21.0, 7.0)]
-LIGHT_X, LIGHT_Z = 20.0, 28.0  # the area that the stands' lightmap covers, from the middle
+LIGHT_X, LIGHT_Z = 20.0, 28.0  # half the size of the area that the stands' lightmap covers, in metres
 
 CREAM, STEP = rgb("fff3e2"), rgb("cfd8e6")
 SHIRTS = [rgb(c) * 0.74 + rgb("b9c6dc") * 0.26 for c in ("f25f5c", "ffe066", "70c1b3", "f7fff7", "50514f",
@@ -19,7 +19,7 @@ SHIRTS = [rgb(c) * 0.74 + rgb("b9c6dc") * 0.26 for c in ("f25f5c", "ffe066", "70
                                                          "ffffff", "c8e6a0")]
 SKINS = [rgb(c) for c in ("f1c9a5", "e0ac86", "c68863", "8d5a3c", "5e3b28")]
 HAIRS = [rgb(c) for c in ("2b2118", "4a3020", "8a5a33", "d9b36c", "1b1b22", "a8a8ad")]
-LEFT_HAND, RIGHT_HAND = 0.25, 0.5  # the crowd's shader claps with vertices of these alpha values
+LEFT_HAND, RIGHT_HAND = 0.25, 0.5  # the shader of the crowd moves vertices with these alpha values when spectators clap
 
 
 def turn(points, quarter):
@@ -73,20 +73,20 @@ class Stands:
         """Builds one side of the stands: steps with seats, and spectators. The side is built behind the far wall (+z)
         and then rotated into place."""
         steps = Mesh(name)
-        # The crowd is divided into blocks, so that blocks out of sight aren't drawn, and each one gets the light of its
-        # part of the stand.
+        # Divide the crowd into blocks. Blocks that are out of sight needn't be drawn, and each block gets the light of
+        # its part of the stand.
         blocks, block_rows = int(np.ceil(half_width / 4)), 3
         crowd = {}
         steps.box((-half_width, 0, distance), (half_width, WALL_HEIGHT, distance + 0.3), self.wall, 0.82,
                   "xXyZ")
-        end = half_width + 0.34  # where it meets the next side
+        end = half_width + 0.34  # the corner where this side of the stands meets the next one
         steps.box((-end, WALL_HEIGHT, distance - 0.04), (end, WALL_HEIGHT + 0.1, distance + 0.34), CREAM, 1, "y")
         self.boards(steps, half_width, distance)
         for row in range(self.rows):
             low, z = WALL_HEIGHT + 0.1 + row * ROW_RISE, distance + 0.34 + row * ROW_DEPTH
             width = half_width + (row + 1) * ROW_DEPTH
             steps.box((-width, low - 0.6, z), (width, low, z + ROW_DEPTH), STEP, 0.72, "xXyZ")
-            # A row of seats is one long bench, because the spectators hide most of it.
+            # Each row of seats is just a long bench, because the spectators hide most of it.
             steps.box((-width + 0.2, low, z + 0.42), (width - 0.2, low + 0.36, z + 0.8), self.seat, 0.7, "yZ")
             seats = int((2 * width - 0.8) / SEAT_WIDTH)
             for seat in range(seats):
@@ -161,7 +161,8 @@ class Stands:
             mesh.add(arm, (0, 0.5, -0.87), [[0, 1, 2], [0, 2, 3]] if side < 0 else [[2, 1, 0], [3, 2, 0]],
                      [shirt * 0.9 + [0, 0, 0, 0.1]] * 2 + [palm] * 2)
         r, head = 0.12 * size, y + h * 1.02 + 0.11
-        # Faces reach up to the top of the head and are bright, because the cameras look down at them.
+        # The face covers the whole front of the head up to the top, and is bright, because the cameras look down at the
+        # spectators.
         mesh.add(HEAD * r + [x, head, z], HEAD + [0, 0.5, 0], HEAD_TRIANGLES,
                  [hair if p[1] > 0.3 and p[2] > -0.5 or p[2] > 0.5 else skin for p in HEAD])
         for block in range(start, len(mesh.positions)):
@@ -185,7 +186,7 @@ def sails():
         mesh.quad([(SAIL_OUT, SAIL_HEIGHT, end), (SAIL_OUT, SAIL_HEIGHT, start), (SAIL_IN, SAIL_HEIGHT,
                                                                                   start),
                    (SAIL_IN, SAIL_HEIGHT, end)], CREAM * 0.72)
-    # The sun shines through the sails, so they are lit from above.
+    # Light the sails as if they were seen from above, because the sun shines through them.
     mesh.normals = [np.broadcast_to([0, 1, 0], block.shape) for block in mesh.normals]
     return mesh
 

@@ -11,7 +11,7 @@ from model_file import ASSETS
 from movement import Clip, STAND, but, lerp, plus
 from posing import pose
 
-# The poses of a stroke: the end of the backswing, the contact with the ball, the follow-through, and the end.
+# Each stroke has four poses: the end of the backswing, the contact with the ball, the follow-through, and the end.
 FOREHAND = {
     "back": pose(hips=(0.06, -0.17, -0.04), hips_turn=(8, 52, 3), chest=(8, 40, 0), gaze=(4, 4, 0),
                  r_hand=(0.50, 1.24, -0.40), l_hand=(0.20, 1.22, 0.46), racket=(0.30, 0.72, -0.62),
@@ -64,7 +64,7 @@ BACKHAND = {
                 l_foot=(-0.19, 0.17, -0.06),
                 r_foot_turn=(0, 15), l_foot_turn=(50, 4), both=1),
 }
-# The serve. The free hand holds the ball before the toss.
+# The poses of the serve. The free hand holds the ball until the toss.
 SERVICE = {
     "start": pose(l_roll=115, hips=(0.02, -0.05, 0), hips_turn=(4, 50, 0), chest=(6, 10, 0), gaze=(8, 4, 0),
                   r_hand=(0.22, 1.04, 0.42),
@@ -135,7 +135,7 @@ SMASH["end"] = lerp(SERVICE["end"], STAND, 0.3)
 FAMILIES = {"Smash": SMASH, "Service": SERVICE, "ForehandVolley": volley(1), "BackhandVolley": volley(-1),
             "Forehand": FOREHAND, "Backhand": BACKHAND}
 
-# Slower strokes end before the racket has swung all the way round.
+# A weaker stroke ends before the racket has swung all the way round.
 POWER = {"Weak": 0.55, "Medium": 0.85}
 LOW = {"hips": (0, -0.20, 0), "r_hand": (0, -0.28, 0.04), "l_hand": (0, -0.20, 0), "chest": (12, 0, 0)}
 
@@ -173,7 +173,7 @@ def curves(name, length, contact=None):
     told = {"NonDominantHandIK": [[0, 1.0 if both else 0.0]]}
     if contact:
         left = length - contact
-        if both:  # the free hand lets go before the stroke is over
+        if both:  # the free hand lets go of the racket before the stroke ends
             told["NonDominantHandIK"] = [[0, 1], [contact + left * 0.4, 1], [contact + left * 0.8, 0]]
         told["DominantHandIK"] = [[0, 0], [contact * 0.5, 0.6], [contact, 1], [contact + left * 0.5, 0]]
     return told
@@ -184,7 +184,7 @@ def prepare(name, length):
     if "Service" in name:
         return Clip(name, [(0, stroke["start"]), (length * 0.4, stroke["toss"]), (length, stroke["back"])],
                     curves=curves(name, length), face="calm")
-    # Lead the racket around the head, not through it.
+    # An additional pose in the middle, so that the racket moves around the head and not through it.
     side = -1 if "Backhand" in name else 1
     middle = but(lerp(STAND, stroke["back"], 0.55), racket=(0.45 * side, 0.85, 0.25),
                  r_hand=(0.40, 1.18, 0.16) if side > 0 else (-0.14, 1.10, 0.42))
@@ -207,7 +207,7 @@ def swing(name, length, contact, way):
         change = {"r_hand": (0.16, 0.10, -0.06)}
     if "Stepback" in name:
         change = {"hips": (0, 0, -0.16), "hips_turn": (-12, 0, 0), "l_foot": (0, 0.14, 0.10)}
-    if "SuperStrong" in name:  # the player jumps
+    if "SuperStrong" in name:  # the player jumps for this stroke
         change = {"hips": (0, 0.15, 0), "r_foot": (0, 0.17, 0), "l_foot": (0, 0.17, 0),
                   "r_hand": (0, 0.12, 0), "l_hand": (0, 0.12, 0)}
     single = {"both": 0} if "Far" in name else {}

@@ -105,7 +105,7 @@ def polygonize(field, low, high, step):
 
     middle = low + (cells + 0.5) * step
     points = middle
-    for _ in range(4):  # move points onto the surface, but not far out of their cells
+    for _ in range(4):  # move the points onto the surface, but not far out of their cells
         points = points - gradient(field, points) * field(points)[:, None] * 0.9
         points = np.clip(points, middle - step * 0.6, middle + step * 0.6)
 
@@ -129,7 +129,7 @@ def polygonize(field, low, high, step):
         quads.append(np.stack(around, -1))
     quads = np.concatenate(quads)
     normals = gradient(field, points)
-    # Split quads along their shorter diagonal, which keeps edges round.
+    # Divide each quad along its shorter diagonal, which makes the edges rounder.
     a, b, c, d = (points[quads[:, i]] for i in range(4))
     other = np.linalg.norm(a - c, axis=1) > np.linalg.norm(b - d, axis=1)
     quads[other] = np.roll(quads[other], 1, axis=1)
@@ -195,7 +195,7 @@ def patch(field, shape, origin, way, height=0.003, columns=9, rows=9, reach=0.4)
     across = np.cross([0, 1, 0], way) if abs(way[1]) < 0.9 else np.array([1.0, 0, 0])
     across /= np.linalg.norm(across)
     up = np.cross(way, across)
-    # Add another ring of points outside, which leads into the body, so that there is no gap.
+    # Add an outer ring of points that lies inside the body. Otherwise, there would be a gap at the rim.
     u, v = np.meshgrid(rim(columns), rim(rows))
     x, y = shape(np.clip(u.ravel(), -1, 1), np.clip(v.ravel(), -1, 1))
     start = np.asarray(origin, float) + np.outer(x, across) + np.outer(y, up)
@@ -237,7 +237,7 @@ def band(field, middle, axis, width, height, sides=24, reach=0.3, forward=(0, 0,
     aside = np.cross(axis, ahead)
     angles = np.linspace(0, 2 * np.pi, sides + 1)
     spokes = np.outer(np.cos(angles), ahead) + np.outer(np.sin(angles), aside)
-    # The ring's edges lead far into the body, so that there is no gap where the body ends.
+    # The ring's edges lie inside the body. Otherwise, there would be a gap where the body gets thinner.
     profile = [(-0.5, -0.028, -1), (-0.44, height * 0.75, -0.7), (0, height, 0), (0.44, height * 0.75, 0.7),
                (0.5, -0.028, 1)]
     points, normals = [], []

@@ -56,12 +56,12 @@ def shown(distance, colours, turns, size=240):
     x, y = places(size, size, FINE)
     points = np.stack([2 * x / size - 1, 1 - 2 * y / size, np.full_like(x, 1.6)], axis=2).reshape(-1, 3)
     on_way = np.arange(len(points))
-    for _ in range(200):  # rays that graze a ribbed surface need more than 60 steps
+    for _ in range(200):  # some rays pass close to a ribbed surface, and need more than 60 steps
         step = distance(turned(points[on_way], turns)) * 0.8
         points[on_way, 2] -= step
         on_way = on_way[(np.abs(step) > 1e-4) & (points[on_way, 2] > -1.6)]
     hit = points[:, 2] > -1.6
-    hit[on_way] = False  # these rays miss the surface
+    hit[on_way] = False  # the rays that are still on their way have missed the surface
     points = points[hit]
     slopes = []
     for axis in range(3):
@@ -129,13 +129,13 @@ def wristband(cloth, stripe, weights=False):
 def string(tone, paper="FFF6EC"):
     """A coil of racket string, held together by a band. The string's end sticks out."""
     tone, paper = colour(tone), colour(paper)
-    size, thick = 0.63, 0.2  # radii of the ring and of the coil's cross-section
+    size, thick = 0.63, 0.2  # the radius of the ring, and that of the string bundle that forms it
 
     def parts(p):
         x, y, z = p[..., 0], p[..., 1], p[..., 2]
         away, angle = np.hypot(x, y), np.arctan2(y, x)
         out = away - size
-        # The strands cross each other on their way around the ring.
+        # The strands of the coil cross each other on their way around the ring.
         rounds = np.abs(np.cos(5 * np.arctan2(z, out) + angle))
         coil = np.hypot(out, z) - thick - 0.035 * np.sqrt(rounds)
         along = size * (angle - np.radians(40))
@@ -157,7 +157,7 @@ def strung(name):
     return re.search(r"_Color=#(\w+)", (ASSETS / f"objects/strings/{name}.object").read_text())[1]
 
 
-# Things that players wear or hold have the same colours as their models.
+# Things that players hold or wear get the same colours as their models.
 TOYS = {
     "ball": (ball,),
     "grip-cotton": (grip, *GRIPS["GripCotton"]),

@@ -11,7 +11,7 @@ MADE = ("build/", "local/", "ecs/generated/")
 
 def is_there(path, document):
     pattern = re.sub(r"\b[A-Z]{4,}\b", "*", path.rstrip("/"))
-    # Documents often omit the extension of source files.
+    # Documents often leave out the extension of a source file.
     return any(next(top.glob(pattern + ending), None) for top in (document.parent, *TOPS) for ending in ("", ".*"))
 
 
@@ -21,7 +21,7 @@ def main():
                             *ROOT.glob("tools/assets/*.md")]):
         for number, line in enumerate(document.read_text().splitlines(), 1):
             if line.startswith("    "):
-                continue  # skip examples
+                continue  # code blocks contain examples, so skip them
             named = re.findall(r"\]\(([^)#]+)", line) + re.findall(r"`(\w+/[\w./*-]*)`", line)
             faults += [f"{document.relative_to(ROOT)}:{number}: {path} does not exist" for path in named
                        if "://" not in path and not path.startswith(MADE) and not is_there(path, document)]

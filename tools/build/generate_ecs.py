@@ -26,7 +26,7 @@ class Member:
 class Component:
     class_name: str
     group: str
-    contexts: dict  # maps each context to whether the component is unique in it
+    contexts: dict  # for each context that has the component: whether only one entity can have it
     index_key: str = ""
     synced: bool = False
     value: bool = False
@@ -416,8 +416,9 @@ def main():
         held = numbered(components, context)
         write(output / f"{context}Context.h", writer.context_header(context, held))
         write(output / f"{context}Context.cpp", writer.context_source(context, held))
-        # Accessors of components that act on views need the views' code. Each gets a file of its own, so that programs
-        # that don't use these accessors, such as servers, link without any views.
+        # Some components call methods of views. Their accessors need the code of these views, so each of them gets a
+        # source file of its own. Programs that don't use these accessors, such as servers, can then be linked without
+        # any views.
         acting = [c for c in held if writer.acts_on_view(c)]
         write(output / f"{context}Entity.cpp", writer.entity_source(context, [c for c in held if c not in acting]))
         for c in acting:

@@ -1,4 +1,5 @@
-// Packs the assets into the bundles that the game and its servers load, and writes the settings that they share.
+// Packs the game's assets into the bundles that the game and its servers load. Also writes the settings that come with
+// the game.
 //
 //   pack_assets [BUILD NUMBER]
 

@@ -1,6 +1,5 @@
-// Draws the data of the court and of the strokes as an SVG picture, and prints it to standard output. The picture shows
-// the court's areas from above. It also shows with which stroke right-handed and left-handed players hit the ball,
-// depending on where the ball is.
+// Draws the court's areas from above as an SVG picture, and prints it to standard output. The picture also shows which
+// stroke right-handed and left-handed players use, depending on where the ball reaches them.
 //
 //   build/check/src/court_chart > court.svg
 
@@ -20,7 +19,8 @@ namespace {
 
 constexpr float PixelsPerMetre = 24.0f;
 
-// An SVG picture in metres. Its y axis points up, like the court's z axis seen from above.
+// An SVG picture whose coordinates are in metres. The y axis points up, unlike in SVG, because it shows the z axis of
+// the court.
 class Drawing {
 public:
     Drawing(float left, float top) : left(left), top(top) {}
@@ -95,8 +95,8 @@ const char* ColorOf(StrokeType type) {
     return IsForehand(type) ? "#3a5" : "#36c";
 }
 
-// Colours each point of a plane around a player by the stroke with which the player hits a ball there. The player is on
-// the near half, and the ball comes from the net.
+// Colours the area around a player: each colour stands for the stroke with which the player hits a ball at that point.
+// The player is on the near half of the court, and the ball comes from the net.
 void DrawContacts(Drawing& drawing, Vector2 center, bool leftHanded, bool fromAbove) {
     constexpr float Reach = 0.85f;
     constexpr float Step = 0.1f;

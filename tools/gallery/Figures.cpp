@@ -9,7 +9,7 @@ SceneObject& AddFigure(SceneObject& parent, const std::string& name, bool fine, 
     SceneObject& figure = assets.LoadModel(fine ? name + "Portrait" : name)->Instantiate(parent);
     figure.transform.localPosition = position;
     figure.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
-    const std::string own = name + "Racket";  // some outfits include a racket
+    const std::string own = name + "Racket";  // some outfits have their own racket
     const bool hasOwn = assets.Contains(own + ".model");
     SceneObject& hand = *figure.Find("R_Prop_JNT");
     assets.LoadModel(hasOwn ? own : "Racket")->Instantiate(hand);

@@ -1,4 +1,4 @@
-// Shows single models, animations, arenas and views to the people who make them.
+// A viewer for the people who make the game's assets. Shows single models, animations, arenas and views.
 
 #include <algorithm>
 #include <cmath>
@@ -36,7 +36,7 @@ Opens a window that shows every change of a template at once. To take pictures i
 of scenes" from ./play --help.
 )";
 
-// Shows a number on a panel of the scoreboard. The panel's first child is the last digit.
+// Shows a number on one of the scoreboard's displays. The first child of the display is the last digit.
 void ShowNumber(const SceneObject& arena, const std::string& panel, int number) {
     for (const auto& digit : arena.Find("Scoreboard/" + panel)->Children()) {
         digit->Get<MeshRenderer>()->values.Set("_DisplayNumber", static_cast<float>(number % 10));
@@ -65,7 +65,8 @@ SceneObject& BuildStudio(Engine& engine) {
     return scene;
 }
 
-// Shows each clip as a row of poses from start to end. If around is set, shows a single pose from all sides instead.
+// Shows each animation clip as a row of poses, from start to end. If `around` is set, shows a single pose from all
+// sides instead.
 void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool around) {
     constexpr int Moments = 8;
     SceneObject& scene = BuildStudio(engine);
@@ -85,7 +86,7 @@ void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool arou
     camera.background = Color(0.25f, 0.51f, 0.95f);
 }
 
-// Shows all characters from several sides, or only their faces. Each side has its own strip of the screen.
+// Shows all characters, or only their faces, from three sides. Each side has its own strip of the screen.
 void BuildCast(Engine& engine, bool faces, bool fine) {
     SceneObject& scene = BuildStudio(engine);
     const std::vector<float> turns = faces ? std::vector{180.0f, 215.0f, 330.0f} : std::vector{180.0f, 270.0f, 0.0f};
@@ -115,7 +116,7 @@ void BuildEquipment(Engine& engine) {
         thing.transform.localPosition = position;
         thing.transform.localRotation = rotation;
     };
-    const Quaternion upright = Quaternion::AngleAxis(-90.0f, Vector3::Right);  // shows the front of the strings
+    const Quaternion upright = Quaternion::AngleAxis(-90.0f, Vector3::Right);  // shows the front of the racket
     float x = 0.0f;
     for (const char* racket : {"Racket", "RacketClub", "RacketCannon", "RacketFeather"}) {
         add(racket, {x, 0.0f, 0.0f}, upright);
@@ -137,7 +138,7 @@ void BuildEquipment(Engine& engine) {
     camera.background = Color(0.25f, 0.51f, 0.95f);
 }
 
-// Makes a player run from side to side and strike in between, again and again.
+// Makes a player run from side to side and hit a ball each time, in an endless loop.
 class Rally : public Behaviour {
 public:
     explicit Rally(float phase) : time(phase) {}
@@ -175,7 +176,7 @@ private:
     float time;
 };
 
-// Flies back and forth between the two players.
+// A ball that flies back and forth between the two players. Leaves a trail and shows an effect when it is hit.
 class RallyBall : public Behaviour {
 public:
     void OnStart() override {
@@ -219,14 +220,14 @@ void BuildHub(Engine& engine, const std::string& arena) {
     AddCamera(scene, {0, 1.36f, -15.4f}, {0, 0.8f, -9.4f}, 27.5f);
 }
 
-// Adds two players and a ball that they keep in play. Returns the near player first.
+// Adds two players who hit a ball back and forth. Returns the near player first.
 std::pair<SceneObject&, SceneObject&> AddRally(SceneObject& scene) {
     SceneObject& player = AddPlayer(scene, "Alma", {-1.9f, 0, -12.4f}, 0.0f).Object();
     SceneObject& opponent = AddPlayer(scene, "Bruno", {1.9f, 0, 12.2f}, 180.0f).Object();
     player.Add<Rally>(0.0f);
     opponent.Add<Rally>(1.2f);
     SceneObject& ball = Stage::Of(scene.GetEngine())->assets.LoadModel("Ball")->Instantiate(scene);
-    ball.transform.localScale = Vector3::One * 4.2f;  // large enough to follow on a small screen
+    ball.transform.localScale = Vector3::One * 4.2f;  // enlarged, so that it can be seen on a small screen
     ball.Add<RallyBall>();
     return {player, opponent};
 }
@@ -236,10 +237,10 @@ void BuildCourt(Engine& engine, const std::string& arena, bool wide) {
     AddRally(scene);
     Camera& camera = wide ? AddCamera(scene, {0, 6.0f, -27.5f}, {0, 0, -2.0f}, 24.0f)
                           : AddCamera(scene, {0, 13.2f, -30.6f}, {0, 0.2f, 0.1f}, 43.0f);
-    camera.nearClip = wide ? 10.4f : 17.0f;  // hides the stand in front of the camera
+    camera.nearClip = wide ? 10.4f : 17.0f;  // cuts off the stand that would block the view
 }
 
-// Shows a match through the camera that follows it.
+// Shows a match through the same camera as in the game, which follows the players.
 void BuildMatch(Engine& engine, const std::string& arena, bool isServing) {
     static const auto assets = Gameplay::GameplayParametersManager().CreateMatchAssets();
     SceneObject& scene = BuildArena(engine, arena);
@@ -266,7 +267,7 @@ void BuildStand(Engine& engine, const std::string& arena) {
     AddCamera(scene, {6.5f, 3.6f, -16.5f}, {-3.0f, 3.4f, 6.0f}, 52.0f);
 }
 
-// Shows object templates in a row on the court, from a few steps away.
+// Shows object templates in a row on the court, seen from a few metres away.
 void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
     constexpr float Apart = 1.6f;
     SceneObject& scene = BuildArena(engine, "Seaside");
@@ -277,14 +278,14 @@ void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
         SceneObject& place = scene.CreateChild("Place");
         place.transform.localPosition = {Apart * (static_cast<float>(i) + 0.5f) - width / 2.0f, 0.8f, -5.0f};
         try {
-            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place).SetActive(true);  // including hidden templates
+            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place).SetActive(true);  // also shows hidden templates
         } catch (const DataError& error) {
             std::fprintf(stderr, "%s\n", error.what());
         }
     }
 }
 
-// Returns false if the first word isn't the name of an arena scene.
+// Shows an arena, if the first word names one of the ways to show it. Otherwise, returns false.
 bool BuildInArena(Engine& engine, const std::vector<std::string>& words) {
     const std::string scene = words.empty() ? "court" : words[0], arena = words.size() > 1 ? words[1] : "Seaside";
     if (scene == "court" || scene == "wide" || scene == "flipped") {
@@ -330,7 +331,8 @@ std::filesystem::file_time_type LatestChange(const std::filesystem::path& assets
     return latest;
 }
 
-// Shows a live window. Returns true if a template has changed, or false if the window has been closed.
+// Shows a window until it is closed or a template is saved. Returns true if a template has changed, so that the window
+// must be opened again.
 bool ShowUntilChange(const PictureSettings& show, const std::vector<std::string>& words, const std::string& behind) {
     Engine engine;
     show.KeepNotchFree(Stage::Create(engine, show.stage).screen);
@@ -338,7 +340,7 @@ bool ShowUntilChange(const PictureSettings& show, const std::vector<std::string>
     try {
         Build(engine, words, behind);
     } catch (const DataError& error) {
-        std::fprintf(stderr, "%s\n", error.what());  // keep running until the template's author fixes the error
+        std::fprintf(stderr, "%s\n", error.what());  // keep running, so that the template can be fixed
     }
     bool hasChanged = false;
     const auto watch = engine.onFrame.Add([&] {

@@ -15,7 +15,7 @@ void ShowViews(Engine& engine, const std::vector<std::string>& names, const std:
     Views& views = Marrowvale::UI::Framework::Of(engine).Views();
     views.types.skipsUnknown = true;
     const auto addCanvas = [&]() -> Canvas& { return views.Get("Canvas").Create<Canvas>(engine.scenes.Active()); };
-    // Fill the screen behind views that don't cover it.
+    // A coloured background for views that don't fill the whole screen.
     engine.scenes.Persistent().Create("Ground").Add<Camera>().background = Color(0.29f, 0.56f, 0.86f);
     float depth = 0.0f;
     if (!behind.empty()) {
@@ -30,7 +30,7 @@ void ShowViews(Engine& engine, const std::vector<std::string>& names, const std:
     for (const std::string& name : names) {
         SceneObject& view = views.Get(name).Create(engine.scenes.Active());
         auto* canvas = view.Get<Canvas>();
-        if (!canvas) {  // this is only a part of a screen, such as a card
+        if (!canvas) {  // not a whole screen but a part of one, such as a card
             canvas = &addCanvas();
             view.SetParent(canvas->Object());
         }

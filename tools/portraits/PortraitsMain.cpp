@@ -1,5 +1,8 @@
-// Takes the pictures that screens show: characters, such as assets/pictures/players/alma-face.png; arenas, such as
-// place-garden.png; and the background of the loading screen. Characters have a transparent background.
+// Takes the pictures that the game's screens show:
+//
+//   - characters, with a transparent background, such as assets/pictures/players/alma-face.png
+//   - arenas, such as place-garden.png in the same folder
+//   - the background of the loading screen
 //
 //   portraits [PLAYER...]
 
@@ -22,15 +25,15 @@ struct Shot {
     const char* name;
     int width, height;
     const char* clip;
-    float moment;       // in the clip, from 0 to 1
-    float turn;         // in degrees; 180 faces the camera
+    float moment;       // time in the clip, from 0 (start) to 1 (end)
+    float turn;         // rotation in degrees; the character faces the camera at 180
     float middle;       // height of the picture's centre above the ground, in metres
-    float tall;         // height of the picture, in metres
-    float side = 0.0f;  // from the figure's centre to the picture's, in metres
+    float tall;         // height of the area that the picture shows, in metres
+    float side = 0.0f;  // how far the picture's centre is beside the character, in metres
 };
 
 constexpr const char* Folder = "assets/pictures/players/";
-constexpr int Width = 1920, Height = 1960;  // of the window, in pixels
+constexpr int Width = 1920, Height = 1960;  // size of the window, in pixels
 constexpr Shot Shots[] = {
     {"face", 240, 240, "Relax", 0.0f, 174.0f, 1.80f, 0.74f},
     {"bust", 560, 560, "Card", 0.0f, 184.0f, 1.70f, 1.10f},
@@ -39,7 +42,7 @@ constexpr Shot Shots[] = {
     {"defeat", 440, 860, "Defeat", 0.0f, 202.0f, 1.02f, 2.20f},
 };
 
-// Converts a player's name for files: AlmaNight becomes alma-night.
+// Converts the name of a character or outfit to that of its picture files: "AlmaNight" becomes "alma-night".
 std::string FileName(const std::string& player) {
     std::string name;
     for (const char letter : player) {
@@ -50,12 +53,13 @@ std::string FileName(const std::string& player) {
     return name;
 }
 
-// Returns the character who wears an outfit: AlmaNight is Alma.
+// Returns the character who wears an outfit: "AlmaNight" is worn by "Alma".
 std::string WhoWears(const std::string& player) {
     return player.substr(0, std::min(player.find_first_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 1), player.size()));
 }
 
-// The clips hold the racket in the right hand. So pictures of left-handed characters are mirrored, except for faces.
+// Returns whether the character is left-handed. All clips hold the racket in the right hand, so pictures of left-handed
+// characters are mirrored, except for those of the face.
 bool IsLeftHanded(Engine& engine, const std::string& player) {
     const auto cards = Json::ParseDataFile(ReadFile("assets/metagame/Items.json"));
     const auto& cast = Metagame::ItemAssetsManager::Of(engine).assets.GetCharacters();
@@ -64,14 +68,14 @@ bool IsLeftHanded(Engine& engine, const std::string& player) {
            cards.at("content").at(he->ItemId).at("non_upgradable_physics").at("leftHanded").as_bool();
 }
 
-// Returns the character's own version of the clip, if there is one. For example, each character has their own pose on
-// cards.
+// Returns the name of the character's own version of a clip, if there is one. For example, each character has their own
+// pose on cards.
 std::string ClipFor(Engine& engine, const std::string& player, const Shot& shot) {
     const std::string own = shot.clip + WhoWears(player);
     return Stage::Of(engine)->assets.LoadClips("Player")->Find(own) ? own : shot.clip;
 }
 
-// Adds the balls of a juggler, on their way from the free hand to the racket.
+// Adds the balls that Dario juggles. They are in the air, on their way from his free hand to the racket.
 void AddJuggledBalls(Engine& engine, SceneObject& figure) {
     constexpr float Size = 2.1f;
     for (const Vector3 place :
@@ -83,8 +87,8 @@ void AddJuggledBalls(Engine& engine, SceneObject& figure) {
     }
 }
 
-// Extends the colours at the picture's edges into its transparent areas, as tools/assets/image.py does. Otherwise,
-// texture filtering and mipmaps would show a dark rim.
+// Copies the colours at the picture's edges into its transparent areas, as tools/assets/image.py does. Otherwise, the
+// picture would get a dark rim when it is scaled on the screen.
 void ContinueEdges(Image& image) {
     if (image.width == 1 && image.height == 1) return;
     Image half = Halve(image);
@@ -98,11 +102,12 @@ void ContinueEdges(Image& image) {
     }
 }
 
-// Returns how many window pixels per picture pixel are averaged in each direction: two if they fit into the window.
+// Returns how many times larger than the finished picture the character is drawn, to smooth the edges: 2 if the window
+// is large enough, otherwise 1.
 int Finer(const Shot& shot) { return 2 * shot.width <= Width && 2 * shot.height <= Height ? 2 : 1; }
 
-// Computes the transparency from two captures: the more transparent a pixel is, the more it differs between a black and
-// a white background.
+// Combines two captures of the same scene into a picture with transparency. The more a pixel differs between the black
+// and the white background, the more transparent it is.
 Image OnClearGround(const Image& onBlack, const Image& onWhite, const Shot& shot) {
     Image result(shot.width, shot.height);
     const int finer = Finer(shot);
@@ -160,8 +165,8 @@ Camera& AddCameraFor(SceneObject& scene, const Shot& shot) {
                      2.0f * Mathf::Rad2Deg * std::atan(shot.tall / 2.0f / Distance));
 }
 
-// Returns the shot with the head in its centre, at the same size for every character. The chin is in metres above the
-// ground.
+// Returns the shot changed so that the head is in the centre of the picture and has the same size for every character.
+// `chin` is the height of the chin above the ground, in metres.
 Shot FillWithHead(const Image& picture, Shot shot, float chin) {
     constexpr float Filled = 0.8f;
     const float pixel = shot.tall / static_cast<float>(shot.height);
@@ -193,14 +198,15 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
     const float head = figure.Find("Head_JNT")->transform.Position().y;
     const bool isFace = shot.name == std::string_view("face");
     const bool isTurnedOver = !isFace && IsLeftHanded(engine, player);
-    // Show small and crouching characters at the same height in the picture as others, with their feet at the same
-    // place.
+    // Adapt the picture to the height of the head. Even for small and crouching characters, the head and the feet are
+    // then at the usual places in the picture.
     if (shot.name == std::string_view("bust")) shot.middle = head + 0.11f;
     if (shot.name == std::string_view("figure")) {
         shot.tall = head * 1.54f;
         shot.middle = head * 0.685f;
     }
-    // When mirrored, the racket is on the side where the loser's picture is, so move the figure away from it.
+    // In a mirrored picture, the racket would cover the picture of the loser, which is next to it on the screen. So
+    // move the winner away from it.
     if (shot.name == std::string_view("victory") && isTurnedOver) shot.side = -0.24f;
     if (isFace) {
         Camera& camera = AddCameraFor(scene, shot);
@@ -229,7 +235,7 @@ void TakePlace(Engine& engine, Stage& stage, const std::string& place, const Vie
     arena.DestroyNow();
 }
 
-// Returns all characters and outfits that have a model for close-ups.
+// Returns all characters and outfits that have a detailed model for close-ups.
 std::vector<std::string> Players() {
     constexpr std::string_view Ending = "Portrait.model";
     std::vector<std::string> players;
