@@ -5,7 +5,7 @@
 
 namespace App {
 
-// The parts of a URL such as "http://127.0.0.1:8080/replay".
+// A URL such as "http://127.0.0.1:8080/replay", split into its parts.
 struct Address {
     std::string scheme;     // "http://"
     std::string authority;  // "127.0.0.1:8080"

@@ -29,8 +29,9 @@ std::string SecretOfServers(const std::string& name, const std::optional<std::st
     return *secret;
 }
 
-// Earlier versions named the device's folder after the server. Finds the folder whose preferences can be decrypted with
-// the current key, and moves it to its new place.
+// Looks for the player's data in the folder that earlier versions used, and moves it to `own`. These versions named the
+// folder after the server's address. The right folder is the one whose preferences can be decrypted with the current
+// key.
 void TakeFormerDevice(const std::filesystem::path& local, const std::filesystem::path& own) {
     if (!std::filesystem::exists(local)) return;
     const std::string key = Marrowvale::Sha256(BuildSettings::Current().preferencesKey);
@@ -52,7 +53,8 @@ std::filesystem::path DeviceFolder() {
     const BuildSettings& build = BuildSettings::Current();
     const std::filesystem::path local = Platform::LocalFolder();
     if (build.IsBackendOnThisMachine()) return local;
-    // Name the folder after the key that encrypts its files, because the server's name may change.
+    // Name the folder after the key that encrypts the player's files. The server's address might change, but the key
+    // doesn't.
     const auto own = local / Marrowvale::MD5Util::Hash(build.preferencesKey);
     if (!std::filesystem::exists(own)) TakeFormerDevice(local, own);
     return own;
@@ -93,15 +95,16 @@ Backend::BackendSettings BackendSettings() {
     settings.socialPort = build.OwnSocialPort();
     settings.socialServerKey = build.socialServerKey;
     settings.stack = cluster.stack;
-    // Back-ends of different stacks can share a NATS server, so they need different ids. Otherwise each call would be
-    // answered by all of them.
+    // If several stacks share a NATS server, each back-end needs its own id. Otherwise, every call would be answered by
+    // all of them.
     if (settings.stack != Marrowvale::ServerDefines().stack) settings.serverId += "-" + settings.stack;
     settings.matchServerPassword = SecretOfServers("matchServerPassword", build.matchServerPassword);
     settings.linkedAccountsKey = SecretOfServers("linkedAccountsKey", build.linkedAccountsKey);
     settings.assetsFolder = Platform::AssetsFolder();
     settings.dataFolder = Platform::LocalFolder() / "backend";
-    // Development mode gives everyone free purchases, so it must be turned on explicitly. The default address, which
-    // only this machine can reach, isn't proof enough: public players behind a proxy connect from there, too.
+    // In development mode, all players get free purchases, so the operator must turn it on explicitly. It doesn't
+    // suffice that only this machine can reach the back-end's address, because a proxy on this machine might let in
+    // players from elsewhere.
     settings.isForDevelopment =
         IsSet("TENNIS_BACKEND_FOR_DEVELOPMENT") && settings.address == Backend::BackendSettings().address;
     return settings;
@@ -113,8 +116,8 @@ bool IsClusterSet(const Marrowvale::ServerDefines& settings) {
 }
 
 int FrameRate() {
-    // Read the environment only if this variable is set, because the other server settings don't matter on a player's
-    // device.
+    // Usually use the default settings. A player's device might have environment variables for servers, which don't
+    // concern the game.
     const auto settings =
         IsSet("TARGET_FRAME_RATE") ? Marrowvale::ServerDefines::FromEnvironment() : Marrowvale::ServerDefines();
     return settings.targetFrameRate;

@@ -3,30 +3,31 @@
 #include "backend/BackendServer.h"
 #include "server/settings/ServerDefines.h"
 
-// The settings of this process, which come from environment variables. Addresses that aren't set there are those of the
-// back-end in BuildSettings.
+// The settings of this process, which come from environment variables. If a variable with an address isn't set, uses
+// the address of the back-end from BuildSettings.
 namespace App {
 
 // Returns true if the environment variable exists and isn't empty.
 bool IsSet(const char* variable);
 
-// Returns the id of a match server on this machine. This is the machine's name, or "match-server" if the back-end
-// already has that name or a URL can't contain it.
+// Returns the id for a match server on this machine. Usually, that is the machine's name. Returns "match-server"
+// instead if the back-end already uses that name as its id, or if the name can't be part of a URL.
 std::string NameOfServerOn(const std::string& machine);
-// The next two functions throw a DataError if a setting is invalid or a required secret is missing.
+// ServerSettings and BackendSettings throw a DataError if a setting is invalid or a required secret is missing.
 Marrowvale::ServerDefines ServerSettings();
 Backend::BackendSettings BackendSettings();
-// Returns the folder for data on the player's device, including the player's account. If the back-end is on another
-// machine, this is a separate subfolder, because each server has its own accounts and keys.
+// Returns the folder for the data on the player's device, including the player's account. If the back-end is on another
+// machine, returns a separate subfolder, because each back-end has its own accounts and keys.
 std::filesystem::path DeviceFolder();
-// Returns how many frames per second a window shows.
+// Returns how many frames per second the game's window shows.
 int FrameRate();
-// Returns true if the environment names a cluster's etcd or NATS server, or if these settings turn on gRPC.
+// Returns whether the program is part of a cluster of servers. That is the case if the environment names an etcd or
+// NATS server, or if the settings turn on gRPC.
 bool IsClusterSet(const Marrowvale::ServerDefines& settings);
 
-// Sets which messages are logged. Throws a DataError if the settings contain an unknown log level.
+// Sets the lowest level of the messages to log. Throws a DataError if the level in the settings is invalid.
 void SetLogLevel(const Marrowvale::ServerDefines& settings);
-// Starts the log of this process. It has one JSON object per line, with the names of the app and the machine.
+// Starts the log of this process. Each line is a JSON object that includes the names of the app and the machine.
 void StartLog(const char* app, const Marrowvale::ServerDefines& settings);
 
 }  // namespace App

@@ -5,8 +5,8 @@
 
 namespace App {
 
-// Reads --delay, --jitter or --loss, which simulate a bad connection between the player and the match server. Returns
-// false for any other option.
+// Reads an option that simulates a bad network between the player and the match server: --delay, --jitter or --loss.
+// Returns false if it is another option.
 bool ReadNetworkOption(std::string_view option, Platform::Arguments& arguments, Net::LinkConditions& network);
 
 }  // namespace App

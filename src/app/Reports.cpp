@@ -17,7 +17,8 @@ namespace App {
 
 namespace {
 
-// Includes the build number, because only the program of the same build can resolve the addresses in a call stack.
+// Returns the game's version and build number. Developers need the exact build to find out which functions the
+// addresses in a call stack belong to.
 std::string VersionOf(const Platform::Application& application) {
     const auto build = Utils::LoadTextResource(application, "BuildInfo.txt");
     return application.version + (build ? "(" + Marrowvale::BuildInfoData::Load(*build).BuildNumber + ")" : "");
@@ -38,15 +39,16 @@ void StartReports(Platform::Engine& engine, const std::string& app) {
     reports.Init(std::move(service));
     const bool isPlayers = app == "Client";
     if (isPlayers) reports.FollowPlayer();
-    // The game stores its crash note next to the player's account, so that the report names the right player. Servers
-    // use the reports folder, because they might not be allowed to write anywhere else.
+    // Choose where to write a note if the program crashes. The game writes it next to the player's account, so that the
+    // report names the right player. Servers use the reports folder, because they might not be allowed to write
+    // anywhere else.
     const auto note = isPlayers ? engine.application.dataPath / "crash" : reportFolder / (app + ".crash");
-    std::error_code ignored;  // if there is no folder, crashes aren't noted
+    std::error_code ignored;  // without the folder, there are no notes about crashes
     std::filesystem::create_directories(note.parent_path(), ignored);
-    if (reports.TellCrash(note)) SendReports(engine);  // send it now, because this run might crash at the same place
+    if (reports.TellCrash(note)) SendReports(engine);  // send it now, in case the program crashes again
     const std::string version = VersionOf(engine.application);
     reports.SetKeyValue("Version", version);
-#ifndef __SANITIZE_ADDRESS__  // the sanitizer reports crashes in more detail
+#ifndef __SANITIZE_ADDRESS__  // the address sanitizer describes crashes better
     Marrowvale::CrashNote::LeaveAt(note, version);
 #endif
 }

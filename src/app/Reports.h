@@ -4,15 +4,16 @@
 
 #include "platform/loop/Engine.h"
 
-// Sends events and error reports to the game's developers.
+// Sends analytics events and error reports to the game's developers.
 namespace App {
 
-// Starts sending reports to the collector that the settings name, or writing them to local/reports/APP.log if there is
-// no collector. If the previous run crashed, reports the crash first.
+// Starts sending reports to the address in the settings. If there is none, writes the reports to the file
+// local/reports/APP.log. If the program crashed the last time, first reports that crash.
 void StartReports(Platform::Engine& engine, const std::string& app);
-// Reports exceptions that nobody else has handled, until the subscription ends.
+// Reports exceptions that no other code has caught, until the subscription ends.
 [[nodiscard]] Platform::Subscription ReportExceptions(Platform::Engine& engine);
-// Waits until all reports have been sent, but at most three seconds. Call this before the program ends.
+// Waits until all reports have been sent, but at most three seconds. Call this before the program ends, because unsent
+// reports would be lost.
 void SendReports(Platform::Engine& engine);
 
 }  // namespace App

@@ -4,8 +4,8 @@
 
 namespace App {
 
-// A kind of server that the program can run as, and the command-line option for it. `run` returns the exit code once
-// the server has been asked to end. It throws a std::exception if the server can't start.
+// A kind of server that the program can run as, with its command-line option. `run` runs the server until the process
+// is asked to end, and returns the exit code. Throws a std::exception if the server can't start.
 struct Role {
     const char* option;
     int (*run)();

@@ -1,5 +1,6 @@
-// The program's entry point. The first argument selects what to run. Without arguments, the game opens in a window. If
-// there is no display, a match is played automatically and described as text.
+// The entry point of the program. The first argument selects what to run. Without arguments, the game opens in a
+// window. If there is no display, a simulated player plays a match against a bot instead, and the program describes it
+// as text.
 
 #include <cstdio>
 #include <cstdlib>
@@ -18,12 +19,13 @@
 
 namespace {
 
-// The help text has its own file, because the script ./play prints it even if the program hasn't been built yet.
+// Included from a file of its own, because the script ./play prints the same text if the program hasn't been built yet.
 constexpr const char* Help =
 #include "app/Help.txt"
     ;
 
-// Connects to servers on this machine directly, because a proxy that is set in the environment couldn't reach them.
+// Makes sure that the program connects directly to servers on this machine. Without this, it would use the proxy from
+// the environment, which can't reach them.
 void ReachThisMachineWithoutProxy() {
     std::string direct = "localhost,127.0.0.1,::1";
     for (const char* variable : {"no_proxy", "NO_PROXY"}) {

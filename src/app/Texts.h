@@ -4,9 +4,9 @@
 
 namespace App {
 
-// Loads the English texts, for programs without a player who could choose a language.
+// Loads the English texts. Use this if there is no player who could choose a language.
 Marrowvale::LocalizationManager& ReadTexts(Platform::Engine& engine);
-// Makes all screens use the language of these texts from now on.
+// Makes all screens use these texts from now on.
 void UseTexts(Platform::Engine& engine, Marrowvale::LocalizationManager& texts);
 
 }  // namespace App

@@ -37,7 +37,7 @@ using Metagame::MetagameSession;
 
 namespace {
 
-// Prepares the shaders while the loading screen is visible, so that matches don't stutter.
+// Prepares the shaders while the loading screen is visible. Otherwise, the first matches would stutter.
 void WarmShaders(Platform::Engine& engine, const Metagame::PlayerTutorialCache& tutorials) {
     Platform::Stage& stage = *Platform::Stage::Of(engine);
     const auto shaders = Utils::ShaderVariantsWarmerUtil::Load(stage);
@@ -46,8 +46,8 @@ void WarmShaders(Platform::Engine& engine, const Metagame::PlayerTutorialCache& 
     (hasPlayed ? shaders.usual : shaders.onboardingGameplay).WarmUp(stage);
 }
 
-// Returns the query parameters by which the back-end chooses the player's configuration. If a name has several values,
-// they are joined with commas.
+// Returns a function that describes the player to the back-end, which then chooses the player's configuration. The
+// description consists of query parameters. Several values with the same name are joined with commas.
 Metagame::LoginClient::QueryParameters Introduction(Platform::Engine& engine) {
     return [&engine] {
         Utils::OrderedMap<std::string, std::string> introduction;
@@ -68,7 +68,7 @@ void AppInitializer::Init(UILoadingViewController* loadingScreen) {
     wireframe->SetAndroidInputHandler(&services.keys);
     popups.emplace(*wireframe, services.basicFactory, services.texts);
     OpenSession();
-    // Report these loading steps as completed, because the texts are already loaded.
+    // Report the first loading steps as completed, because the texts have already been loaded.
     for (const char* step : {"1", "1_1", "1_1_1"}) session->Services()->analytics->TutorialStepCompleted(step);
     progress = std::make_shared<UI::LoadProgressMap>();
     wireframe->Start(progress, loadingScreen);
@@ -118,9 +118,9 @@ void AppInitializer::FollowSession() {
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
         wireframe->DismissLoading("metagame");
         if (!screens) return InitGame();
-        mailbox->RequestMetadata();  // the player may have taken gifts on another device
+        mailbox->RequestMetadata();  // because the player might have taken gifts on another device
         Guild::GuildController::Instance(services.engine)->AccountLoaded();
-        if (runningMatch && rejoin.LeadsTo(*runningMatch)) RejoinMatch();  // otherwise the game continues where it was
+        if (runningMatch && rejoin.LeadsTo(*runningMatch)) RejoinMatch();  // otherwise the game just goes on
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { isLineLost = true; }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
@@ -132,7 +132,8 @@ void AppInitializer::FollowSession() {
 }
 
 void AppInitializer::Update() {
-    // Show the loading screen when the connection is lost. During a match, wait until the player has left it.
+    // Show the loading screen after the connection has been lost. If the player is in a match, do that only when they
+    // leave it.
     if (isLineLost && rejoin.IsEnabled()) {
         isLineLost = false;
         wireframe->PresentLoadingView("metagame");
@@ -163,8 +164,8 @@ void AppInitializer::EndWaiting() {
     badConnection = nullptr;
 }
 
-// If the back-end was lost just before a match, stops connecting to it, so that the player can play without
-// interruptions. The game restarts after the match and reconnects then.
+// Called when a match begins. If the connection to the back-end is lost at that moment, gives up reconnecting, so that
+// nothing interrupts the match. The game restarts after the match and connects again then.
 void AppInitializer::ClearCourt() {
     if (session->IsUp()) return;
     EndWaiting();
@@ -175,14 +176,14 @@ void AppInitializer::ClearCourt() {
 }
 
 void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
-    EndWaiting();  // closes the popup about the bad connection, because another popup explains the failure
+    EndWaiting();  // closes the popup about the bad connection, because another popup will say what is wrong
     if (failure.code == Server::PitayaCodes::UpgradeRequired) services.engine.application.isOutdated = true;
     const auto retry = [this](const std::string& reason) { Connect(reason); };
     if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
     if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);
     constexpr int MostLooks = 20;
     if (services.findServers && looksForServers++ < MostLooks) return LookForServers(failure.reason);
-    if (!rejoin.IsEnabled()) {  // during a match, retry without showing a popup
+    if (!rejoin.IsEnabled()) {  // keep trying silently while the player is in a match
         constexpr float Pause = 1.0f;
         waiting = routines.DispatchAsync([retry, reason = failure.reason] { retry(reason); }, Pause);
         return;
@@ -317,8 +318,8 @@ void AppInitializer::InitSocial() {
     Chat::ChatController::Instance(services.engine)->Init();
 }
 
-// Players who haven't learned the game yet start with the lessons, even if a match is waiting for them, because they
-// couldn't play it.
+// New players always start with the lessons. That is also the case if they could rejoin a match, because they don't
+// know yet how to play.
 void AppInitializer::ContinueInitialization() {
     const auto tutorials = clients->CreateTutorialClient();
     if (!tutorials->FinishedOnboarding()) {
@@ -366,8 +367,8 @@ void AppInitializer::OnApplicationPause(bool paused) {
     if (notifications) notifications->OnApplicationPause(paused);
 }
 
-// Ends this run of the game. The screens are only destroyed at the end of the frame, so the objects that they use are
-// kept until then.
+// Ends this run of the game. Keeps all objects that the screens use, because the screens are only destroyed at the end
+// of the frame.
 void AppInitializer::Destroy(bool clearScenePool) {
     DebugOptions::Current() = {};
     EndWaiting();
@@ -376,7 +377,7 @@ void AppInitializer::Destroy(bool clearScenePool) {
     if (clearScenePool) services.scenePool.Dispose();
     subscriptions.clear();
     hasToConnect = isLineLost = false;
-    if (auto* guild = Guild::GuildController::Instance(services.engine)) guild->End();  // null if the program is ending
+    if (auto* guild = Guild::GuildController::Instance(services.engine)) guild->End();  // null at the program's end
     session->Close();
     if (regions) regions->Dispose();
     routines.Destroy();

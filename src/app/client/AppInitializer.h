@@ -20,46 +20,46 @@
 
 namespace Marrowvale {
 
-// Runs the game from the login until it ends or restarts. Connects to the back-end, loads the player's account, creates
-// the services that all screens use, and shows the first screen.
+// Runs the game from the login until the game ends or restarts. Connects to the back-end, loads the player's account,
+// creates the services for the screens, and opens the first screen.
 class AppInitializer {
 public:
     explicit AppInitializer(AppServices services);
     AppInitializer(const AppInitializer&) = delete;
 
-    // Uses the given loading screen if it's already visible, otherwise opens one.
+    // Starts the game. Uses the given loading screen, which is already visible, or opens one if there is none.
     void Init(UILoadingViewController* loadingScreen = nullptr);
     void Update();
     void OnApplicationFocus(bool focused) { wireframe->OnApplicationFocus(focused); }
     void OnApplicationPause(bool paused);
     void Destroy(bool clearScenePool);
 
-    // Returns null until the player's account is loaded.
+    // Returns the player's data, or null until the account has been loaded.
     Metagame::CacheCollection* Caches() const { return session ? session->Services()->caches.get() : nullptr; }
 
-    // Returns null until the player's account is loaded.
+    // Returns the factory of all screens, or null until the account has been loaded.
     UIViewControllerFactory* Screens() { return screens ? &*screens : nullptr; }
     UITennisSceneWireframe& Wireframe() { return *wireframe; }
 
 private:
     void OpenSession();
-    // Connects to the back-end. If that takes long while the game is starting, tells the player that the connection is
-    // bad.
+    // Connects to the back-end. If that takes a long time while the game is starting, shows a popup about the bad
+    // connection.
     void Connect(const std::string& reason = "");
     void EndWaiting();
     void FollowSession();
     void ClearCourt();
-    // Handles a failed connection: usually shows the reason and a button to try again.
+    // Called if the connection has failed. Usually shows the reason and a button to try again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
-    // Reconnects after a short pause. If another window ran the servers and has been closed, first looks for the window
-    // that replaces it.
+    // Reconnects after a short pause. If the servers ran in another window that has been closed, first looks for a
+    // window that has taken them over.
     void LookForServers(const std::string& reason);
     void InitGame();
-    // Registers the game's services for the developers' debug panel.
+    // Connects the developers' debug panel with this game.
     void SetupDebug();
-    // Logs in to the social service, which provides the player's guild and its chat. The game doesn't wait for it.
+    // Starts to log in to the chat and club service. The game doesn't wait until that has succeeded.
     void InitSocial();
-    // Opens the first screen once the account is loaded.
+    // Opens the first screen after the account has been loaded.
     void ContinueInitialization();
     void RejoinMatch();
     void PlayPendingReplay();
@@ -75,8 +75,8 @@ private:
     Platform::Ref<Platform::SceneObject> badConnection;
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // whether to connect as soon as a match server is ready
-    bool isLineLost = false;   // whether the connection is lost, but no loading screen is shown yet
-    int looksForServers = 0;   // how often servers were searched for since the last login
+    bool isLineLost = false;   // connection lost, but the loading screen isn't shown yet
+    int looksForServers = 0;   // how often the servers were searched for since the last login
     Platform::CoroutineUtil routines;
     std::optional<Metagame::LocalStore> store;
     Metagame::DevelopmentPlatform platform{Preferences::Of(services.engine)};
@@ -93,9 +93,9 @@ private:
     std::optional<Gameplay::MatchSilence> silence;
     RejoinMatchProcess rejoin;
     std::optional<Metagame::RejoinMatchInfo> runningMatch;  // a match that the player can rejoin
-    Analytics::NullAppAnalytics silentAnalytics;            // for replays, which aren't reported
+    Analytics::NullAppAnalytics silentAnalytics;            // ignores all events, because replays aren't reported
     std::optional<UIViewControllerFactory> screens;
-    std::optional<ReplayPlayerUtil> replays;  // shows replays until the hub opens
+    std::optional<ReplayPlayerUtil> replays;  // shows replays from links until the hub opens
 };
 
 }  // namespace Marrowvale

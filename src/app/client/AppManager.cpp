@@ -22,14 +22,14 @@ namespace Marrowvale {
 
 void AppManager::OnCreated() {
     Platform::Engine& engine = GetEngine();
-    GameQualityAnalytics::Instance(engine);  // starts measuring the loading time
+    GameQualityAnalytics::Instance(engine);  // creating this object starts measuring the loading time
     Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
     Utils::LoadArenasAsScenes(engine);
     Platform::Device& device = Platform::Stage::Of(engine)->device;
     Platform::Stage::Of(engine)->input.multiTouch = false;
     texts = &Object().Add<LocalizationManager>();
     texts->Initialize(LocalizationManager::EnglishLangId);
-    texts->LoadEnglishStrings();  // the loading screen needs texts already
+    texts->LoadEnglishStrings();  // needed by the loading screen
     App::UseTexts(engine, *texts);
     Audio::ButtonAudioPlayer::Init(engine);
     sound.emplace(engine);
@@ -55,7 +55,7 @@ void AppManager::OnCreated() {
         self.startupBarrier->TaskDone("startup_localization");
     };
     StartRoutine(loadTexts(*this));
-    StartServers();  // the servers also provide the bundles that aren't shipped with the game
+    StartServers();  // before the bundles, because some of them come from these servers
     bundles.emplace(engine, environment);
     bundleErrors.emplace(*basicFactory, initialLoader->GetView());
     bundleFailures = bundles->EssentialFailed.Add([this](const std::string& name) {
@@ -122,7 +122,8 @@ AppServices AppManager::Services() {
             .knowsHowToPlay = options.knowsHowToPlay};
 }
 
-// If several windows of the game are open on a machine, the first one runs the servers for all of them.
+// Starts a back-end and a match server in this process. If several windows of the game are open on a machine, only the
+// first one does that, and the others use its servers.
 void AppManager::StartServers() {
     environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
     if (options.servers) return options.servers->Lead(environment);
@@ -143,7 +144,8 @@ void AppManager::StartServers() {
         firstWindow = other.window;
         if (firstWindow) App::HomeServers::Lead(environment, *firstWindow);
     }
-    // Use the back-end's date on this device, too. Otherwise offers from the back-end might seem to have expired.
+    // Use the date of the back-end on this device, too. If the two dates were different, offers in the shop might seem
+    // to have expired.
     if ((servers && options.date) || !(environment == usual))
         AppDateTime::Instance(GetEngine())->UseServer(environment.MailboxUrl);
 }
@@ -157,8 +159,8 @@ bool AppManager::FindServers() try {
     return false;
 }
 
-// Ads and notifications are simulated: videos have no content, and notifications are never shown. A device that
-// supports them needs its own classes here.
+// Starts the services for ads and notifications, which are only simulated here: videos are empty, and notifications
+// never appear. A device that supports them needs its own classes instead.
 void AppManager::StartModules() {
     Platform::Engine& engine = GetEngine();
     quality.emplace(engine, QualitySettings::Device::Of(engine, Platform::Stage::Of(engine)->GraphicsDevice()),
@@ -184,12 +186,12 @@ void AppManager::LaunchReplayFromUrl(const std::string& url) {
     }
 }
 
-// Waits for the next frame, because the caller may be one of the objects that a restart destroys. Restarts that are
-// requested in the meantime are merged into this one.
+// Restarts the game in the next frame, because the caller might be one of the objects that are destroyed. If several
+// restarts are requested until then, there is only one.
 void AppManager::RestartGame(bool clearScenePool) {
     hasToClearScenePool |= clearScenePool;
     if (!initializer || std::exchange(isRestarting, true)) return;
-    externalRequests.ReplayRequestHandler->HoldRequests();  // the object that shows replays is about to be destroyed
+    externalRequests.ReplayRequestHandler->HoldRequests();  // keep links to replays until the new game can show them
     const auto restart = [](AppManager& self) -> Platform::Task<> {
         co_await self.GetEngine().NextFrame();
         self.initializer->Destroy(std::exchange(self.hasToClearScenePool, false));
@@ -200,8 +202,8 @@ void AppManager::RestartGame(bool clearScenePool) {
         co_await self.LoadLanguage();
         co_await self.GetEngine().NextFrame();
         self.isRestarting = false;
-        // Create the new game in the root scene of the screens. In an arena's scene, its objects would be destroyed
-        // together with the arena.
+        // Make the screens' root scene the active one, so that the new game is created there. If it were created in the
+        // scene of an arena, it would be destroyed together with the arena.
         self.GetEngine().scenes.SetActive(UI::Framework::Of(self.GetEngine()).RootScene());
         self.initializer.emplace(self.Services());
         self.initializer->Init();

@@ -11,14 +11,14 @@
 
 namespace Marrowvale {
 
-// The root object of the game. Loads the language and the essential bundles at the same time, and then starts the game,
-// which can be restarted later.
+// The root object of the game. Loads the texts and the essential bundles at the same time, and then starts the game.
+// Also restarts the game.
 class AppManager final : public Platform::Behaviour, public IAppManager {
 public:
     explicit AppManager(const App::SceneOptions& options) : options(options) {}
 
     void RestartGame(bool clearScenePool) override;
-    // Returns null until the bundles and the language are loaded.
+    // Returns the running game, or null until the texts and the bundles have been loaded.
     AppInitializer* Initializer() { return initializer ? &*initializer : nullptr; }
 
     void OnCreated() override;
@@ -33,19 +33,19 @@ private:
     void LoadBundles();
     void OnBundlesLoaded();
     void StartGame();
-    // Shows the replay that a link from outside the game leads to. Ignores all other links.
+    // If a link from outside the game leads to a replay, shows that replay. Ignores all other links.
     void LaunchReplayFromUrl(const std::string& url);
     void StartModules();
     void StartServers();
-    // Called when the window that runs the servers might have been closed. Returns true if this window or another one
-    // has taken over.
+    // Called when the connection is lost and another window ran the servers. That window might have been closed.
+    // Returns true if this window or another one has taken over the servers.
     bool FindServers();
     AppServices Services();
 
     const App::SceneOptions options;
     Utils::ReleaseRuntimeConfigurationUtil configuration;
     TaskBarrierFactory barriers;
-    LocalizationManager* texts = nullptr;  // on the same scene object, so it lives equally long
+    LocalizationManager* texts = nullptr;  // destroyed together with this object
     std::optional<SoundSwitches> sound;
     std::optional<AppPreferences> preferences;
     std::optional<QualitySettings> quality;
@@ -64,7 +64,7 @@ private:
     std::optional<Gameplay::GameplayParametersManager> parameters;
     std::optional<TourArenas> arenas;
     std::optional<App::HomeServers> servers;
-    std::optional<Backend::Ports> firstWindow;  // the ports of another window's servers, if this one uses them
+    std::optional<Backend::Ports> firstWindow;  // ports of the servers in another window, if used
     EnvironmentData environment;
     std::optional<AppInitializer> initializer;
     bool isRestarting = false, hasToClearScenePool = false;

@@ -16,7 +16,7 @@
 
 namespace Marrowvale {
 
-// The services that exist from the start of the program to its end, even if the game restarts in between.
+// The services that exist as long as the program runs. They survive a restart of the game.
 struct AppServices {
     Platform::Engine& engine;
     IAppManager& app;
@@ -33,9 +33,9 @@ struct AppServices {
     TourArenas& arenas;
     const LocalizationManager& texts;
     Utils::ExternalRequestHandler& externalRequests;
-    App::HomeServers* servers;          // null if the servers run elsewhere
-    std::function<bool()> findServers;  // finds new servers if the window that ran them was closed; true on success
-    Gameplay::PresentationParts addedMatchParts;  // added to how every match looks and sounds
+    App::HomeServers* servers;                    // null if the servers run elsewhere
+    std::function<bool()> findServers;            // looks for new servers if their window was closed
+    Gameplay::PresentationParts addedMatchParts;  // additional sights and sounds for every match
     bool knowsHowToPlay;                          // whether new players skip the lessons
 };
 

@@ -26,8 +26,8 @@ constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
                                                     {"Shop", HubTab::Shop},
                                                     {"Guild", HubTab::Guild}};
 
-// Scrolls a list so that the element is in its middle. Returns false if the element is already visible or the list
-// can't scroll any further.
+// Scrolls a list so that this element moves to the middle. Returns false if that isn't necessary, or if the list can't
+// scroll any further.
 bool ScrollTo(const Platform::RectTransform& element) {
     auto* area = element.Object().GetInParents<Platform::ScrollArea>();
     if (!area) return false;
@@ -48,7 +48,8 @@ void GameVisitor::Visit(const GameVisit& visit) {
     if (!visit.player.empty() || !visit.state.empty()) Change(visit);
     Wait();
     if (!visit.screen.empty()) Open(visit.screen);
-    // The hub's automatic popups may appear in pictures, but they would block touches.
+    // Close popups that the hub has opened automatically, because they would block touches. If nothing has to be
+    // touched, they may stay in the picture.
     else if (!visit.touches.empty())
         CloseNews();
     for (const std::string& element : visit.touches) Touch(element);
@@ -69,7 +70,8 @@ UIMainHubViewController& GameVisitor::EnterHub() {
     return *hub;
 }
 
-// Changes the player's data in the back-end. Then restarts the game, because it loads this data only when it logs in.
+// Changes the player's data in the back-end's database. Then restarts the game, because it only loads this data at the
+// login.
 void GameVisitor::Change(const GameVisit& visit) {
     const auto backend = photographer.engine.application.dataPath / "backend";
     if (!visit.player.empty()) Backend::RunScript(backend, "UPDATE players SET " + visit.player);
@@ -119,7 +121,7 @@ void GameVisitor::Touch(const std::string& element) {
     for (int second = 0; !photographer.PassUntil(isSeen, 1.0); ++second) {
         if (second == MostSeconds)
             throw DataError("There is no element " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
-        photographer.PassFrame(true);  // popups that open automatically need a drawn frame
+        photographer.PassFrame(true);  // because automatic popups open only after a frame was drawn
     }
     const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
     for (const Kind kind : {Kind::PointerDown, Kind::PointerUp}) {
@@ -129,8 +131,8 @@ void GameVisitor::Touch(const std::string& element) {
     Wait();
 }
 
-// Waits until the screen can be touched. Draws frames, because a popup becomes visible only once it has a picture of
-// the screen behind it.
+// Waits until the screen has opened and loaded its pictures. Draws frames in between, because a popup becomes visible
+// only after a picture of the screen behind it was taken.
 void GameVisitor::Wait() {
     constexpr double Animation = 1.0;
     photographer.PassFrame(true);

@@ -10,14 +10,14 @@ class UIMainHubViewController;
 
 namespace App {
 
-// Simulates a player who goes to a screen of the game and touches elements there, so that pictures can be taken.
+// Simulates a player who opens a screen of the game and touches elements there. Used to take pictures of the game.
 class GameVisitor {
 public:
-    // The arguments must outlive this object.
+    // `photographer` and `game` must outlive this object.
     GameVisitor(Platform::Photographer& photographer, Marrowvale::AppManager& game)
         : photographer(photographer), game(game) {}
 
-    // Throws a DataError if a screen or an element doesn't exist.
+    // Opens the screen and touches the elements. Throws a DataError if one of them doesn't exist.
     void Visit(const GameVisit& visit);
 
 private:

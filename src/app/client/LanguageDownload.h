@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// Downloads newer texts of the player's language, which are used at once. If the network fails, makes at most
-// `maxRetries` attempts, and reports failures to the analytics. The arguments must outlive the task.
+// Downloads newer texts in the player's language and uses them at once. After a network error, tries again, up to
+// `maxRetries` attempts in total. The arguments must outlive the task.
 Platform::Task<> DownloadLocalization(LocalizationManager& texts, const RemoteAssetsClient& client,
                                       Analytics::ISessionAnalytics& analytics, int32_t maxRetries);
 

@@ -15,7 +15,7 @@ OpenWindow::OpenWindow(const Platform::Application& application)
     : call(application.dataPath / "call"), seen(call.string() + ".seen"), unseen(call.string() + ".unseen") {}
 
 OpenWindow::Reply OpenWindow::Call(const std::string& link) const {
-    // Wait up to 15 seconds, because the program with the open window may still be starting.
+    // Wait up to 15 seconds, because the other program might still be opening its window.
     constexpr std::chrono::milliseconds Pause(50), Patience(15000);
     for (const auto& former : {seen, unseen}) std::filesystem::remove(former);
     Platform::WriteFile(call, link);
@@ -24,7 +24,7 @@ OpenWindow::Reply OpenWindow::Call(const std::string& link) const {
         const bool isAnswered = !std::filesystem::exists(call);
         if (std::filesystem::remove(seen)) return Reply::Seen;
         if (std::filesystem::remove(unseen)) return Reply::Unseen;
-        if (isAnswered) return Reply::Seen;  // another program has called at the same time and received the reply
+        if (isAnswered) return Reply::Seen;  // a third program has called at the same time, and received the reply
         if (!Platform::FolderLock::Try(call.parent_path())) continue;
         std::filesystem::remove(call);
         return Reply::Gone;
@@ -39,12 +39,12 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
         if (!std::filesystem::exists(paths.call)) return;
         EndIfReplaced(engine);
         const Platform::Application& application = engine.application;
-        // This version is too old for the back-end, or the game's folder has been moved. Quit, so that the program that
-        // is calling can replace this one.
+        // Quit if this version is too old for the back-end, or if the game's folder has been moved. The program that is
+        // calling can then open a window itself.
         if (application.isOutdated || !std::filesystem::exists(application.shippedPath)) return engine.Quit();
         Platform::Device& device = Platform::Stage::Of(engine)->device;
-        // Empty the file after reading the link, so that the link is opened only once. Another program may write a new
-        // link before the window is visible.
+        // Read the link only once: empty the file, but keep it until the window is visible. Until then, another program
+        // might write a new link into it.
         if (const std::string link = Platform::ReadFile(paths.call); !link.empty()) {
             std::filesystem::resize_file(paths.call, 0);
             device.Open(link);

@@ -7,20 +7,21 @@
 
 namespace App {
 
-// If the player starts the game a second time, shows the window that is already open. The two programs communicate
-// through a file in the device's folder: the second program writes it, and the first one renames it to reply.
+// Shows the window that is already open if the player starts the game a second time. The second program writes a file
+// into the device's folder. The program with the open window replies by renaming that file.
 class OpenWindow {
 public:
     explicit OpenWindow(const Platform::Application& application);
 
-    // Call asks the open window to come to the front and open the link, if there is one. Returns Unseen if the window
-    // couldn't come to the front, which some desktops don't allow, and Gone if the game has just been closed.
+    // Call asks the program with the open window to show that window and to open the link, which can be empty. Call
+    // returns Unseen if the window couldn't come to the front, because some desktops don't allow that. It returns Gone
+    // if the game was closed in the meantime.
     enum class Reply { Seen, Unseen, Gone };
     Reply Call(const std::string& link) const;
-    // Replies to the calls of programs that are started later, until the subscription ends.
+    // Answers the calls of programs that are started later, until the subscription ends.
     [[nodiscard]] Platform::Subscription Answer(Platform::Engine& engine) const;
-    // Ends the program without any cleanup if the player's files from another computer have been copied over the ones
-    // here. Otherwise the game would overwrite them as it closes.
+    // Call this before the game saves anything at its end. If the player has copied their files from another computer
+    // over the ones on this device, ends the program at once, because the game would overwrite these files.
     static void EndIfReplaced(Platform::Engine& engine);
 
 private:

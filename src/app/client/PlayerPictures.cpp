@@ -11,7 +11,7 @@ using Metagame::PictureClient;
 
 namespace {
 
-// The largest width and height that is accepted, because a server might send a larger picture than requested.
+// Pictures with a larger width or height are rejected, because a server might send larger pictures than requested.
 constexpr int LargestSide = 8 * PictureClient::Size;
 
 PictureClient::Picture Decode(const std::string& bytes) {

@@ -4,7 +4,7 @@
 
 namespace Marrowvale {
 
-// Returns what a PictureClient needs to show players' profile pictures: a placeholder, and a function that decodes
+// Returns what a PictureClient needs to show the players' profile pictures: a placeholder and a function that decodes
 // images.
 Metagame::PictureClient::Gallery PlayerPictures(const Platform::Engine& engine);
 

@@ -23,14 +23,14 @@ Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettin
     Platform::Stage& opened = Platform::Stage::Create(engine, stage);
     opened.SetSign("ball.png");
     opened.device.Open(options.link);
-    // Screens have their own scene, so that they are destroyed before the services that they use.
+    // Give the screens a scene of their own. It is destroyed before the services that the screens use.
     engine.scenes.SetActive(engine.scenes.Add("ClientScene"));
     return engine.scenes.Persistent().Create("AppManager").Add<Marrowvale::AppManager>(options);
 }
 
 namespace {
 
-// A temporary data folder that is deleted at the end, so that the game starts as on a new device.
+// A temporary folder for the player's data, which is deleted at the end. The game starts with it as on a new device.
 struct NewDevice {
     NewDevice() { std::filesystem::remove_all(folder); }
     NewDevice(const NewDevice&) = delete;
@@ -40,7 +40,7 @@ struct NewDevice {
         std::filesystem::temp_directory_path() / ("tennis-pictures-" + std::to_string(getpid()));
 };
 
-// Returns the desktop's language and region, or an empty text. Checks the variables in the usual order.
+// Returns the desktop's language and region, for example "de_DE.UTF-8", or an empty text.
 std::string DesktopLocale() {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         if (IsSet(variable)) return std::getenv(variable);
@@ -66,8 +66,8 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     Platform::Engine engine;
     std::string failure;
     auto failures = engine.onException.Add([&failure](const std::string& error) { failure = error; });
-    // A packaged game has a single player, so starting it again only shows the open window. In a working tree, each
-    // window gets its own player.
+    // If the player starts a packaged game a second time, it only shows the window that is already open. In a
+    // developer's working tree, each new window has its own player instead.
     using enum Platform::Application::Devices;
     const bool isGiven = Platform::PackedFolder() != Platform::LocalFolder();
     while (!engine.application.TakeDevice(DeviceFolder(), isGiven ? One : Several)) {
@@ -75,7 +75,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
         if (reply == OpenWindow::Reply::Seen) return;
         if (reply == OpenWindow::Reply::Unseen) throw Platform::DataError("The game is open already.");
     }
-    Marrowvale::Preferences::Of(engine);  // throws now if the preferences file is damaged
+    Marrowvale::Preferences::Of(engine);  // so that a damaged preferences file is reported now
     Marrowvale::Region::Instance(engine)->SetDesktopLocale(DesktopLocale());
     StartReports(engine, "Client");
     const auto reports = ReportExceptions(engine);
@@ -85,7 +85,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
         Marrowvale::LogException(error, "The game cannot open");
         failure = error.what();
     }
-    if (!failure.empty()) {  // for example if the disk is full; the game could never start
+    if (!failure.empty()) {  // the game couldn't start, for example because the disk is full
         SendReports(engine);
         throw std::runtime_error(failure);
     }
@@ -99,8 +99,8 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
 }  // namespace
 
 int ShowGame(const SceneSettings& settings) {
-    // Make malloc return large blocks to the system when they are freed, for example images that are now on the
-    // graphics card.
+    // Make malloc return large blocks to the operating system as soon as they are freed. Among them are images that
+    // have been copied to the graphics card.
     mallopt(M_MMAP_THRESHOLD, 256 * 1024);
     mallopt(M_TRIM_THRESHOLD, 8 * 1024 * 1024);
     if (!settings.name.empty()) throw Platform::Arguments::Unknown(settings.name);

@@ -5,11 +5,11 @@
 
 namespace App {
 
-// Creates a stage for the engine, and starts the game on it.
+// Creates a stage for the engine and starts the game on it.
 Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettings stage, const SceneOptions& options);
 
-// Runs the game until its window is closed, or takes the pictures that the settings ask for. Returns the exit code.
-// Throws a std::exception if the game can't start.
+// Opens the game and runs it until the window is closed. If the settings ask for pictures, takes these pictures
+// instead. Returns the exit code. Throws a std::exception if the game can't start.
 int ShowGame(const SceneSettings& settings);
 
 }  // namespace App

@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// The player's switches for sound effects and music. If both are off when the game starts, the audio device stays
-// paused until the player turns one on.
+// The switches with which the player turns sound effects and music on and off. If both are off when the game starts,
+// the audio device stays paused until the player turns one of them on.
 class SoundSwitches final : public ISoundSwitches {
 public:
     explicit SoundSwitches(Platform::Engine& engine) : engine(engine) {}

@@ -8,25 +8,25 @@
 
 namespace Marrowvale {
 
-// Shows popups that explain why the back-end refuses the player: the game's version is too old, the back-end is under
-// maintenance, or the player is banned. Each popup has a single button and stays open until the player presses it.
+// Shows popups if the back-end refuses the player: because the game's version is too old, because of maintenance, or
+// because the player is banned. A popup stays open until the player presses its button.
 class StartPopups {
 public:
-    // The arguments must outlive this object.
+    // All arguments must outlive this object.
     StartPopups(UITennisSceneWireframe& wireframe, UIBasicViewControllerFactory& factory,
                 const LocalizationManager& texts)
         : wireframe(wireframe), factory(factory), texts(texts) {}
 
-    // Connects to the back-end again. The reason is for the analytics.
+    // Connects to the back-end again. `reason` is only for the analytics.
     using Retry = std::function<void(const std::string& reason)>;
-    // Shows the popup for an error code. Returns false if no popup explains this code.
+    // Shows the popup for this error code. Returns false if there is none for it.
     bool Explain(const std::string& code, const boost::json::object& payload, Analytics::ISessionAnalytics& analytics,
                  Retry retry) const;
-    // Tells the player that their account was signed in on another device.
+    // Shows a popup that says that the player's account is being used on another device.
     void TellOfOtherDevice(Retry retry) const;
 
 private:
-    // Returns the popup's text. Called every second, because the text may contain the remaining time.
+    // Returns the text of a popup. Called every second, because the text can contain the remaining time.
     using Message = std::function<std::string()>;
     void Present(const char* titleKey, Message message, const char* buttonKey, std::function<void()> action,
                  bool isError) const;

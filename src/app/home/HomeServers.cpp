@@ -22,7 +22,7 @@ struct HomeServers::Running {
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
-    std::atomic<int64_t> passedMicroseconds = 0;  // also read by the back-end's thread
+    std::atomic<int64_t> passedMicroseconds = 0;  // atomic, because the back-end's thread reads it, too
     const bool isPrivate;
     Backend::BackendSettings backendSettings = BackendSettings();
     std::optional<Backend::BackendServer> backend;
@@ -38,16 +38,17 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
         return Backend::Rooms::Time(std::chrono::microseconds(passedMicroseconds.load()));
     };
     backendSettings.isOnPlayersDevice = true;
-    // Turn on development mode if only this machine can reach the back-end. It adds a store, and the player has no
-    // other one.
+    // If only this machine can reach the back-end, turn on development mode. It simulates a store in which the player
+    // can buy things, because there is no real one.
     const bool isForThisMachine = backendSettings.address == Backend::BackendSettings().address;
     backendSettings.isForDevelopment = isForThisMachine;
-    // Accept connections to matches only from this machine, too, so that nobody else in the network can reach them.
+    // In that case, also accept connections to matches only from this machine, so that nobody else in the network can
+    // reach the match server.
     if (isForThisMachine) Net::KcpTransport::Instance(engine)->settings.address = backendSettings.address;
     if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
-        // Use a separate cache, because the cards of other back-ends may be different.
+        // Use a separate cache for downloads, because other back-ends might have different cards.
         engine.application.temporaryCachePath = settings.privateFolder / "cache";
         backendSettings.matchmakingPatience = settings.patience;
     } else if (settings.ports) {
@@ -79,8 +80,8 @@ void HomeServers::Running::StartBackend() {
         if (error.code() != boost::asio::error::address_in_use) throw;
         if (settings.httpPort == 0) throw ServedByOther(error, std::nullopt);
         settings.httpPort = settings.socialPort = 0;
-        // If a settings file names the back-end's address, keep its port. If that port is taken, too, the player wants
-        // to use the back-end that is already there.
+        // Use free ports instead. If a settings file names the port of the back-end's connector, keep that one. If it
+        // is taken as well, the player probably wants to use the back-end that is already running there.
         if (!IsSet("TENNIS_SETTINGS")) settings.connectorPort = 0;
         StartBackend();
     }
@@ -106,7 +107,7 @@ void HomeServers::Lead(Marrowvale::EnvironmentData& environment, const Backend::
     environment.ReplayUrl = http + "/replay";
     environment.MailboxUrl = http;
     environment.UseSsl = false;
-    // The settings may name a social service on another machine. Keep its address then.
+    // If the settings name a chat and club service on another machine, keep its address.
     if (environment.NakamaServerHost == "127.0.0.1" &&
         environment.NakamaServerPort == Marrowvale::BuildSettings::Current().OwnSocialPort())
         environment.NakamaServerPort = ports.social;
@@ -116,7 +117,7 @@ void HomeServers::Pass(double seconds) {
     running->clock.Advance(seconds);
     running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
-    // The clock of private servers can run faster than real time, so wait until the back-end has caught up.
+    // Private servers can run faster than real time. Wait for the back-end, because its thread runs in real time.
     if (running->isPrivate && running->backend) running->backend->Settle();
 }
 

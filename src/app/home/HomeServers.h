@@ -17,44 +17,46 @@ struct EnvironmentData;
 
 namespace App {
 
-// Runs a back-end and a match server in this process, so that the game can be played on a machine without other
-// servers. The clock of the match server runs only while the game runs.
+// A back-end and a match server that run in the same process as the game. With them, players can play on a machine
+// without any other servers. The match server's clock only runs while the game is running.
 class HomeServers {
 public:
-    // Thrown if another program already runs the servers for the players of this machine.
+    // Thrown if another program is already running the servers for the players of this machine.
     struct ServedByOther : std::runtime_error {
         ServedByOther(const std::exception& reason, std::optional<Backend::Ports> window)
             : runtime_error(reason.what()), window(window) {}
-        // The ports of the servers, if the other program is a window of this game.
+        // If that program is another window of this game, the ports of its servers.
         std::optional<Backend::Ports> window;
     };
     struct Settings {
-        std::optional<int32_t> matchSeed = {};  // also for the bots in these matches
-        // If set, only this process uses the servers. They store accounts in this folder and use free ports.
+        std::optional<int32_t> matchSeed = {};  // for random numbers in matches, also those of bots
+        // If this folder is set, the servers are private: only this process uses them. They store the accounts in this
+        // folder and use free ports.
         std::filesystem::path privateFolder = {};
-        std::chrono::milliseconds patience{0};     // the longest search for an opponent; then a bot plays
-        std::optional<Backend::Ports> ports = {};  // the ports to use, if they are free
-        std::function<Marrowvale::DateTime()> clock = Marrowvale::DeviceUtcNow;  // for the back-end
-        std::filesystem::path assetsFolder = {};  // if set, replaces the back-end's usual folder
+        std::chrono::milliseconds patience{0};     // how long to search for an opponent before a bot plays
+        std::optional<Backend::Ports> ports = {};  // preferred ports, if they are free
+        std::function<Marrowvale::DateTime()> clock = Marrowvale::DeviceUtcNow;  // clock of the back-end
+        std::filesystem::path assetsFolder = {};  // configuration files for the back-end, if not the usual ones
     };
-    // Starts the servers. If another program uses a port from the settings, they use free ports instead. Throws a
-    // ServedByOther if another window already runs the servers, or another std::exception if they can't start.
+    // Starts the servers. If a port from the settings is already taken, they use free ports instead. Throws a
+    // ServedByOther if another program is already running the servers, or another std::exception if they can't start.
     explicit HomeServers(const Settings& settings);
     ~HomeServers();
 
-    // Changes the environment's addresses to those of these servers.
+    // These functions change the addresses in the environment, so that the game connects to these servers or to those
+    // at the given ports.
     void Lead(Marrowvale::EnvironmentData& environment) const;
     static void Lead(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
     bool TakesMatches() const;
-    // Returns true if the match server couldn't start. It will never accept matches then.
+    // Returns true if the match server couldn't start. In that case, it will never accept any matches.
     bool HaveFailed() const;
 
     void Pass(double seconds);
-    // Ends the back-end, as if another version were about to replace it. Matches continue in the meantime. BeginBackend
-    // starts it again at the same ports, so that players can reconnect.
+    // Ends the back-end, as if it were about to be replaced by another version. Matches go on in the meantime.
+    // BeginBackend starts the back-end again with the same ports, so that players can reconnect.
     void EndBackend();
     void BeginBackend();
-    // Cancels all running matches, as the match server does when it has to end.
+    // Cancels all running matches, as the match server does when it has to shut down.
     void CallOffMatches();
 
 private:

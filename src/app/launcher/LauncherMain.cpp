@@ -1,6 +1,6 @@
-// The program that players start in a packaged game. It's linked statically, so it also runs on systems that are too
-// old for the game. It then shows the error in a window, because players don't see what a program prints if they start
-// it from the desktop.
+// The program that players start in a packaged game. It only starts the real game and waits until it ends. It is linked
+// statically, so it also runs on systems that are too old for the game. If the game fails, the launcher shows the error
+// in a window, because players who start a program from the desktop don't see what it prints.
 
 #include <sys/mman.h>
 #include <sys/prctl.h>
@@ -17,8 +17,8 @@
 
 namespace {
 
-// The exit code if a program can't start. Shells use the same code, and so does the system if a library is missing or
-// too old.
+// The exit code if a program can't be started. Shells use the same code, and so does the operating system if a library
+// is missing or too old.
 constexpr int CannotBegin = 127;
 
 int WaitFor(pid_t process) {
@@ -30,7 +30,7 @@ int WaitFor(pid_t process) {
 int Run(const std::string& program, char* const* arguments, int errors) {
     const pid_t process = fork();
     if (process != 0) return WaitFor(process);
-    prctl(PR_SET_PDEATHSIG, SIGTERM);  // if somebody ends the launcher, the game ends, too
+    prctl(PR_SET_PDEATHSIG, SIGTERM);  // the game must end if the launcher is killed
     signal(SIGINT, SIG_DFL);
     dup2(errors, STDERR_FILENO);
     execvp(program.c_str(), arguments);
@@ -48,7 +48,7 @@ std::string LastLine(std::string text) {
     return text.substr(text.rfind('\n') + 1);
 }
 
-// Shows the sentence in a window, with the first of these programs that is installed.
+// Shows a sentence in a window. Uses the first of these three programs that is installed.
 void Show(const std::string& sentence) {
     using Words = std::vector<std::string>;
     for (Words words :
@@ -68,13 +68,13 @@ int main(int, char** arguments) {
         std::filesystem::read_symlink("/proc/self/exe").parent_path() / "lib" / "tennis";
     const bool isRead = isatty(STDERR_FILENO);
     const int errors = isRead ? STDERR_FILENO : memfd_create("errors", MFD_CLOEXEC);
-    signal(SIGINT, SIG_IGN);  // Ctrl-C ends the game, and then the launcher ends, too
+    signal(SIGINT, SIG_IGN);  // Ctrl-C ends the game, and after that, the launcher ends, too
     const int code = Run(program, arguments, errors);
     const std::string written = isRead ? "" : ReadAll(errors);
     std::fputs(written.c_str(), stderr);
     if (code == 0) return 0;
 
-    const bool hasCrashed = code > 128;  // ended by a signal, so the last line that the game printed isn't the reason
+    const bool hasCrashed = code > 128;  // killed by a signal, so the last printed line isn't the reason
     std::string sentence = hasCrashed ? "The game has crashed. Please start it again." : LastLine(written);
     if (code == CannotBegin) {
         constexpr const char* Unfit =

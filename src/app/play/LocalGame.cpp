@@ -16,8 +16,8 @@ LocalGame::LocalGame(const PlaySettings& settings) {
     };
     phone.engine.application.TakeDevice(DeviceFolder());
     Backend::BackendSettings backendSettings = BackendSettings();
-    // Use free ports and a separate data folder, because another back-end may run on this machine. Only the replays are
-    // shared with it.
+    // Another back-end might be running on this machine, so use free ports and a separate data folder. The two
+    // back-ends share only the folder with the replays.
     backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
     replayFolder = backendSettings.replayFolder = backendSettings.dataFolder / "replays";
     backendSettings.dataFolder = phone.engine.application.dataPath / "text";

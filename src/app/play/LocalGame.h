@@ -9,7 +9,7 @@
 
 namespace App {
 
-// An engine whose time passes only when Frame is called.
+// An engine whose clock only moves when Frame is called.
 struct TurnedEngine {
     void Frame(double seconds) {
         clock.Advance(seconds);
@@ -20,23 +20,25 @@ struct TurnedEngine {
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
 };
 
-// Runs a back-end, a match server and a simulated phone in this process. The match server and the phone run only during
-// PassUntil. Use a speed above 1 only once a match has started: the back-end always runs in real time, so the match
-// server would give up on the players before the back-end has invited them.
+// Runs a back-end, a match server and a simulated phone in the same process. The match server and the phone only run
+// during PassUntil.
+//
+// Don't use a speed above 1 before a match has started. The back-end always runs in real time, so its invitations would
+// arrive too late, and the match server would cancel the match.
 class LocalGame {
 public:
-    // Returns once the match server is ready for matches.
+    // Starts the servers and waits until the match server accepts matches.
     explicit LocalGame(const PlaySettings& settings);
 
     Backend::BackendServer& Backend() { return *backend; }
     Server::MatchHost& Host() { return *server->Host(); }
     const std::filesystem::path& ReplayFolder() const { return replayFolder; }
     Platform::Engine& Phone() { return phone.engine; }
-    // Returns the services from which the phone builds its match worlds.
+    // Returns the services with which the phone creates the world of a match.
     const Gameplay::MatchServices& PhoneServices() const { return *phoneServices; }
 
-    // Runs the phone and the match server until the condition is true. Throws a std::runtime_error if the user ends the
-    // program or the match server stops.
+    // Runs the phone and the match server until the condition is true. Throws a std::runtime_error if the match server
+    // stops, or if the user ends the program.
     void PassUntil(const std::function<bool()>& condition, double speed = 1.0);
 
 private:

@@ -16,10 +16,10 @@ public:
         std::string playerId;
         std::string accessToken;
     };
-    // Joins the match at once. The services must outlive this object.
+    // Joins the match at once. `services` must outlive this object.
     MatchGuest(const Gameplay::MatchServices& services, Invitation invitation, int32_t seed);
 
-    // Returns the error that keeps the player from playing, or an empty string.
+    // Returns the error that prevents the player from playing, or an empty string.
     const std::string& Trouble() const { return trouble; }
 
 private:

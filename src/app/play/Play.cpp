@@ -30,9 +30,9 @@ namespace {
 
 constexpr const char* SecondBotId = "00000000-0000-0000-0000-000000000001";
 
-// Requests a match. Tries again until the back-end knows the match server.
+// Creates a match. At first, the back-end might not know the match server yet, so this tries again until it succeeds.
 object BeginMatch(LocalGame& game, const Contestant& teamA, const Contestant& teamB) {
-    constexpr int MostRequests = 300;  // one request per frame
+    constexpr int MostRequests = 300;  // one request in each frame
     for (int i = 0; i < MostRequests; ++i) {
         auto answer = game.Backend().CreateMatch(teamA, teamB);
         game.PassUntil([&] { return answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
@@ -61,7 +61,7 @@ void Say(int32_t tick, const std::string& words) {
     std::fflush(stdout);
 }
 
-// Prints what happens in a match until it's over, and then the score.
+// Prints what happens in a match until the match is over, and then prints the score.
 void Follow(LocalGame& game, double speed, const Server::GameMatch& world, const MatchGuest* guest = nullptr) {
     GameStateContext& gameState = world.Contexts().gameState();
     const GameEntity& clock = *world.Contexts().game().eCSGlobalClockEntity();
@@ -122,7 +122,8 @@ void ShowReplay(LocalGame& game, const std::string& name, double speed) {
     Server::MatchServer& session = router.Session();
     session.World = Gameplay::MatchManager(services).CreateReplayServerMatch(replay->gameplayRemoteConfig, match,
                                                                              std::move(replay->inputs), session);
-    // Replays don't contain the strokes of bots, so let the second bot play by itself again.
+    // A replay doesn't contain the strokes of bots, because they are computed again. So the second player must be
+    // controlled by a bot again, too.
     if (match.P1->PlayerId == SecondBotId) {
         const auto& players = session.World.Contexts().game().GetEntitiesWithECSPlayer(match.P1.Id);
         players.SingleEntity()->AddECSBot(match.P1.Id);

@@ -4,8 +4,8 @@
 
 namespace App {
 
-// Plays a match on this machine, or shows a replay, and describes it as text. Returns the exit code. Throws a
-// std::exception if the match can't be played or shown.
+// Plays a match on this machine or shows a replay, and prints what happens as text. Returns the exit code. Throws a
+// std::exception if that fails.
 int Play(const PlaySettings& settings);
 
 }  // namespace App

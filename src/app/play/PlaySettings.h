@@ -8,13 +8,13 @@
 
 namespace App {
 
-// The options for a match that is described as text.
+// The options for playing a match that is described as text.
 struct PlaySettings {
     bool isBotAgainstBot = false;
     std::optional<int32_t> seed;
-    Net::LinkConditions network;  // simulated, between the phone and the match server
-    double speed = 1.0;           // 1 is real time
-    std::string replay;           // the replay to show instead of playing a new match
+    Net::LinkConditions network;  // simulated network between the phone and the match server
+    double speed = 1.0;           // 1 for real time, 2 for twice as fast
+    std::string replay;           // replay to show, or empty to play a new match
 
     // Throws a DataError if an option is unknown or has an invalid value.
     static PlaySettings FromArguments(Platform::Arguments arguments);

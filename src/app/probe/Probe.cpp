@@ -18,9 +18,9 @@ namespace {
 
 constexpr const char* Strings = "string-spring";
 constexpr const char* Racket = "racket-club";
-constexpr const char* Place = "Probe";  // where purchases and changes happen, for the analytics
+constexpr const char* Place = "Probe";  // the screen name for the analytics events
 constexpr float Patience = 15.0f;       // in seconds; some requests never get a response
-constexpr double Rest = 0.05;           // seconds between two attempts
+constexpr double Rest = 0.05;           // pause between two attempts, in seconds
 
 }  // namespace
 
@@ -84,8 +84,8 @@ Task<> Probe::Tell() {
     hasFinished = true;
 }
 
-// Waits until all requests have a response. Otherwise the player might repeat a purchase that has already succeeded,
-// and pay twice.
+// Waits until the back-end has answered all requests. Otherwise, the simulated player might repeat a purchase that has
+// already succeeded, and pay twice.
 Task<> Probe::HearAnswers() {
     while (phone.Session().Services()->queue.GetQueueSize() > 0) co_await phone.Engine().NextFrame();
 }
@@ -206,7 +206,7 @@ bool Probe::HasFriend() {
 
 Task<> Probe::MakeFriend() {
     const std::string other = findFriend();
-    if (other.empty()) co_return;  // the friend isn't logged in yet
+    if (other.empty()) co_return;  // the friend hasn't logged in yet, so try again later
     const auto client = phone.Clients().CreateFriendsClient();
     const auto add = [&](auto end) {
         const auto show = [cache = &Caches().FriendsCache, end](const Metagame::FriendsClient::Rows& rows) {
@@ -238,7 +238,8 @@ bool Probe::HasClimbed() {
     return Caches().PlayerCache.InfoPerTour().contains(configs.EventsConfig.MinTournamentTourId);
 }
 
-// Plays until tournaments are unlocked. Then reconnects, because the new trophies are only loaded at the next login.
+// Plays matches until tournaments are unlocked. Then reconnects, because the player's new number of trophies is only
+// loaded at the next login.
 Task<> Probe::PlayMatches() {
     const auto& configs = *Caches().Configs;
     const auto tour = configs.TourConfig.GetTourById(Metagame::TourConfig::kFirstNonPracticeTour);

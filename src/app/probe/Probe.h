@@ -6,11 +6,11 @@
 
 namespace App {
 
-// A simulated player who does what players do between their matches. If the connection is lost, continues afterwards
-// with whatever isn't done yet.
+// A simulated player for tests of the back-end, who does everything that players do between their matches. After a lost
+// connection, the simulated player continues with the first step that isn't done yet.
 class Probe {
 public:
-    // The moments of a week at which the simulated player is active.
+    // The parts of the simulated week. Each of them happens at a different time.
     enum class Chapter {
         Beginning,      // sets up the account, adds a friend and founds a guild
         Qualification,  // unlocks tournaments, signs up and plays a match
@@ -22,14 +22,15 @@ public:
     Probe(const Metagame::Phone::Settings& settings, std::string name);
     Probe(const Probe&) = delete;
 
-    // Sets the player to add as a friend. The function returns an empty string until that player has logged in.
+    // Sets whom this player adds as a friend. `publicId` returns the friend's id, or an empty string until the friend
+    // has logged in.
     void Meet(std::function<std::string()> publicId) { findFriend = std::move(publicId); }
 
-    // Restarts the game and logs in. The simulated player then does nothing until Play is called.
+    // Starts the game again and logs in. After that, the simulated player does nothing until Play is called.
     void ComeIn(Chapter chapter);
     void Play();
     bool HasFinished() const { return hasFinished; }
-    // Returns the name of the current step.
+    // Returns the name of the step that the simulated player is working on.
     const char* Doing() const { return doing; }
 
     void Pass(double seconds) { phone.Pass(seconds); }
@@ -47,7 +48,7 @@ private:
 
     Task Tell();
     Task HearAnswers();
-    // Starts an operation, and waits until one of its callbacks is called or 15 seconds have passed.
+    // Starts an operation. Waits until one of the operation's callbacks has been called, but at most 15 seconds.
     template <class Operation>
     Task Try(Operation operation);
 
@@ -79,7 +80,7 @@ private:
     Task ClaimPrize();
 
     Metagame::CacheCollection& Caches() { return phone.Caches(); }
-    // Returns the analytics. The game's screens normally report what players do, but here the probe has to do it.
+    // Returns the analytics, to which the probe must report what it does. In the real game, the screens do that.
     Analytics::IAppAnalytics& Events() { return *phone.Session().Services()->analytics; }
 
     const std::string name;

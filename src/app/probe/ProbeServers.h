@@ -11,27 +11,27 @@
 
 namespace App {
 
-// A back-end that only probes use. Its calendar can be moved to any time of the week. Its matches aren't played,
-// because a Referee ends them at once.
+// A back-end for probes. Its clock can be set to any time of the week. Matches aren't really played: a Referee ends
+// them as soon as they begin.
 class ProbeServers {
 public:
-    // The folder stores the accounts.
+    // `folder` is where the back-end stores the accounts.
     explicit ProbeServers(const std::filesystem::path& folder);
     ProbeServers(const ProbeServers&) = delete;
 
     uint16_t ConnectorPort() const { return backend->ConnectorPort(); }
 
-    // Sets the calendar to this time after the current week's Monday. The time continues from there, and events and
-    // prices change with it.
+    // Sets the back-end's clock to this time after Monday, 0:00, of the current week. The clock runs on from there.
+    // Events and prices depend on it.
     void MoveTo(std::chrono::hours time);
 
-    // Tells the back-end that the referee is still running. Call this at least every few seconds.
+    // Reports to the back-end that the referee is still running. Call this every few seconds, or more often.
     void Pass();
 
 private:
     Marrowvale::DateTime Now() const;
 
-    std::atomic<int64_t> lead = 0;  // how far the calendar is ahead of real time, in milliseconds
+    std::atomic<int64_t> lead = 0;  // how far the back-end's clock is ahead of real time, in milliseconds
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     std::optional<Backend::BackendServer> backend;
     std::optional<Referee> referee;

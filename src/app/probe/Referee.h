@@ -8,8 +8,8 @@
 
 namespace App {
 
-// Replaces the match servers in a cluster where no matches need to be played. Ends each match at once; the first team
-// always wins.
+// Replaces the match servers of a cluster if its matches don't have to be played. Ends each match at once, and always
+// lets the first team win.
 class Referee {
 public:
     static constexpr const char* Id = "referee";

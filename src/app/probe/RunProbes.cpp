@@ -34,14 +34,15 @@ std::string AccountOf(Probe& probe) {
                            : "No account, because the player is not logged in.";
 }
 
-// A group of probes that run on the same thread. Two friends are always in the same group.
+// A group of probes that run on the same thread. Friends are always in the same group, because they access each other's
+// data.
 class Crowd {
 public:
     void Add(Metagame::Phone::Settings settings, std::string name) {
         settings.line.onAnswered = [this](auto duration) { answers.push_back(duration); };
         probes.push_back(std::make_unique<Probe>(settings, std::move(name)));
-        // Create the analytics here, on the main thread, because they register for errors in a list that all threads
-        // share.
+        // Create the analytics on the main thread. They register for errors in a list that all threads share, so the
+        // threads of the groups must not do it.
         Marrowvale::AnalyticsManager::Instance(probes.back()->GetPhone().Engine());
         const size_t place = probes.size() - 1;
         if (place % 2 == 0) return;
@@ -57,7 +58,7 @@ public:
         answers.clear();
         Run([](Probe& probe) { probe.Play(); }, [](Probe& probe) { return probe.HasFinished(); });
     }
-    // Logs all players in again, and checks that the back-end still has the same account data as their phones.
+    // Logs all players in again. Then checks that they still have the same account data as before.
     void Compare() {
         std::map<Probe*, std::string> before;
         Run(
@@ -98,7 +99,7 @@ private:
     }
 
     std::vector<std::unique_ptr<Probe>> probes;
-    std::vector<milliseconds> answers;  // response times
+    std::vector<milliseconds> answers;  // how long the back-end took to answer each request
     int failures = 0;
 };
 
@@ -117,7 +118,7 @@ void RunAtOnce(std::vector<Crowd>& crowds, ProbeServers& servers, const std::fun
     }
 }
 
-// Returns the SQL script that adds this many other players to the database.
+// Returns an SQL script that adds this many players who never do anything to the database.
 std::string Others(int count) {
     return "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < " + std::to_string(count) +
            ") INSERT INTO players (publicId, privateId, name, trophies) "
@@ -141,7 +142,7 @@ void Report(const char* what, const std::vector<Crowd>& crowds, Seconds duration
 
 int RunProbes(int count) {
     Signals::Watch();
-    Marrowvale::DeviceProfile::Load({});  // nobody can log in without a device profile
+    Marrowvale::DeviceProfile::Load({});  // required for a login
     const std::filesystem::path folder = Platform::LocalFolder() / "probes";
     const auto lock = Platform::FolderLock::Try(folder);
     if (!lock) throw Platform::DataError(folder.string() + ": another probe is using this folder");

@@ -2,8 +2,8 @@
 
 namespace App {
 
-// Simulates a week of the game for this many players at once, on a separate back-end, and prints how fast the back-end
-// responds. Returns the exit code, which isn't 0 if a player has lost any data or can't continue.
+// Tests the back-end: simulates a week of the game for `count` players at the same time, and prints how fast the
+// back-end answers. Returns the exit code. It isn't 0 if a player has lost data or got stuck.
 int RunProbes(int count);
 
 }  // namespace App

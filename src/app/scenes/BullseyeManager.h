@@ -10,13 +10,14 @@ class ECSBullseyeClientStateSystem;
 
 namespace Marrowvale {
 
-// A round of target practice. Its match server runs in the same process and is reached over the local network.
+// A development scene with a round of Bullseye, the target practice event. The match server runs in the same process,
+// and the scene connects to it through the local network.
 class BullseyeManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;
 
     const Server::GameMatch& World() const override { return world; }
-    // Returns true once the match server has sent the final score.
+    // Returns true after the match server has sent the final score.
     bool HasEnded() const override;
 
     void OnDestroyed() override;
@@ -27,7 +28,7 @@ protected:
 private:
     std::optional<App::DevelopmentPlayer> player;
     std::optional<App::LocalMatchServer> server;
-    Gameplay::ECSBullseyeClientStateSystem* connection = nullptr;  // owned by the match world
+    Gameplay::ECSBullseyeClientStateSystem* connection = nullptr;  // owned by the world of the match
     Server::GameMatch world;
 };
 

@@ -4,7 +4,8 @@
 
 namespace App {
 
-// Shows the match through a camera next to a player, so that developers can watch the player's movements.
+// Replaces the match's usual camera by one that stands next to a player. Developers use it to watch the player's
+// movements.
 void AddCloseView(Gameplay::MatchPresentation& match, bool ofOpponent);
 
 }  // namespace App

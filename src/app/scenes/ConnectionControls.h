@@ -5,10 +5,10 @@
 
 namespace App {
 
-// Buttons that interrupt the connections of a match, so that developers can see how the match copes with that.
+// Buttons with which developers interrupt the connections of a match, to see how the game reacts.
 class ConnectionControls final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::Button> loseClient, loseServer;  // simulate a bad network
+    Platform::Ref<Platform::Button> loseClient, loseServer;  // for short network failures
     Platform::Ref<Platform::Button> disconnect, reconnect;
 
     FIELDS(loseClient, loseServer, disconnect, reconnect)

@@ -9,7 +9,8 @@ using Metagame::CacheCollection;
 DevelopmentPlayer::DevelopmentPlayer(Platform::Engine& engine, const DeviceServices& device,
                                      const std::string& accessToken) {
     auto& preferences = Marrowvale::Preferences::Of(engine);
-    // The device's configurations outlive the player's caches, so this pointer doesn't have to own them.
+    // A shared pointer that doesn't own the configurations. It doesn't have to, because the device outlives the
+    // player's caches.
     const std::shared_ptr<const Metagame::ConfigCollection> configs(std::shared_ptr<void>(), &device.Configs());
     caches = CacheCollection::MockCaches({clock, preferences, device.Match().configuration, device.Texts()}, configs,
                                          std::make_shared<Metagame::Player>(preferences, "dev", accessToken, PublicId));

@@ -5,10 +5,11 @@
 
 namespace App {
 
-// The player in scenes without a back-end. Owns the first card of each kind, and has completed all tutorials.
+// The player in development scenes, which have no back-end. This player owns the first card of each kind and has
+// completed all tutorials.
 class DevelopmentPlayer {
 public:
-    // The device must outlive this object. Match servers may ask for the access token.
+    // `device` must outlive this object. `accessToken` is only needed for scenes with a match server.
     DevelopmentPlayer(Platform::Engine& engine, const DeviceServices& device, const std::string& accessToken = {});
     DevelopmentPlayer(const DevelopmentPlayer&) = delete;
 

@@ -7,10 +7,11 @@
 
 namespace App {
 
-// Contains everything that a development scene needs for practice, including a player.
+// Everything that a development scene needs to show a practice game, including a player.
 class DevelopmentPractice {
 public:
-    // All practice worlds use these presentation parts. The engine and the device must outlive this object.
+    // `parts` determines what players see and hear in every practice game of this scene. `engine` and `device` must
+    // outlive this object.
     DevelopmentPractice(Platform::Engine& engine, DeviceServices& device, Gameplay::PresentationParts parts)
         : player(engine, device),
           screens(device.Texts()),

@@ -14,52 +14,52 @@ namespace App {
 
 class HomeServers;
 
-// The options that all development scenes have in common. The whole game uses some of them, too.
+// The options of development scenes. Some of them are also options of the whole game.
 struct SceneOptions {
-    std::optional<int32_t> seed = {};  // for the match's random numbers
-    Net::LinkConditions network = {};  // the simulated network between the player and the match server
-    bool isScripted = false;           // whether a scripted finger plays for the player
+    std::optional<int32_t> seed = {};  // seed for the random numbers of a match
+    Net::LinkConditions network = {};  // simulated network between the player and the match server
+    bool isScripted = false;           // whether a scripted finger plays instead of the user
     std::optional<int32_t> pointsToWin = {};
-    std::string tourId = {};                        // chooses the arena and the court
-    std::string replay = {};                        // the name of the replay to watch
-    std::string download = {};                      // the id of a match whose replay is downloaded from a back-end
-    std::string link = {};                          // the link that opened the program
-    std::optional<Marrowvale::DateTime> date = {};  // the date at which the back-end's clock starts
-    const HomeServers* servers = nullptr;           // set if the caller runs the servers
-    Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // the lesson with which the tutorial starts
-    bool knowsHowToPlay = false;                // whether new players skip the lessons and go to the hub
-    bool isPlayerB = false;                     // whether to play or watch on the far side of the net
+    std::string tourId = {};                        // id of the tour whose arena and court are used
+    std::string replay = {};                        // name of the replay to watch
+    std::string download = {};                      // id of a match whose replay is downloaded from a back-end
+    std::string link = {};                          // link with which the program was opened
+    std::optional<Marrowvale::DateTime> date = {};  // date at which the back-end's clock starts
+    const HomeServers* servers = nullptr;           // set if the caller runs the servers for the game
+    Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // lesson with which the tutorial starts
+    bool knowsHowToPlay = false;                                            // whether new players skip the lessons
+    bool isPlayerB = false;                     // whether the player is on the far side of the net
     bool showsDrawings = false;                 // whether to show debug drawings
     bool choosesStrengths = false;              // whether to choose the player's strengths before an online match
-    std::optional<float> secondsOfSearch = {};  // how long to search for an online opponent; unset: no search
-    std::optional<Gameplay::BotSkillLevel> botSkill = {};  // the skill of the online opponent
-    std::optional<bool> closeToOpponent = {};  // camera next to the opponent (true) or the player (false), if set
+    std::optional<float> secondsOfSearch = {};  // how long the search for an online opponent takes, if there is one
+    std::optional<Gameplay::BotSkillLevel> botSkill = {};  // skill of the online opponent, who is a bot
+    std::optional<bool> closeToOpponent = {};  // if set, puts the camera beside the opponent (true) or the player
 };
 
-// A single kind of match or practice that a developer opens directly in a window, without a back-end and the game's
-// other screens.
+// A single kind of match or practice game that developers open directly in a window. The rest of the game and the
+// back-end don't run.
 class DevelopmentScene : public Platform::Behaviour {
 public:
     explicit DevelopmentScene(const SceneOptions& options) : options(options) {}
 
-    // Returns true once the scene is visible.
+    // Returns true after the scene has become visible.
     bool HasBegun() const { return device && !device->Wireframe.IsStarting(); }
-    // Returns true once the scene has shown everything, for example because the match is over.
+    // Returns true if there is nothing more to see, for example because the match is over.
     virtual bool HasEnded() const { return false; }
-    // Returns an empty match while nobody plays.
+    // Returns the world of the running match, or an empty one if there is none.
     virtual const Server::GameMatch& World() const = 0;
 
     void OnStart() override;
 
 protected:
-    // Called when all assets are loaded.
+    // Starts the scene. Called after all assets have been loaded.
     virtual void Begin() = 0;
 
     DeviceServices& Device() { return *device; }
     const DeviceServices& Device() const { return *device; }
-    // Adds the camera next to a player, if the options ask for it.
+    // Adds a camera next to a player to these parts, if the options ask for it.
     Gameplay::PresentationParts WithView(Gameplay::PresentationParts parts) const;
-    // Adds the camera next to a player and the scripted finger, if the options ask for them.
+    // Adds a camera next to a player and the scripted finger to these parts, if the options ask for them.
     Gameplay::PresentationParts WithOptions(Gameplay::PresentationParts parts) const;
 
     const SceneOptions options;

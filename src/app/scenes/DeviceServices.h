@@ -15,15 +15,15 @@
 
 namespace App {
 
-// Everything that matches on a player's device need, without a back-end: the assets and configurations that are shipped
-// with the game. Each development scene creates this first.
+// The assets, configurations and services that a match needs on a player's device. They come from the installed game,
+// without a back-end. Each development scene creates this object first.
 class DeviceServices {
 public:
-    // The engine must have a Stage. Calls `ready` once everything is loaded. If something is missing, the program ends.
+    // Loads everything, and then calls `ready`. The engine must have a Stage. If an asset is missing, the program ends.
     DeviceServices(Platform::Engine& engine, std::function<void()> ready);
     DeviceServices(const DeviceServices&) = delete;
 
-    // Don't call Match, Configs or Attributes until everything is loaded.
+    // Match, Configs and Attributes may only be called after everything has been loaded.
     const Gameplay::MatchServices& Match() const { return *match; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
     const Marrowvale::LocalizationManager& Texts() const { return texts; }
@@ -32,14 +32,14 @@ public:
     Gameplay::AssetBundleLibrary& Bundles() { return bundles; }
     const Metagame::UIItemAttributeFactory& Attributes() const { return *attributes; }
     UIBasicViewControllerFactory& BasicScreens() { return screens; }
-    // The next two functions return the parts of a match that players see and hear.
+    // MatchParts and LessonMatchParts return what players see and hear in a match.
     Gameplay::PresentationParts MatchParts() const;
     Gameplay::PresentationParts LessonMatchParts() const;
     // Shows debug drawings in all matches that start from now on.
     void ShowDebugDrawings();
-    // Returns the name of a tour's arena. Throws a DataError if the tour doesn't exist.
+    // Returns the name of the arena that belongs to a tour. Throws a DataError if the tour doesn't exist.
     const std::string& ArenaOf(const std::string& tourId) const;
-    // Creates the arena in a new scene. It must be flipped for players on the far half of the court.
+    // Creates the arena in a new scene. Set `isFlipped` for players on the far half of the court.
     void OpenArena(const std::string& name, bool isFlipped = false);
     void EndLoading();
 
@@ -48,7 +48,7 @@ private:
     Marrowvale::TaskBarrierFactory barriers;
 
 public:
-    // Shows the loading screen until EndLoading is called.
+    // Shows the loading screen from the start until EndLoading is called.
     UITennisSceneWireframe Wireframe{screens, barriers};
 
 private:

@@ -36,8 +36,9 @@ LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device, const 
     };
     Net::TransportSettings& transport = Net::KcpTransport::Instance(device.engine)->settings;
     transport.address = "127.0.0.1";
-    transport.port = 0;  // any free port
-    // Simulate the bad network only on the player's side, otherwise it would affect each message twice.
+    transport.port = 0;  // uses any free port
+    // Only the client should simulate the bad network. If the server did it as well, each message would be disturbed
+    // twice. So remove the simulated conditions while the server opens its connection.
     const Net::LinkConditions ofPlayer = std::exchange(transport.conditions, {});
     server.Initialize(settings.maxConns);
     transport.conditions = ofPlayer;

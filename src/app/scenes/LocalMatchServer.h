@@ -11,19 +11,20 @@
 
 namespace App {
 
-// A match server in the same process as the game, which connects to it over the local network. Saves replays in a
-// folder.
+// A match server for development scenes. It runs in the same process as the game, which connects to it through the
+// local network. Saves its replays as files.
 class LocalMatchServer {
 public:
-    // `device` and `configs` must outlive this object. Throws a std::system_error if the server can't open a port.
+    // Starts the server. `device` and `configs` must outlive this object. Throws a std::system_error if the server
+    // can't open a port.
     LocalMatchServer(const Gameplay::MatchServices& device, const Metagame::ConfigCollection& configs,
                      const Gameplay::GameRemoteConfig& remoteConfig, std::optional<int32_t> matchSeed);
     LocalMatchServer(const LocalMatchServer&) = delete;
 
     uint16_t Port() const { return server.Port(); }
-    // Returns the object that receives the clients' requests for matches.
+    // Returns the object to which clients send their requests for matches.
     const Server::LocalMatchRemote& Remote() const { return remote; }
-    // Returns the server's world for a match, or an empty one if the match is over.
+    // Returns the server's world of a match, or an empty one if the match is over.
     Server::GameMatch WorldOf(const std::string& matchId) const;
     void CreateBullseyeMatch(const Server::BullseyeCreateMatchArg& match) { router.ReceivedCreateBullseyeMatch(match); }
     void DisconnectAllClients() { server.DisconnectAllClients(); }

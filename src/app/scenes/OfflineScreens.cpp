@@ -10,8 +10,8 @@ using Marrowvale::Preferences;
 
 namespace {
 
-// Returns the arenas of all tours. Arenas that aren't shipped can't be downloaded here, so their tours use the last
-// shipped arena before them.
+// Returns the arena of each tour. Arenas that aren't part of the installed game can't be downloaded here. Their tours
+// get the arena of the closest lower tour that is installed.
 Metagame::ArenaAssetsCollection ShippedArenas(Gameplay::AssetBundleLibrary& bundles) {
     auto arenas = bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets");
     const Metagame::TourArenaAssets* shipped = nullptr;

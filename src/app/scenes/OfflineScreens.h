@@ -20,17 +20,18 @@
 
 namespace App {
 
-// Provides the game's screens to scenes without a back-end. Their requests to the back-end never get a response.
+// Lets development scenes show the game's screens without a back-end. The screens never get a response to their
+// requests.
 class OfflineScreens {
 public:
-    // The device must outlive this object. The player logs in to match servers with the access token.
+    // `device` must outlive this object. The player uses `accessToken` to log in to match servers.
     OfflineScreens(Platform::Engine& engine, DeviceServices& device, const std::string& accessToken);
     OfflineScreens(const OfflineScreens&) = delete;
 
     Marrowvale::UIViewControllerFactory& Factory() { return *factory; }
 
 private:
-    // Ignores restarts, because a scene only starts again when somebody opens it again.
+    // Does nothing if a screen wants to restart the game, because only the game itself can be restarted.
     class NullAppManager final : public Marrowvale::IAppManager {
         void RestartGame(bool) override {}
     };

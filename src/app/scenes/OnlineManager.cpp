@@ -36,7 +36,7 @@ std::vector<Metagame::ServerItem> DeckOfLevel(const std::vector<std::string>& id
     return deck;
 }
 
-// Takes over the match that the matchmaking screen has found.
+// Receives the match that the matchmaking screen has found, and starts it.
 class FoundMatchController final : public UI::ViewControllerImplementation<UI::CanvasView>, public IMatchOwner {
 public:
     using Start = std::function<void(std::unique_ptr<Gameplay::IGameplayClient>)>;
@@ -63,10 +63,10 @@ void OnlineManager::Begin() {
         settings.emulateMatchmaking = true;
         settings.matchmakingTime = *options.secondsOfSearch;
     }
-    // If the developer has chosen the opponent's skill, skip the search.
+    // If the developer has chosen the skill of the opponent, don't show a search for one.
     if (GetEngine().scenes.FindFirst<Gameplay::BotSkillConfigurationDebug>()) settings.emulateMatchmaking = false;
     const Metagame::ConfigCollection& configs = Device().Configs();
-    // Use a new token each time, so that nobody else in the network can join as this player.
+    // Create a new access token each time. Otherwise, others in the network could join the match as this player.
     player = {App::DevelopmentPlayer::PublicId, Utils::UniqueIdUtil::Generate().ToString()};
     matches.emplace(configs.ItemsConfig, configs.BotsConfig);
     server.emplace(Device().Match(), configs, GameRemoteConfig::Stored(Preferences::Of(GetEngine())), options.seed);
@@ -109,8 +109,8 @@ void OnlineManager::ChooseStrengths() {
     Device().EndLoading();
 }
 
-// Applies the strengths that the developer has chosen. The match server doesn't accept them from clients, so this
-// function changes the match worlds of both.
+// Changes the player's strengths to those that the developer has chosen. A match server doesn't accept strengths from a
+// client. So this function changes both worlds of the match, that of the server and that of the client.
 void OnlineManager::ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const {
     const auto wanted = Metagame::CheatsApplier(Device().Match().configuration).MakeMessage("", "", "");
     if (!wanted.StatsOverride) return;
@@ -131,10 +131,11 @@ MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
     bot.items = DeckOfLevel(settings.botDeck, settings.botDeckLevel, items);
     const auto* developer = GetEngine().scenes.FindFirst<Gameplay::BotSkillConfigurationDebug>();
     if (developer) bot.botSkill = Gameplay::BotSkillText(developer->BotSkill);
-    bot.skinId = "skin-alma-night";  // so that the two players look different
+    bot.skinId = "skin-alma-night";  // gives the opponent another outfit than the player's
     me.items = developer ? bot.items : DeckOfLevel(settings.deck, settings.deckLevel, items);
     if (settings.playAsPlayerB) std::swap(me, bot);
-    // The match server reads the court from its first player, so set the tour for both players.
+    // The match server uses the court of its first player's tour. Either player can be the first one, so set the tour
+    // for both.
     response.tourId = me.tourId = bot.tourId = settings.tourId;
     return response;
 }
@@ -242,8 +243,8 @@ void OnlineManager::ShowResults(const Gameplay::MatchResults&) {
 }
 
 Platform::Task<> OnlineManager::LeaveMatch() {
-    // Wait for the next frame, because a callback of the client or the screen may have started this routine, and both
-    // are destroyed here.
+    // Wait for the next frame, because a callback of the client or the screen might have called this function. Both of
+    // them are destroyed here.
     co_await GetEngine().NextFrame();
     CleanUp();
     StartMatch();

@@ -14,17 +14,17 @@
 
 namespace Marrowvale {
 
-// The settings in assets/scenes/OnlineScene.json.
+// The settings from the file assets/scenes/OnlineScene.json.
 struct OnlineSceneSettings {
     std::string tourId = "Tour1";
-    std::string arena;  // if set, replaces the tour's arena
+    std::string arena;  // if set, used instead of the tour's arena
     float slowdownFactor = 1.0f;
     bool playAsPlayerB = false;
     bool emulateMatchmaking = false;  // whether the matchmaking screen is shown first
-    float matchmakingTime = 0.0f;     // in seconds
+    float matchmakingTime = 0.0f;     // duration of the search, in seconds
     int32_t pointsToWinMatch = Metagame::kNormalMatchPointsToWin;
     std::vector<std::string> deck;
-    int32_t deckLevel = 0;  // for all cards except the racket string; 0 is the lowest
+    int32_t deckLevel = 0;  // level of all cards except for the racket string, from 0
     std::string botSkillLevel = "easy";
     std::vector<std::string> botDeck;
     int32_t botDeckLevel = 0;
@@ -33,8 +33,8 @@ struct OnlineSceneSettings {
            deckLevel, botSkillLevel, botDeck, botDeckLevel)
 };
 
-// A match against a bot. The match server runs in the same process and is reached over the local network. After each
-// match, the player can start another one.
+// A development scene with a match against a bot. The match server runs in the same process, and the scene connects to
+// it through the local network. After each match, the player can start another one.
 class OnlineManager final : public App::DevelopmentScene, Gameplay::IMatchScreen {
 public:
     using DevelopmentScene::DevelopmentScene;
@@ -42,7 +42,7 @@ public:
     bool HasEnded() const override { return handler && handler->MatchEnded(); }
     const Server::GameMatch& World() const override { return world; }
 
-    // The next four functions simulate network problems. Those about the client do nothing while no match is running.
+    // These functions simulate network problems. The functions about the client have no effect if no match is running.
     void ForceClientDisconnection();
     void ForceServerDisconnection() { server->DisconnectAllClients(); }
     void DisconnectClient();
@@ -57,18 +57,18 @@ protected:
 private:
     void ShowConnectionControls();
     Metagame::MatchmakingResponse BuildMatchmakingResponse() const;
-    // Lets the developer choose the player's strengths, and then starts the match.
+    // Shows a menu in which the developer chooses the player's strengths, and then starts the match.
     void ChooseStrengths();
     void ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const;
     void StartMatch();
-    // Shows the matchmaking screen, which searches for the match and joins it.
+    // Opens the matchmaking screen, which searches for a match and joins it.
     void PresentMatchmaking();
     // Joins the match directly, without the matchmaking screen.
     void JoinMatch();
     void OnMatchFound(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig);
     IUIMatchmakingHandler::BuiltMatch BuildMatch(const Gameplay::GameRemoteConfig& remoteConfig,
                                                  const Metagame::MatchData& match, Gameplay::IGameplayClient& client);
-    // Ends the match and starts another one.
+    // Ends the match and starts a new one.
     Platform::Task<> LeaveMatch();
     void CleanUp();
 
@@ -82,8 +82,8 @@ private:
     std::optional<App::LocalMatchServer> server;
     std::optional<Metagame::LocalGameplayMatchManager> matches;
     std::unique_ptr<Metagame::LocalMatchmakingClient> matchmakingClient;
-    std::unique_ptr<IUIMatchmakingHandler> matchmaking;  // until the matchmaking screen takes ownership
-    std::optional<App::OfflineScreens> screens;          // needed by the matchmaking screen
+    std::unique_ptr<IUIMatchmakingHandler> matchmaking;  // null after the matchmaking screen has taken it
+    std::optional<App::OfflineScreens> screens;          // only for the matchmaking screen
     NullWalletViewController wallet;
     Platform::Ref<UI::ViewController> matchmakingScreen;
     Platform::Subscription matchFound;

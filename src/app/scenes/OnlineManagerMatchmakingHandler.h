@@ -5,13 +5,13 @@
 
 namespace Marrowvale {
 
-// Lets the matchmaking screen work without a back-end. A local client finds the match after a while, and the scene
-// builds its world.
+// Lets the matchmaking screen work without a back-end. A local client pretends to find a match after some seconds, and
+// the development scene creates the match.
 class OnlineManagerMatchmakingHandler final : public IUIMatchmakingHandler {
 public:
     using CreateWorld = std::function<BuiltMatch(const Gameplay::GameRemoteConfig&, const Metagame::MatchData&,
                                                  Gameplay::IGameplayClient&)>;
-    // The client must outlive this object.
+    // `client` must outlive this object.
     OnlineManagerMatchmakingHandler(Metagame::IMatchmakingClient& client, std::string tourId, CreateWorld createWorld)
         : client(client), tourId(std::move(tourId)), createWorld(std::move(createWorld)) {}
 
@@ -41,7 +41,7 @@ public:
         const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
         return Metagame::CreateMatchData(match, ids, message.Seed, message.StartDelay);
     }
-    // Ignores the exit callback, because players can't leave the scene.
+    // Ignores the last argument, a callback for leaving the match, because players can't leave a development scene.
     BuiltMatch CreateMatch(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
                            Gameplay::IGameplayClient& gameplay, std::function<void(bool)>) override {
         return createWorld(remoteConfig, match, gameplay);
@@ -51,7 +51,7 @@ private:
     Metagame::IMatchmakingClient& client;
     const std::string tourId;
     const CreateWorld createWorld;
-    const std::shared_ptr<char> life = std::make_shared<char>();  // tells late callbacks that the screen has closed
+    const std::shared_ptr<char> life = std::make_shared<char>();  // expires with the screen, to stop late callbacks
 };
 
 }  // namespace Marrowvale

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// The time trial against the ball machine, which starts again whenever it ends.
+// A development scene with the time trial against the ball machine. The time trial starts again whenever it ends.
 class PracticeManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;

@@ -9,13 +9,13 @@
 
 namespace Marrowvale {
 
-// Shows the replay that the options name, or the latest replay on this device. Can also download a replay from a
-// back-end.
+// A development scene that shows a replay: the one that the options name, or the latest one on this device. It can also
+// download a replay from a back-end.
 class ReplayManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;
 
-    // Returns the latest replay in a device's data folder, or an empty path if there is none.
+    // Returns the latest replay in this data folder, or an empty path if there is none.
     static std::filesystem::path Latest(const std::filesystem::path& data);
 
     bool HasEnded() const override { return hasEnded; }
@@ -32,11 +32,11 @@ protected:
 
 private:
     void Download();
-    // Throws a DataError if there is no replay, or if it can't be read.
+    // Reads the replay's file. Throws a DataError if there is none, or if it can't be read.
     Gameplay::ReplayInfo ReadReplay() const;
     void Show(Gameplay::ReplayInfo info);
 
-    std::optional<App::OfflineScreens> screens;  // for the client that downloads replays
+    std::optional<App::OfflineScreens> screens;  // only for downloading a replay
     std::unique_ptr<Metagame::ReplayClient> client;
     std::optional<Gameplay::ReplayMatch> replay;
     std::optional<Gameplay::ReplayMatchHandler> handler;

@@ -10,23 +10,23 @@
 
 namespace App {
 
-// A key that is held down automatically between two times, in seconds.
+// A key that is held down automatically from one time to another. Both times are in seconds.
 struct KeyPress {
     Platform::Key key = Platform::Key::C;
     double from = 0.0, to = 0.0;
 };
 
-// What to do in the game before taking pictures. By default, pictures show the hub's home page.
+// What to do in the game before taking pictures. By default, the pictures show the hub's home page.
 struct GameVisit {
-    std::string player;                // SQL assignments for the player's database row, such as trophies = 900
-    std::string state;                 // an SQL file that changes any data of the back-end
-    std::string screen;                // the name of a screen, followed by its arguments
+    std::string player;                // SQL assignments for the player's row, such as "trophies = 900"
+    std::string state;                 // path of an SQL file that changes the back-end's database
+    std::string screen;                // name of the screen to open, followed by its arguments
     std::vector<std::string> touches;  // names or texts of the elements to touch, in this order
 
     bool operator==(const GameVisit&) const = default;
 };
 
-// The options from the command line, for a scene or for the whole game.
+// The options from the command line, for a development scene or for the whole game.
 struct SceneSettings {
     std::string name;
     SceneOptions options;

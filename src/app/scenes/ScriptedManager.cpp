@@ -20,7 +20,7 @@ namespace {
 
 constexpr const char* PublicId = "development-player";
 
-// The settings in assets/scenes/ScriptedScene.json. Cards are given by their ids.
+// The settings from the file assets/scenes/ScriptedScene.json. Each card is given by its id.
 struct ScriptedSceneSettings {
     std::string tourId;
     std::string character, racket, grip, strings, shoes, wristband;
@@ -43,7 +43,7 @@ Metagame::ServerMatchData CreateMatchData(const ScriptedSceneSettings& settings,
         Metagame::LocalGameplayMatchManager(configs.ItemsConfig, configs.BotsConfig)
             .CreateMatchmakingData(settings.tourId, Platform::Json::ToJson(response).as_object());
     const Metagame::GameIdsByPlayer ids{{matchmaking.P1->PlayerId, 1}, {matchmaking.P2->PlayerId, 2}};
-    // Create the match in the same way as for a replay, because it's only watched.
+    // Create the match like that of a replay, because nobody plays in it.
     const auto record = Metagame::CreateBasicMatchData(Metagame::CreateMatchData(matchmaking, ids, Seed, 0));
     return Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(record, configs.ItemsConfig), ids, Seed, 0,
                                            "");
@@ -80,8 +80,8 @@ void ScriptedManager::Begin() {
             Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
             Device().EndLoading();
             match->Session().ForceStart();
-            match->Session().SendStartGame();  // usually sent with the first point, which this match doesn't have
-            overrider.ForceBroadcast();        // the client's world doesn't start with the script's state
+            match->Session().SendStartGame();  // the first point would usually send it, but there are no points here
+            overrider.ForceBroadcast();        // sends the script's state, which the client doesn't know yet
         },
         [](const Server::GameplayErrorMessage& error) {
             Logger::LogError("The match cannot be watched: {Error}", error.Message);

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// A match without players, in which developers can watch the same situation repeatedly. It rewinds to the beginning
-// while the C key is held.
+// A development scene that shows the same situation of a match again and again. Nobody plays in this match. While the C
+// key is held, the match goes back to its beginning.
 class ScriptedManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;

@@ -32,7 +32,7 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     if (entry == known.end())
         throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help lists the scenes");
     engine.application.TakeDevice(DeviceFolder());
-    Marrowvale::Preferences::Of(engine);  // throws now if the preferences file is damaged
+    Marrowvale::Preferences::Of(engine);  // so that a damaged preferences file is reported now
     StartReports(engine, "Client");
     show.KeepNotchFree(Platform::Stage::Create(engine, show.stage).screen);
     if (settings.options.botSkill) Gameplay::BotSkillConfigurationDebug::Create(engine, *settings.options.botSkill);
@@ -45,7 +45,7 @@ void WaitForBegin(Platform::Photographer& photographer, const DevelopmentScene& 
         throw std::runtime_error("The scene does not start");
 }
 
-// Holds a key down automatically between the two times.
+// Holds a key down automatically between the two times of `press`.
 Platform::Subscription HoldKey(Platform::Engine& engine, const KeyPress& press) {
     return engine.onFrame.Add([&engine, press, isDown = false, begin = engine.time.time]() mutable {
         const double now = engine.time.time - begin;
@@ -76,7 +76,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     engine.Run(FrameRate());
 }
 
-// If this device has no replays yet, lets a scripted finger play a short match, so that there is a replay to watch.
+// Makes sure that there is a replay to watch. If this device has none yet, a scripted finger plays a short match.
 void MakeFirstReplay() {
     {
         Platform::Application device;

@@ -13,8 +13,8 @@ std::span<const SceneEntry> Scenes();
 // Returns true if there is a display on which a window can open.
 bool HasDisplay();
 
-// Shows a development scene until its window is closed, or takes pictures of it. Returns the exit code. Throws a
-// std::exception if the scene can't be shown.
+// Opens a development scene and runs it until the window is closed. If the settings ask for pictures, takes these
+// pictures instead. Returns the exit code. Throws a std::exception if the scene can't be shown.
 int ShowScene(const SceneSettings& settings);
 
 }  // namespace App

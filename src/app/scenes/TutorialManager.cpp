@@ -42,7 +42,8 @@ void TutorialManager::ShowResult(const Server::MatchEndedMessage& message) {
 }
 
 Platform::Task<> TutorialManager::BeginAgain() {
-    // Wait for the next frame, because this routine is started by a click on the results, which are destroyed here.
+    // Wait for the next frame, because a click on the results has called this function, and the results are destroyed
+    // here.
     co_await GetEngine().NextFrame();
     results.reset();
     tutorial->Begin(options.lesson);

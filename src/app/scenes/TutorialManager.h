@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-// The lessons for new players, up to their first match. Afterwards, the lessons start again.
+// A development scene with the lessons for new players, up to their first match. The lessons start again when they are
+// over.
 class TutorialManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;
