@@ -10,32 +10,34 @@ namespace Platform {
 class ImageEffect;
 class SceneObject;
 
-// Draws what is in front of its object, to the screen or into a texture. Cameras with a smaller depth draw first.
-// Screen points are in pixels from the lower left corner, and their z is the distance from the camera.
+// Draws everything in front of its scene object: on the screen, or into a texture. The camera with the smallest depth
+// draws first.
 //
-// For a pixel-exact picture, such as a user interface, set `orthographic`, and set `orthographicSize` to half the
+// Screen points have x and y in pixels from the lower left corner. Their z is the distance from the camera.
+//
+// To draw a user interface so that one unit is one pixel, set `orthographic`, and set `orthographicSize` to half the
 // height in pixels.
 class Camera final : public Behaviour {
 public:
     float depth = 0.0f;
-    uint32_t cullingMask = ~0u;    // the layers to draw, one bit each
+    uint32_t cullingMask = ~0u;    // the layers to draw, as a bit mask
     Ref<SceneObject> shownBranch;  // if set, only this object and its descendants are drawn
-    float fieldOfView = 60.0f;     // vertical, in degrees
+    float fieldOfView = 60.0f;     // vertical angle in degrees
     bool orthographic = false;
-    float orthographicSize = 5.0f;  // half the visible height
+    float orthographicSize = 5.0f;  // half the visible height, if orthographic
     float nearClip = 0.1f;
     float farClip = 200.0f;
-    Rect viewport{0.0f, 0.0f, 1.0f, 1.0f};  // as a fraction of the target's size
+    Rect viewport{0.0f, 0.0f, 1.0f, 1.0f};  // as a fraction of the size of the target or screen
     CameraClear clear = CameraClear::Color;
     Color background = Color::Black;
-    std::shared_ptr<RenderTexture> target;  // if null, the camera draws on the screen
-    std::optional<Matrix4x4> projection;    // if set, used instead of the values above
-    std::shared_ptr<Material> replacement;  // if set, used for all objects instead of their materials
+    std::shared_ptr<RenderTexture> target;  // the texture to draw into, or null for the screen
+    std::optional<Matrix4x4> projection;    // if set, replaces the projection by the values above
+    std::shared_ptr<Material> replacement;  // if set, replaces the materials of all objects
 
     Event<> onPreCull;     // raised before the camera looks for visible objects
-    Event<> onPostRender;  // raised when the camera's picture has been drawn
+    Event<> onPostRender;  // raised after the camera has drawn its picture
 
-    // Draws at once, even if the camera is disabled.
+    // Draws the camera's picture now, even if the camera is disabled.
     void Render();
 
     Rect PixelRect() const;
@@ -52,18 +54,18 @@ public:
 private:
     friend class ImageEffect;
     friend class Rendering;
-    std::shared_ptr<RenderTexture> active;  // the texture that is being drawn into; null: the screen
+    std::shared_ptr<RenderTexture> active;  // texture that is being drawn into, or null for the screen
     std::vector<ImageEffect*> effects;
 };
 
-// Changes the finished picture of the camera on the same object. Several effects run in the order in which they were
-// enabled.
+// The base class of effects that change a camera's finished picture, such as a blur. An effect belongs to the camera on
+// the same scene object. If there are several effects, they run in the order in which they were enabled.
 class ImageEffect : public Behaviour {
 public:
-    // Draws the changed picture into the destination, or on the screen if the destination is null.
+    // Draws the changed picture into `destination`, or on the screen if `destination` is null.
     virtual void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) = 0;
 
-    // Derived classes that override the next two functions must call them first.
+    // Derived classes that override OnEnabled or OnDisabled must call these functions first.
     void OnEnabled() override;
     void OnDisabled() override;
 

@@ -2,7 +2,7 @@
 
 #include "stage/rendering/ShaderProperty.h"
 
-// The names of values that most shaders use.
+// The names of those values that most shaders use.
 namespace Platform::Properties {
 
 inline const ShaderProperty Color{"_Color"};
@@ -10,6 +10,6 @@ inline const ShaderProperty MainTexture{"_MainTex"};
 inline const ShaderProperty ObjectToWorld{"_ObjectToWorld"};
 inline const ShaderProperty ViewProjection{"_ViewProjection"};
 inline const ShaderProperty CameraPosition{"_CameraPosition"};
-inline const ShaderProperty Time{"_Time"};  // a vector: the seconds multiplied by 1/20, 1, 2 and 3
+inline const ShaderProperty Time{"_Time"};  // vector of the time in seconds, multiplied by 1/20, 1, 2 and 3
 
 }  // namespace Platform::Properties

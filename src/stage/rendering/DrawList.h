@@ -10,28 +10,29 @@
 
 namespace Platform {
 
-// Describes how to draw one part of a mesh. The pointers must stay valid until the camera has drawn its picture.
+// Describes how to draw one part of a mesh. All pointers must stay valid until the camera has finished its picture.
 struct DrawCall {
     const Mesh* mesh = nullptr;
     Mesh::Part part;
     const Material* material = nullptr;
-    const ShaderValues* values = nullptr;  // override the material's values
-    const ShaderValues* light = nullptr;   // for values that the material doesn't set; DrawList fills this in
+    const ShaderValues* values = nullptr;  // replace values of the material
+    const ShaderValues* light = nullptr;   // for values that the material doesn't set; added by DrawList
     Matrix4x4 objectToWorld;
-    std::span<const Matrix4x4> bones;  // transform the mesh's vertices to world space; empty for a rigid mesh
-    // Within a render queue, calls with a smaller order are drawn first, whatever their distance.
+    std::span<const Matrix4x4> bones;  // matrices from the mesh to world space; empty for a rigid mesh
+    // Decides about the drawing order within a render queue: the smallest number comes first, no matter how far away
+    // the objects are.
     int order = 0;
-    // If set, only pixels inside this rectangle of the target are drawn.
+    // If set, nothing is drawn outside this rectangle of the target, which is in pixels.
     std::optional<Rect> clip;
     int pass = AllPasses;
 
     static constexpr int AllPasses = -1;
 };
 
-// Contains everything that one camera draws, and sorts it.
+// The draw calls of a single camera. The list sorts them before they are drawn.
 class DrawList {
 public:
-    const ShaderValues* light = nullptr;  // used for all calls that are added from now on
+    const ShaderValues* light = nullptr;  // the light for all calls that are added next
 
     void Add(const DrawCall& call) {
         calls.push_back(call);
@@ -41,16 +42,16 @@ public:
         calls.clear();
         sorted.clear();
     }
-    // Returns the calls in drawing order: sorted by queue, then by order, then by distance. Opaque objects are drawn
-    // from front to back, transparent ones from back to front. Overlays and calls that are otherwise equal keep the
-    // order in which they were added.
+    // Returns the calls in the order in which they must be drawn: sorted by render queue, then by `order`, then by
+    // distance. Opaque objects are drawn from front to back, transparent ones from back to front. Overlays aren't
+    // sorted by distance. Calls that are equal in all of this are drawn in the order in which they were added.
     const std::vector<const DrawCall*>& Sort(const Matrix4x4& worldToCamera);
 
 private:
     struct Key {
         int queue, order;
         float distance;
-        size_t number;  // counts the calls in the order in which they were added
+        size_t number;  // number of calls that were added before this one
     };
 
     std::vector<DrawCall> calls;

@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// The space that a camera can see. Objects outside it don't have to be drawn.
+// The part of the world that a camera can see. Objects outside of it needn't be drawn.
 class Frustum {
 public:
     explicit Frustum(const Matrix4x4& viewProjection) {
@@ -17,7 +17,7 @@ public:
                   plane(x.w + x.z, y.w + y.z, z.w + z.z, w.w + w.z), plane(x.w - x.z, y.w - y.z, z.w - z.z, w.w - w.z)};
     }
 
-    // Returns true if the box might be visible.
+    // Returns false if the box is certainly outside, and true if it might be visible.
     bool Sees(const Bounds& box) const {
         for (const Vector4& p : planes) {
             const float reach =

@@ -5,36 +5,38 @@
 
 namespace Platform {
 
-// What a camera clears in its target before it draws.
+// What to clear before a camera draws.
 enum class CameraClear { Color, Depth, Nothing };
 
-// Describes where the next calls draw, and what is cleared first.
+// Describes where the following draw calls go, and what to clear before them.
 struct RenderPass {
-    const RenderTexture* target = nullptr;  // if null, they draw on the screen
-    Rect viewport;                          // in pixels from the lower left corner
+    const RenderTexture* target = nullptr;  // texture to draw into, or null for the screen
+    Rect viewport;                          // area to draw into, in pixels from the lower left corner
     CameraClear clear = CameraClear::Color;
     Color background = Color::Black;
 };
 
-// Values and keywords that all shaders can use.
+// Shader values and keywords that apply to all shaders.
 struct GlobalValues {
     ShaderValues values;
     std::vector<std::string> keywords;
 };
 
-// The interface to the graphics card. One implementation uses OpenGL ES; RecordedGraphics only records the draw calls.
+// The interface to the graphics card. GlGraphics implements it with OpenGL ES. RecordedGraphics only records the draw
+// calls, for tests.
 class IGraphics {
 public:
     virtual ~IGraphics() = default;
 
     virtual void BeginPass(const RenderPass& pass) = 0;
     virtual void Draw(const DrawCall& call, const GlobalValues& globals) = 0;
-    // Compiles a shader with these keywords now, so that its first use doesn't delay a frame.
+    // Compiles a shader with these keywords. Otherwise, the shader would be compiled when it is first used, which
+    // delays that frame.
     virtual void Prepare(const Shader& shader, uint32_t keywords, bool skinned) = 0;
-    // Ends the frame and shows it.
+    // Ends the frame and shows it on the screen.
     virtual void Present() = 0;
-    // Returns the lower left part of a target's picture. If the target is null, reads the screen, which is possible
-    // only before Present.
+    // Returns the lower left part of a picture, in the given size. Reads `target`, or the screen if `target` is null.
+    // The screen can only be read before Present.
     virtual Image Read(const RenderTexture* target, int width, int height) = 0;
 };
 

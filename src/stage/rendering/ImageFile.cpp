@@ -38,7 +38,7 @@ std::string EncodeToTGA(const Image& image) {
     constexpr char TrueColor = 2, BitsPerPixel = 32;
     const auto low = [](int size) { return static_cast<char>(size & 0xFF); };
     const auto high = [](int size) { return static_cast<char>(size >> 8 & 0xFF); };
-    // The lowest row comes first, both in the image and in the file.
+    // The image and the TGA file both begin with the lowest row, so the rows can be copied in the same order.
     std::string bytes(12, '\0');
     bytes[2] = TrueColor;
     bytes += {low(image.width), high(image.width), low(image.height), high(image.height), BitsPerPixel, '\0'};

@@ -6,18 +6,19 @@
 
 namespace Platform {
 
-// Sunlight in the object's forward direction, with ambient light from the sky and the ground. Each object has only one
-// light: of those that include the object's layer, the one that was enabled last.
+// Sunlight that shines in the forward direction of its scene object, with ambient light from the sky and the ground. An
+// object in the scene is lit by only one Light. If several lights include the object's layer, the one that was enabled
+// last counts.
 class Light : public Behaviour {
 public:
     Color color{0.80f, 0.72f, 0.60f};
     Color sky{0.52f, 0.56f, 0.64f};
     Color ground{0.36f, 0.34f, 0.36f};
-    Color shadow{0.25f, 0.3f, 0.62f, 0.55f};  // of shadows on the ground; alpha is their strength
-    float groundHeight = 0.012f;              // where shadows are drawn: just above the court
-    uint32_t layers = ~0u;                    // the layers that it lights, one bit each
+    Color shadow{0.25f, 0.3f, 0.62f, 0.55f};  // colour of shadows on the ground; alpha is their strength
+    float groundHeight = 0.012f;              // height at which shadows are drawn, just above the court
+    uint32_t layers = ~0u;                    // layers that this light shines on, as a bit mask
 
-    // Passes the values to the shaders. Call this after you have changed them or the light's direction.
+    // Passes the light to the shaders. Call this after you have changed a value or the direction of the light.
     void Apply();
     const ShaderValues& Values() const { return values; }
 

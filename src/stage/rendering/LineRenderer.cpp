@@ -10,14 +10,15 @@ namespace Platform {
 
 namespace {
 
-// Returns a factor for the trail's width, which makes the trail thin at both ends.
+// Returns a factor for the width of the trail at this age. It makes the trail thin at both ends.
 float WidthAtAge(float age, float newest, float oldest) {
     constexpr float End = 0.3f;
     const float inwards = Mathf::Clamp01(std::min(age - newest, oldest - age) / End);
     return std::sqrt(inwards * (2.0f - inwards));
 }
 
-// Returns a point on a smooth curve between `from` and `to`. The points before and after them set its direction.
+// Returns a point on a smooth curve from `from` (t = 0) to `to` (t = 1). `before` and `after` are the neighbouring
+// points, which the curve bends towards.
 Vector3 OnCurve(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) {
     const float t2 = t * t, t3 = t2 * t;
     return from * (2.0f * t3 - 3.0f * t2 + 1.0f) + (to - before) * (0.5f * (t3 - 2.0f * t2 + t)) +
@@ -42,8 +43,8 @@ void TrailRenderer::OnLateFrame() {
     const double now = GetEngine().time.time;
     std::erase_if(trail, [&](const Point& point) { return now - point.born > time; });
     const Vector3 position = Object().transform.Position();
-    // Nothing moves this far in one frame, so the object has been placed somewhere else, for example a ball for the
-    // next serve. Start a new trail.
+    // An object that has moved this far in one frame didn't fly there. It was put in a new place, like a ball for the
+    // next serve, so it starts a new trail.
     constexpr float Leap = 12.0f;
     if (emitting && !trail.empty() && Distance(trail.back().position, position) > Leap) trail.clear();
     if (emitting && (trail.empty() || Distance(trail.back().position, position) >= minVertexDistance)) {
@@ -60,13 +61,14 @@ void TrailRenderer::EndHere() {
 }
 
 void TrailRenderer::Draw(DrawList& list, const Camera& camera) {
-    constexpr int Steps = 8;  // segments between two points, because fast objects leave points far apart
+    constexpr int Steps = 8;  // draws a smooth curve even if a fast object leaves few points
     points.clear();
     const double now = GetEngine().time.time;
     const auto ageOf = [&](double born) {
         return time > 0.0f ? Mathf::Clamp01(static_cast<float>(now - born) / time) : 1.0f;
     };
-    // Extend the trail to the object's current position, which may be too close to the last point to be recorded.
+    // Extend the trail to where the object is now. OnLateFrame doesn't add that point if it is too close to the
+    // previous one.
     const bool reachesObject = emitting && !trail.empty();
     if (reachesObject) trail.push_back({Object().transform.Position(), now});
     const float newest = trail.empty() ? 0.0f : ageOf(trail.back().born);

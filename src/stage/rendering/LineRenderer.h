@@ -6,11 +6,11 @@
 
 namespace Platform {
 
-// Draws a line through points. Its flat side always faces the camera.
+// Draws a line through several points, as a flat band that always faces the camera.
 class LineRenderer : public Renderer {
 public:
     std::vector<Vector3> positions;
-    bool useWorldSpace = true;  // if false, positions are relative to the object
+    bool useWorldSpace = true;  // if false, positions are relative to the scene object
     float startWidth = 0.1f;
     float endWidth = 0.1f;
     Gradient color;
@@ -22,18 +22,18 @@ private:
     std::vector<RibbonPoint> points;
 };
 
-// Draws the trail that its object leaves behind when it moves.
+// Draws a trail behind its scene object when the object moves.
 class TrailRenderer : public Renderer {
 public:
-    float time = 0.5f;  // in seconds, until a point disappears
+    float time = 0.5f;  // seconds until a point disappears
     float minVertexDistance = 0.1f;
-    float startWidth = 0.1f;  // the width next to the object
+    float startWidth = 0.1f;  // width of the trail at the object
     float endWidth = 0.0f;
     Gradient color{Color::White, Color::White.WithAlpha(0.0f)};
     bool emitting = true;
 
     void Clear() { trail.clear(); }
-    // Ends the trail at the object's current position, and removes points beyond it.
+    // Stops the trail at the object's current position. Removes points that are already beyond that position.
     void EndHere();
 
     void OnLateFrame() override;
@@ -46,7 +46,7 @@ private:
         double born;
     };
 
-    std::vector<Point> trail;  // oldest first
+    std::vector<Point> trail;  // oldest point first
     Mesh mesh{"Trail"};
     std::vector<RibbonPoint> points;
 };

@@ -8,8 +8,8 @@
 
 namespace Platform {
 
-// A shader and its values. Objects that look the same share a material. Values for a single renderer are in
-// Renderer::values or in a copy of the material.
+// A shader with values for it. Objects that look the same share a material. If only one renderer needs another value,
+// set it in Renderer::values, or use Renderer::OwnMaterial.
 class Material {
 public:
     explicit Material(std::shared_ptr<const Shader> shader, std::string name = {});
@@ -17,7 +17,7 @@ public:
     std::string name;
     std::shared_ptr<const Shader> shader;
     ShaderValues values;
-    int queue;  // the shader's queue by default
+    int queue;  // render queue; by default that of the shader
 
     void SetKeyword(std::string_view keyword, bool on);
     bool HasKeyword(std::string_view keyword) const;

@@ -18,7 +18,7 @@ struct Vertex {
     Color32 color{255, 255, 255, 255};
 };
 
-// The bones that move a vertex, and their weights, which add up to 255.
+// The up to four bones that move a vertex. Their weights add up to 255.
 struct BoneWeights {
     uint8_t bones[4] = {0, 0, 0, 0};
     uint8_t weights[4] = {255, 0, 0, 0};
@@ -29,17 +29,18 @@ struct Bounds {
     Vector3 extents;
 
     static Bounds Of(const std::vector<Vertex>& vertices);
-    // Returns the smallest box, aligned with the axes, that contains this box after the transformation.
+    // Returns the box after a transformation. The result is aligned with the axes again, and large enough to contain
+    // the rotated box.
     Bounds Transformed(const Matrix4x4& matrix) const;
 };
 
-// A mesh of triangles. Each triangle is visible from the side on which its corners are in clockwise order. Call Changed
-// after you have filled the lists. A mesh may change in every frame.
+// A mesh of triangles. A triangle is only visible from the side on which its corners are in clockwise order. You can
+// change the lists at any time, even in every frame. Call Changed afterwards.
 class Mesh {
 public:
     explicit Mesh(std::string name) : name(std::move(name)) {}
 
-    // A part of the mesh that has its own material.
+    // A range of triangles that has its own material.
     struct Part {
         uint32_t firstIndex = 0;
         uint32_t indexCount = 0;
@@ -48,12 +49,12 @@ public:
     std::string name;
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
-    std::vector<Part> parts;  // if empty, the whole mesh is one part
+    std::vector<Part> parts;  // if empty, the whole mesh is a single part
     std::vector<BoneWeights> skin;
-    std::vector<Matrix4x4> bindPoses;  // from the mesh's space to each bone's space
+    std::vector<Matrix4x4> bindPoses;  // for each bone: matrix from the mesh's space to the bone's
     Bounds bounds;
 
-    // Call this after you have changed any of the lists. Also recalculates the bounds, unless keepBounds is true.
+    // Must be called after any of the lists has changed. Also recalculates the bounds, unless `keepBounds` is true.
     void Changed(bool keepBounds = false);
     void RecalculateNormals();
     void Clear();

@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// Draws a mesh at the position of its object.
+// Draws a mesh at the position of its scene object.
 class MeshRenderer : public Renderer {
 public:
     MeshRenderer() = default;
@@ -19,7 +19,7 @@ public:
     void Draw(DrawList& list, const Camera& camera) override;
 };
 
-// Returns the matrix that transforms points from an object's local space to world space.
+// Returns the matrix from the local space of a scene object to world space.
 Matrix4x4 LocalToWorld(const Transform& transform);
 
 }  // namespace Platform

@@ -166,8 +166,8 @@ SceneObject& Model::Instantiate(SceneObject& parent) const {
         auto& renderer = objects[i]->Add<SkinnedMeshRenderer>();
         renderer.mesh = node.mesh;
         renderer.materials = node.materials;
-        // In an animation, the mesh may reach as far as its longest side in any direction, so the bounds must be
-        // larger.
+        // Animations can move the mesh out of its original bounds. Allow for parts that reach as far as the mesh's
+        // longest side, in any direction.
         const float reach =
             std::max({node.mesh->bounds.extents.x, node.mesh->bounds.extents.y, node.mesh->bounds.extents.z});
         renderer.localBounds.extents = Vector3::One * (reach * 1.5f);

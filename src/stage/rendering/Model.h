@@ -14,41 +14,44 @@ namespace Platform {
 class SceneObject;
 class StageAssets;
 
-// A tree of objects with meshes. The script tools/assets/model_file.py writes its file. All instances of a model share
-// its meshes and materials.
+// A tree of nodes with meshes, from which objects in the scene can be created. All instances of a model share its
+// meshes and materials. The files of models are written by tools/assets/model_file.py.
 class Model {
 public:
     struct Node {
         std::string name;
-        int parent = -1;  // index of the parent node, or -1; parents come before their children
+        int parent = -1;  // index of the parent node, or -1 if it has none; must be smaller than the node's own index
         Vector3 position{};
         Quaternion rotation{};
         float scale = 1.0f;
         std::shared_ptr<Mesh> mesh{};
         std::vector<std::shared_ptr<Material>> materials{};
-        std::vector<size_t> bones{};  // indices of the nodes that deform the mesh
+        std::vector<size_t> bones{};  // indices of the nodes that move the mesh
     };
 
     std::string name;
     std::vector<Node> nodes;
 
-    // Creates the model's objects below a new object with the model's name, and returns that object.
+    // Creates an object in the scene for each node. They are below a new object with the model's name, which is
+    // returned.
     SceneObject& Instantiate(SceneObject& parent) const;
 };
 
-// The file of a model, including its meshes. It can be read on any thread.
+// A model's file, with its meshes already decoded. Objects of this class can be created on any thread. Build creates
+// the model.
 class ModelFile {
 public:
-    // The constructor, Textures and Build throw a DataError if the file is invalid.
+    // The constructor, Textures and Build throw a DataError if the contents of the file are invalid.
     ModelFile(std::string name, std::string bytes);
 
     size_t Bytes() const { return size; }
-    // Returns the names of the textures that the model's materials use.
+    // Returns the names of all textures that the materials of the model use.
     std::vector<std::string> Textures() const;
     std::shared_ptr<const Model> Build(StageAssets& assets) const;
 
 private:
-    // Calls the callback, and adds the file's name to the message of any exception.
+    // Runs the callback and returns its result. If it throws an exception, throws a DataError instead, whose message
+    // also contains the file's name.
     template <class Callback>
     auto Named(Callback callback) const;
 

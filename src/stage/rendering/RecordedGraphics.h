@@ -7,7 +7,8 @@
 
 namespace Platform {
 
-// Records the draw calls of the latest frame instead of drawing. For tests, and for machines without graphics.
+// Graphics for tests and for machines without a graphics card. Instead of drawing anything, it records the draw calls
+// of the latest frame.
 class RecordedGraphics final : public IGraphics {
 public:
     struct RecordedCall {
@@ -17,20 +18,20 @@ public:
         int order = 0;
         std::optional<Rect> clip;
         bool skinned = false;
-        ShaderValues values;  // the renderer's own values, without those of its material
+        ShaderValues values;  // values of the renderer, without those of its material
         ShaderValues light;
 
         friend bool operator==(const RecordedCall& call, std::string_view mesh) { return call.mesh == mesh; }
     };
     struct RecordedPass {
-        std::string target;  // the texture's name; empty for the screen
+        std::string target;  // name of the texture, or empty for the screen
         Rect viewport;
         CameraClear clear{};
         std::vector<RecordedCall> calls;
     };
 
     const std::vector<RecordedPass>& Frame() const { return frame; }
-    // Returns the names of all shaders that were prepared.
+    // Returns the names of all shaders that Prepare was called for.
     const std::vector<std::string>& Prepared() const { return prepared; }
 
     void BeginPass(const RenderPass& pass) override;

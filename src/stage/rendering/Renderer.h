@@ -8,34 +8,37 @@ namespace Platform {
 
 class Camera;
 
-// The base class of everything that cameras show. While a renderer is enabled, each camera that shows its object's
-// layer asks it for its draw calls.
+// The base class of everything that cameras can show. For each picture, a camera asks the enabled renderers on its
+// layers for their draw calls.
 class Renderer : public Behaviour, public IAnimated {
 public:
-    // One for each part of the mesh. Renderers that look the same share their materials.
+    // One material for each part of the mesh. Renderers that look the same share their materials.
     std::vector<std::shared_ptr<Material>> materials;
-    // For this renderer only, these values replace those of the materials.
+    // Shader values for this renderer only. They replace those of the materials.
     ShaderValues values;
     int sortingOrder = 0;
 
-    // Returns a material that only this renderer uses. The first call copies the shared material.
+    // Returns a material that no other renderer uses. For this, the first call replaces the shared material with a
+    // copy.
     Material& OwnMaterial(size_t index = 0);
 
-    // Sets a value from an animation. The property "alpha" is the alpha of the colour. Names such as "_Fill" and
-    // "_Color.a" are values of the shader.
+    // Sets a value while an animation is playing. Names that begin with an underscore are those of shader values, such
+    // as "_Fill", or of their components, such as "_Color.a". The name "alpha" means "_Color.a". Returns false for all
+    // other names.
     bool SetAnimated(std::string_view property, float value) override;
 
-    // Returns the box around the renderer in world space. Renderers without a box are always drawn.
+    // Returns a box around everything that this renderer draws, in world space. Cameras skip the renderer if they can't
+    // see the box. Without a box, it is always drawn.
     virtual std::optional<Bounds> WorldBounds() const { return std::nullopt; }
     virtual void Draw(DrawList& list, const Camera& camera) = 0;
 
-    // Derived classes that override the next two functions must call them first.
+    // Derived classes that override OnEnabled or OnDisabled must call these functions first.
     void OnEnabled() override;
     void OnDisabled() override;
 
 protected:
-    // Draws each part of the mesh with its material. If there are more materials than parts, each of the remaining
-    // materials draws the last part again.
+    // Adds a draw call for each material. The first material draws the first part of the mesh, and so on. If there are
+    // more materials than parts, the remaining materials all draw the last part again.
     void DrawMesh(DrawList& list, const Mesh& mesh, const Matrix4x4& objectToWorld,
                   std::span<const Matrix4x4> bones = {}) const;
 

@@ -28,7 +28,8 @@ bool IsBelow(const SceneObject& object, const SceneObject& branch) {
 Rendering::Rendering(std::unique_ptr<IGraphics> usedGraphics, const Screen& screen,
                      std::shared_ptr<const Shader> copyShader)
     : graphics(std::move(usedGraphics)), screen(screen), copy(std::move(copyShader)) {
-    // Cover the target with a single large triangle, because two triangles would have a seam along the diagonal.
+    // A single triangle that is large enough to cover the whole target. Two triangles would have a visible seam along
+    // the diagonal.
     fullScreen.vertices = {{.position = {-1, -1, 0}, .uv = {0, 0}},
                            {.position = {-1, 3, 0}, .uv = {0, 2}},
                            {.position = {3, -1, 0}, .uv = {2, 0}}};
@@ -72,7 +73,7 @@ void Rendering::DrawOver(std::shared_ptr<const Texture> source, const RenderText
     call.material = &material;
     call.pass = pass;
     graphics->Draw(call, globals);
-    // Release the source, so that a temporary texture can be reused.
+    // Release the texture. If it is a temporary one, it can then be reused.
     material.values.Remove(Properties::MainTexture);
 }
 
@@ -85,14 +86,15 @@ void Rendering::RenderFrame(double time) {
     SetTime(time);
     RenderCameras();
     graphics->Present();
-    // Delete the temporary textures that weren't used in this frame.
+    // Delete temporary textures that weren't needed in this frame.
     std::erase_if(temporaries, [](const Temporary& temporary) {
         return !temporary.usedInFrame && temporary.texture.use_count() == 1;
     });
     for (Temporary& temporary : temporaries) temporary.usedInFrame = false;
 }
 
-// Returns weak references, because a camera's callbacks may destroy other cameras.
+// Returns all enabled cameras, sorted by depth. The references are weak, because callbacks of one camera might destroy
+// another one.
 std::vector<Ref<Camera>> Rendering::CamerasByDepth() const {
     std::vector<Ref<Camera>> byDepth(cameras.begin(), cameras.end());
     std::ranges::stable_sort(byDepth, {}, [](const Ref<Camera>& camera) { return camera->depth; });
@@ -184,7 +186,7 @@ void Rendering::Draw(Camera& camera, const RenderPass& pass) {
 
 void Rendering::ShowPicture(Camera& camera, const Rect& pixels) {
     const bool fillsTarget = pixels == Whole(camera.target.get(), screen);
-    const std::vector<ImageEffect*> effects = camera.effects;  // a copy, because an effect may disable itself
+    const std::vector<ImageEffect*> effects = camera.effects;  // a copy, because an effect might disable itself
     for (size_t i = 0; i < effects.size(); ++i) {
         const bool last = fillsTarget && i + 1 == effects.size();
         const auto next = last ? camera.target : GetTemporary(camera.active->Width(), camera.active->Height());

@@ -12,7 +12,7 @@ namespace Platform {
 class Light;
 class Screen;
 
-// Draws and shows each frame. The enabled cameras draw in the order of their depth.
+// Draws all frames. In each frame, the enabled cameras draw one after the other, sorted by their depth.
 class Rendering {
 public:
     Rendering(std::unique_ptr<IGraphics> graphics, const Screen& screen, std::shared_ptr<const Shader> copyShader);
@@ -22,35 +22,37 @@ public:
     ShaderValues& Globals() { return globals.values; }
     void SetGlobalKeyword(const std::string& keyword, bool on);
 
-    // Returns a texture for temporary use. It can be reused once nobody holds a pointer to it.
+    // Returns a texture for temporary use. As soon as nobody holds a pointer to it any more, it can be returned again.
     std::shared_ptr<RenderTexture> GetTemporary(int width, int height,
                                                 RenderTexture::Depth depth = RenderTexture::Depth::None,
                                                 Texture::Filter filter = Texture::Filter::Bilinear, int samples = 1);
 
-    // Draws a texture over the whole destination, or over the whole screen if the destination is null. The material
-    // gets the texture as its main texture. Without a material, the texture is copied.
+    // Draws a texture over the whole of `destination`, or over the whole screen if `destination` is null. Uses
+    // `material`, which gets the texture as its main texture. Without a material, copies the texture unchanged.
     void Blit(std::shared_ptr<const Texture> source, const RenderTexture* destination, Material* material = nullptr,
               int pass = DrawCall::AllPasses);
 
-    // The quality of the 3D scene, which is everything that perspective cameras draw on the screen. Drawing the scene
-    // takes more time than everything else.
+    // The quality of the 3D scene, which consists of everything that perspective cameras draw on the screen. Lower it
+    // on slow devices, because the 3D scene takes most of the drawing time.
     struct SceneQuality {
-        float resolution = 1.0f;  // as a fraction of the screen's resolution
-        bool smooth = true;       // whether edges are smoothed, if the display supports it
+        float resolution = 1.0f;  // fraction of the screen's resolution
+        bool smooth = true;       // whether to smooth edges, if the display allows it
     };
     SceneQuality sceneQuality;
-    int displaySamples = 1;  // samples per pixel on the display
+    int displaySamples = 1;  // how many samples per pixel the display has
 
     void RenderFrame(double time);
     void Render(Camera& camera);
-    // Draws the frame again, and returns it as an image.
+    // Draws the current frame again and returns it as an image.
     Image Capture();
-    // Returns a picture of what the cameras with a smaller depth show on the screen. Used for backgrounds.
+    // Returns a picture of what the cameras with a smaller depth than this show on the screen. It can be used as a
+    // background.
     std::shared_ptr<RenderTexture> CaptureBelow(float depth);
 
     void Add(Renderer& renderer) { renderers.push_back(&renderer); }
     void Remove(Renderer& renderer) { std::erase(renderers, &renderer); }
-    // Returns a number for comparing cameras of equal depth: the one with the smaller number draws first.
+    // Returns a number that decides which of two cameras with the same depth draws first: the one with the smaller
+    // number.
     size_t NumberOf(const Camera& camera) const {
         return static_cast<size_t>(std::ranges::find(cameras, &camera) - cameras.begin());
     }

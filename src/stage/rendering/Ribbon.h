@@ -10,10 +10,11 @@ struct RibbonPoint {
     Vector3 position;
     float width = 0.1f;
     Color color = Color::White;
-    float along = 0.0f;  // the texture's u coordinate
+    float along = 0.0f;  // u coordinate of the texture
 };
 
-// Fills the mesh with a band through the points. Its flat side faces the eye, which is the camera's position.
+// Fills the mesh with a flat band that runs through all points and faces the camera. `eye` is the position of the
+// camera.
 void BuildRibbon(Mesh& mesh, std::span<const RibbonPoint> points, Vector3 eye);
 
 }  // namespace Platform

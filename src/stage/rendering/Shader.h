@@ -10,8 +10,7 @@
 
 namespace Platform {
 
-// The order in which materials are drawn: the smallest number comes first. Materials may also use numbers between
-// these.
+// Materials with a smaller queue number are drawn first. Numbers between these constants are allowed, too.
 namespace RenderQueue {
 inline constexpr int Background = 1000;
 inline constexpr int Geometry = 2000;     // sorted from front to back
@@ -19,7 +18,7 @@ inline constexpr int Transparent = 3000;  // sorted from back to front
 inline constexpr int Overlay = 4000;
 }  // namespace RenderQueue
 
-// The fixed settings of one pass of a shader.
+// The settings of the graphics card for one pass of a shader.
 struct PassState {
     enum class Blend { Off, Alpha, Premultiplied, Additive, Multiply };
     enum class Cull { Back, Front, Off };
@@ -28,7 +27,7 @@ struct PassState {
     bool depthTest = true;
     bool depthWrite = true;
     bool colorWrite = true;
-    bool oncePerPixel = false;  // draws each pixel at most once, so that overlapping shadows don't get darker
+    bool oncePerPixel = false;  // draw each pixel only once, because overlapping shadows would get too dark
 
     friend bool operator==(const PassState&, const PassState&) = default;
 };
@@ -52,7 +51,7 @@ public:
 
     using Include = std::function<std::string(const std::string& name)>;
 
-    // Throws a DataError with the line number if the text is invalid.
+    // Reads the text of a shader. Throws a DataError with the line number if the text is invalid.
     Shader(std::string name, std::string_view text, const Include& include = nullptr);
 
     const std::string name;
@@ -60,7 +59,7 @@ public:
     int queue = RenderQueue::Geometry;
     std::vector<Pass> passes;
 
-    // Returns the bit of the keyword, or 0 if the shader doesn't have this keyword.
+    // Returns the bit that stands for this keyword, or 0 if the shader doesn't have this keyword.
     uint32_t KeywordBit(std::string_view keyword) const;
 
     mutable std::unique_ptr<GpuObject> gpu;

@@ -5,8 +5,8 @@
 
 namespace Platform {
 
-// The name of a shader value, stored as a number. Create it once and keep it, because the constructor has to look up
-// the name.
+// The name of a shader value, stored as a number so that it can be compared fast. The constructor has to look up the
+// name, so create each ShaderProperty only once and keep it.
 class ShaderProperty {
 public:
     ShaderProperty(std::string_view name);

@@ -13,7 +13,7 @@ class Texture;
 
 using ShaderValue = std::variant<float, int, Vector4, Matrix4x4, std::shared_ptr<const Texture>, std::vector<float>>;
 
-// Named values for shaders. Materials, renderers and lights have such values, and some are global.
+// A list of named values for shaders. Materials, renderers and lights each have such a list, and there is a global one.
 class ShaderValues {
 public:
     struct Entry {

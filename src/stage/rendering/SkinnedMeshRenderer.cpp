@@ -7,7 +7,8 @@
 
 namespace Platform {
 
-// Calculates the matrices of all bones. Most bones come after their parent, so the parent's matrix can be reused.
+// Calculates the matrices of all bones. If a bone's parent comes before it in the list, reuses the matrix of the
+// parent, which is faster.
 void SkinnedMeshRenderer::UpdateBones() {
     if (parentsOf != bones) {
         parentsOf = bones;

@@ -7,15 +7,15 @@ namespace Platform {
 
 class SceneObject;
 
-// Draws a mesh that is deformed by the bones of a skeleton. The bones are objects in the scene.
+// Draws a mesh that is moved by the bones of a skeleton. Each bone is an object in the scene.
 class SkinnedMeshRenderer : public Renderer {
 public:
     std::shared_ptr<const Mesh> mesh;
-    std::vector<Ref<SceneObject>> bones;  // in the order of the mesh's bind poses
-    // The box around the first bone. It must be large enough for the mesh in any pose.
+    std::vector<Ref<SceneObject>> bones;  // in the same order as the mesh's bind poses
+    // A box that contains the mesh in any pose. Its position is relative to the first bone.
     Bounds localBounds;
 
-    // Copies the mesh in its current pose to the target, in world space.
+    // Copies the mesh to `target` in its current pose. The copy's vertices are in world space.
     void BakeMesh(Mesh& target);
 
     std::optional<Bounds> WorldBounds() const override;
@@ -25,7 +25,7 @@ private:
     void UpdateBones();
 
     std::vector<Matrix4x4> boneToWorld, skinToWorld;
-    std::vector<int> parents;  // the index of each bone's parent in `bones`, or -1
+    std::vector<int> parents;  // index of each bone's parent in `bones`, or -1
     std::vector<Ref<SceneObject>> parentsOf;
 };
 

@@ -15,8 +15,8 @@ Image Halve(const Image& image) {
             int alpha = 0, red = 0, green = 0, blue = 0;
             for (const Color32 pixel : four) alpha += pixel.a;
             for (const Color32 pixel : four) {
-                // If all four pixels are transparent, give their colours the same weight. These colours still affect
-                // the edges of visible parts, where neighbouring pixels are blended.
+                // If all four pixels are transparent, give all of them the same weight. Their colours still matter at
+                // the edge of visible areas, where the graphics card blends neighbouring pixels.
                 const int weight = alpha > 0 ? pixel.a : 1;
                 red += pixel.r * weight;
                 green += pixel.g * weight;
@@ -80,7 +80,8 @@ bool Texture::Accept(const Area& area, Format wanted) {
         area.x + area.width > width || area.y + area.height > height) {
         return false;
     }
-    // If there are many changes, replace them with one large area, because without graphics nobody ever removes them.
+    // Without a graphics card, nothing ever clears the list of changes. So once there are many changes, replace them by
+    // a single one for the whole texture.
     if (changes.size() == 256) changes.assign(1, {0, 0, width, height});
     changes.push_back(area);
     return true;

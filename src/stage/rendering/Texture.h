@@ -10,7 +10,7 @@
 
 namespace Platform {
 
-// An image in memory. Its lowest row comes first.
+// An image in memory. The lowest row of pixels comes first.
 struct Image {
     int width = 0;
     int height = 0;
@@ -26,25 +26,26 @@ struct Image {
     Color32 At(int x, int y) const { return const_cast<Image*>(this)->At(x, y); }
 };
 
-// Returns the image at half its size. Transparent pixels don't affect the colours of their neighbours.
+// Returns the image at half its width and height. The colours of transparent pixels don't affect those of visible ones.
 Image Halve(const Image& image);
 
-// An image that shaders can read. The point (0, 0) is its lower left corner. Textures are shared, and destroyed when
-// nobody uses them any more.
+// An image that shaders can use. The point (0, 0) is the lower left corner. A texture is usually shared, and destroyed
+// as soon as nobody uses it any more.
 class Texture {
 public:
     enum class Filter { Point, Bilinear, Trilinear };
     enum class Wrap { Clamp, Repeat };
-    enum class Format { Rgba, Alpha };  // Alpha: one byte per pixel, the alpha of a white pixel
+    enum class Format { Rgba, Alpha };  // Alpha: white, with one byte per pixel for its alpha
 
     Texture(std::string name, Image image, Filter filter = Filter::Bilinear, Wrap wrap = Wrap::Clamp);
-    // Creates a texture from its mipmap levels, each half as large as the one before. The texture can't be changed, and
-    // its bytes are freed once they have been uploaded.
+    // Creates a texture from all its mipmap levels. Each level is half as large as the one before. This texture can't
+    // be changed later, because its bytes in memory are freed after they have been copied to the graphics card.
     Texture(std::string name, const std::vector<Image>& levels);
-    // Creates a transparent atlas for many images, which has this number of smaller mipmap levels. The positions and
-    // sizes of the images must be multiples of 2 to the power of that number.
+    // Creates an empty atlas for many images, which are added with Write. Besides the full size, it has `smallerCopies`
+    // smaller mipmap levels. The positions and sizes of the images must be multiples of 2 to the power of
+    // `smallerCopies`.
     Texture(std::string name, int width, int height, int smallerCopies);
-    // Creates an atlas of glyphs or masks, with one byte per pixel.
+    // Creates an atlas for glyphs or masks, which has only one byte per pixel.
     Texture(std::string name, int width, int height, std::vector<uint8_t> alpha);
     virtual ~Texture();
 
@@ -52,8 +53,9 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
 
-    // The next three functions replace a rectangle of the texture; the lowest row comes first. The first function takes
-    // the images of all mipmap levels, and the second one creates the smaller levels.
+    // The three Write functions replace a rectangle of the texture. The lowest row of pixels comes first. The first
+    // function takes an image for each mipmap level. The second one takes only the largest image and calculates the
+    // smaller levels. The third one is for textures with one byte per pixel.
     void Write(int x, int y, const std::vector<Image>& pictures);
     void Write(int x, int y, int columns, int rows, const Color32* source);
     void Write(int x, int y, int columns, int rows, const uint8_t* source);
@@ -62,15 +64,15 @@ public:
     Filter GetFilter() const { return filter; }
     Wrap GetWrap() const { return wrap; }
     const std::vector<uint8_t>& Bytes() const { return levels.front(); }
-    // Returns the bytes of all mipmap levels, largest first.
+    // Returns the bytes of all mipmap levels. The largest level comes first.
     const std::vector<std::vector<uint8_t>>& Levels() const { return levels; }
 
     struct Area {
         int x, y, width, height;
     };
-    // Returns the areas that have changed since the last call of TakenOver.
+    // Returns the areas that have changed since TakenOver was last called.
     std::vector<Area>& Changes() const { return changes; }
-    // Must be called after the texture or its changes have been uploaded.
+    // Call this after the texture or its changes have been copied to the graphics card.
     void TakenOver() const;
 
     mutable std::unique_ptr<GpuObject> gpu;
@@ -91,12 +93,12 @@ private:
     mutable std::vector<Area> changes;
 };
 
-// A texture that cameras and full-screen effects can draw into.
+// A texture into which cameras and full-screen effects can draw.
 class RenderTexture final : public Texture {
 public:
     enum class Depth { None, Buffer };
 
-    // With more than one sample per pixel, edges are smooth.
+    // With several `samples` per pixel, edges become smooth.
     RenderTexture(std::string name, int width, int height, Depth depth = Depth::None, Filter filter = Filter::Bilinear,
                   int samples = 1)
         : Texture(std::move(name), width, height, filter), depth(depth), samples(samples) {}

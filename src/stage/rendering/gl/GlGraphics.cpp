@@ -10,7 +10,7 @@ namespace Platform {
 GlGraphics::GlGraphics(Window& window) : window(window), white("White", Image(1, 1, Color32(255, 255, 255))) {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
-    glFrontFace(GL_CW);  // clockwise, because x points right, y up, and z away from the viewer
+    glFrontFace(GL_CW);  // front sides are clockwise, as Mesh defines them
     glStencilFunc(GL_EQUAL, 0, 0xFF);
     glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
 }
@@ -175,7 +175,7 @@ void GlGraphics::Draw(const DrawCall& call, const GlobalValues& globals) {
     const bool skinned = !call.bones.empty() && !call.mesh->skin.empty();
 
     if (call.clip) {
-        // Round to the nearest pixel, so that neighbouring rectangles neither overlap nor leave a gap.
+        // Round both edges to whole pixels. Neighbouring rectangles then neither overlap nor leave a gap.
         const auto x = Mathf::RoundToInt(call.clip->x), y = Mathf::RoundToInt(call.clip->y);
         const auto right = Mathf::RoundToInt(call.clip->XMax()), top = Mathf::RoundToInt(call.clip->YMax());
         if (right <= x || top <= y) return;
@@ -210,8 +210,9 @@ void GlGraphics::Present() {
 
 namespace {
 
-// Copies the display to a framebuffer with one sample per pixel, which can be read while this object exists. Some
-// drivers would otherwise read only the first of several samples.
+// Reads from the display don't work with every driver if the display has several samples per pixel: some drivers only
+// return the first sample. So this class copies the display to a framebuffer with one sample per pixel. Reads use that
+// copy while this object exists.
 class ResolvedDisplay {
 public:
     ResolvedDisplay(int width, int height) {

@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// Draws with OpenGL ES 3 into a window.
+// Draws into a window with OpenGL ES 3.
 class GlGraphics final : public IGraphics {
 public:
     explicit GlGraphics(Window& window);
@@ -27,9 +27,9 @@ private:
     void SetBones(const GlProgram& program, std::span<const Matrix4x4> bones);
 
     Window& window;
-    GLuint framebuffer = 0;  // the framebuffer that is currently drawn into
+    GLuint framebuffer = 0;  // the framebuffer that draw calls currently go to
     std::shared_ptr<GlGraveyard> graveyard = std::make_shared<GlGraveyard>();
-    Texture white;  // used for textures that aren't set
+    Texture white;  // replaces textures that a material doesn't set
     std::vector<Vector4> boneRows;
     std::optional<PassState> state;
 };

@@ -76,7 +76,7 @@ void GlTexture::Resolve(const Texture& texture) {
     isDrawn = false;
     if (!resolved) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
-    // Nothing reads the depth from here on, so tile-based GPUs don't have to write it to memory.
+    // The depth buffer isn't needed any more. If the driver knows that, GPUs of phones needn't write it to memory.
     constexpr GLenum Depth = GL_DEPTH_STENCIL_ATTACHMENT;
     glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &Depth);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved);
@@ -95,7 +95,8 @@ GlTexture::~GlTexture() {
     }
 }
 
-// Uploads the texture, or only its changes. The texture must already be bound.
+// Copies the texture to the graphics card. If it is already there, copies only the areas that have changed. The texture
+// must be bound.
 void GlTexture::Update(const Texture& texture) {
     if (filled && texture.Changes().empty()) return;
     const bool alpha = texture.GetFormat() == Texture::Format::Alpha;
@@ -162,7 +163,7 @@ GlMesh::~GlMesh() {
 void GlMesh::Bind(const Mesh& mesh) {
     glBindVertexArray(vertexArray);
     if (version == mesh.Version()) return;
-    // A mesh that has changed once will probably change in every frame.
+    // If a mesh has changed once, it will probably change in every frame, so tell the driver.
     const GLenum usage = version == 0 ? GL_STATIC_DRAW : GL_STREAM_DRAW;
     const auto bytes = [](const auto& list) { return static_cast<GLsizeiptr>(list.size() * sizeof(list[0])); };
     glBindBuffer(GL_ARRAY_BUFFER, vertices);
@@ -216,7 +217,7 @@ void FindUniforms(GlProgram& program) {
         } else if (uniform == "_Bones[0]") {
             program.bones = location;
         } else {
-            // OpenGL returns the name of an array's first element, such as "_Values[0]".
+            // For an array, OpenGL returns the name of the first element, such as "_Values[0]". Remove the index.
             const ShaderProperty property(uniform.substr(0, uniform.find('[')));
             program.uniforms.push_back({property, location, type, size});
             if (IsTexture(type)) glUniform1i(location, program.uniforms.back().unit = units++);

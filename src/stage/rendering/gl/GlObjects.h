@@ -14,8 +14,8 @@
 
 namespace Platform {
 
-// OpenGL objects that can be deleted. Their owners may be destroyed at any time, even after the OpenGL context, so
-// GlGraphics deletes the objects at the end of each frame.
+// A list of OpenGL objects that are no longer used. Their owners can be destroyed at any time, even after the OpenGL
+// context. So the owners only add the objects to this list, and GlGraphics deletes them at the end of each frame.
 struct GlGraveyard {
     std::vector<GLuint> textures, buffers, vertexArrays, framebuffers, renderbuffers, programs;
     void Empty();
@@ -29,18 +29,18 @@ public:
     void Update(const Texture& texture);
 
     GLuint name = 0;
-    GLuint framebuffer = 0;  // for render textures: the framebuffer to draw into
+    GLuint framebuffer = 0;  // only for render textures: the framebuffer to draw into
 
-    // If a render texture has several samples per pixel, combines them so that shaders can read the texture. Changes
-    // which framebuffers are bound.
+    // Makes a render texture readable for shaders after something was drawn into it. If the texture has several samples
+    // per pixel, combines them into one. Changes which framebuffers are bound.
     void Resolve(const Texture& texture);
-    bool isDrawn = false;  // whether anything was drawn since the last Resolve
+    bool isDrawn = false;  // whether anything was drawn since the last call of Resolve
 
 private:
     void AttachSamples(const RenderTexture& target);
 
     std::shared_ptr<GlGraveyard> graveyard;
-    GLuint resolved = 0, sampled = 0;  // with several samples per pixel: the texture's framebuffer, and the samples
+    GLuint resolved = 0, sampled = 0;  // with several samples: the final framebuffer, and the samples
     void Upload(const Texture& texture, size_t level, const Texture::Area& area);
 
     GLuint depthBuffer = 0;
@@ -52,7 +52,7 @@ public:
     explicit GlMesh(std::shared_ptr<GlGraveyard> graveyard);
     ~GlMesh() override;
 
-    // Binds the mesh for drawing. If it has changed, uploads it first.
+    // Binds the mesh for drawing. If the mesh has changed, copies it to the graphics card first.
     void Bind(const Mesh& mesh);
 
 private:
@@ -61,14 +61,14 @@ private:
     uint32_t version = 0;
 };
 
-// The OpenGL program for one pass of a shader with certain keywords.
+// A compiled OpenGL program for one pass of a shader and one combination of keywords.
 struct GlProgram {
     struct Uniform {
         ShaderProperty property;
         GLint location;
         GLenum type;
-        GLint size;    // the length, if this is an array
-        int unit = 0;  // the texture unit, if this is a texture
+        GLint size;    // number of elements if this is an array
+        int unit = 0;  // number of the texture unit if this is a texture
         ShaderValue latest{};
     };
     GLuint name = 0;
@@ -82,7 +82,8 @@ public:
     explicit GlShader(std::shared_ptr<GlGraveyard> graveyard) : graveyard(std::move(graveyard)) {}
     ~GlShader() override;
 
-    // Returns null if the program doesn't compile. This error is logged only once.
+    // Returns the program for this pass and these keywords, and compiles it when it is first needed. Returns null if it
+    // can't be compiled. The error is logged only once.
     GlProgram* Get(const Shader& shader, size_t pass, uint32_t keywords, bool skinned);
 
 private:

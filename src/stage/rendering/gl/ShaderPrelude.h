@@ -5,8 +5,8 @@ namespace Platform {
 // The largest number of bones that a skeleton can have.
 inline constexpr int MaxBones = 64;
 
-// This code comes before the code of every shader pass. It declares the attributes of a vertex and the matrices, and
-// calculates the vertex's position in the world.
+// GLSL code that is put before the code of each shader pass. It declares the vertex attributes and the matrices. It
+// also contains functions that calculate a vertex's position and normal in world space.
 inline constexpr const char* ShaderPrelude = R"(
 precision highp float;
 precision highp int;
