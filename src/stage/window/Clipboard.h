@@ -4,7 +4,7 @@
 
 namespace Platform::Clipboard {
 
-// The next two functions use the desktop's clipboard. Without a desktop, the program has its own clipboard.
+// Get and Set use the desktop's clipboard. Without a desktop, they use a clipboard that only this program has.
 std::string Get();
 void Set(const std::string& text);
 

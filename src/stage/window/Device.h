@@ -9,36 +9,39 @@ struct SDL_Window;
 
 namespace Platform {
 
-// Functions of the device, such as sharing and vibration. Without a display, those that need a window do nothing.
+// Functions of the player's device, such as sharing and vibration. If there is no window, the functions that need one
+// do nothing.
 class Device {
 public:
-    // Returns true while the player is using this program and not another one.
+    // Returns whether the player is currently using this program and not another one.
     bool HasFocus() const { return focused; }
     Event<bool> onFocus;
 
-    // Returns the last link that opened the program, for example a link to a replay, or an empty string.
+    // Returns the link that last opened the program, for example a link to a replay. Returns an empty string if there
+    // was none.
     const std::string& OpenedWith() const { return address; }
     Event<const std::string&> onOpened;
 
     void Minimize();
-    // Restores the window and brings it to the front. Some desktops only highlight it in the taskbar instead.
+    // Restores the window if it is minimised, and brings it to the front. Some desktops only highlight the window in
+    // the taskbar instead.
     void Show();
     // Vibrates briefly, if the device can do that.
     void Vibrate();
-    // If the player is using another program, makes this one flash in the taskbar until they return.
+    // If the player is using another program, makes this program flash in the taskbar until the player returns.
     void CallPlayer();
-    // Returns how many pixels at the bottom of the screen are covered by an on-screen keyboard, or 0 if there is none.
+    // Returns how many pixels at the bottom of the screen are covered by an on-screen keyboard.
     float KeyboardHeight() const { return keyboardHeight; }
 
-    // Lets the player share a text with other people, and reports whether they did. On a desktop, copies the text to
-    // the clipboard.
+    // Lets the player share a text with other people. Calls `done` with true if the player has shared it. On a desktop,
+    // copies the text to the clipboard instead.
     std::function<void(const std::string& title, const std::string& text, std::function<void(bool)> done)> share;
 
-    // The following functions are for the window and for the code that starts the program.
+    // Only the window and the code that starts the program should call the following functions.
     Device();
     void Follow(SDL_Window* shownWindow) { window = shownWindow; }
-    // Sets whether the player is using this program, which is true at first. While it is true, the display doesn't turn
-    // off automatically.
+    // Sets whether the player is currently using this program. At first, that is assumed to be true. While it is true,
+    // the display doesn't turn off automatically.
     void SetFocus(bool value);
     void SetKeyboardHeight(float pixels) { keyboardHeight = pixels; }
     void Open(const std::string& newAddress);

@@ -9,10 +9,10 @@
 
 namespace Platform {
 
-// The keys that the program can check. Everything that the player types also arrives as text.
+// Keys for which the program can check whether they are pressed. What the player types arrives as text events, too.
 enum class Key {
     Unknown,
-    Escape,  // also the back key of a phone
+    Escape,  // and the back key of phones
     Menu,
     Enter,
     Tab,
@@ -76,43 +76,43 @@ enum class Key {
     Count
 };
 
-// A single event from a pointer or the keyboard.
+// One event of the keyboard, the mouse or a finger.
 struct InputEvent {
     enum class Kind { PointerDown, PointerMove, PointerUp, PointerCancel, Scroll, KeyDown, KeyUp, Text };
     Kind kind{};
-    int pointer = 0;     // the finger's number, or MousePointer
-    Vector2 position{};  // of the pointer, in pixels from the lower left corner
-    Vector2 scroll{};    // in notches of the wheel, to the right and up
+    int pointer = 0;     // number of the finger, or MousePointer for the mouse
+    Vector2 position{};  // position in pixels from the lower left corner
+    Vector2 scroll{};    // notches of the mouse wheel, to the right and up
     Key key = Key::Unknown;
-    bool repeated = false;  // whether the event repeats because the key is held
+    bool repeated = false;  // true if the key is being held and repeats its event
     bool shift = false;
     bool control = false;
-    std::string text{};  // the typed text, in UTF-8
+    std::string text{};  // what the player has typed, in UTF-8
 
-    static constexpr int MousePointer = 0x10000;  // fingers have smaller numbers
+    static constexpr int MousePointer = 0x10000;  // larger than the number of any finger
 };
 
-// The player's input in the current frame: the events, and the resulting state of keys and pointers. The window
-// provides the events, but tests and scripts can, too.
+// What the player does in the current frame. Contains the events of the frame, and the resulting state of keys and
+// touches. The events usually come from the window, but tests and scripts can add some, too.
 class Input {
 public:
-    // If false, other fingers are ignored while one finger is down.
+    // If false, only one finger counts: while it is down, all other fingers are ignored.
     bool multiTouch = true;
 
-    // Adds an event for the next frame.
+    // Adds an event, which takes effect in the next frame.
     void Push(InputEvent event);
-    // Cancels all touches. Called when the program loses the focus, because the system may not report the end of a
-    // touch to programs in the background.
+    // Cancels all touches. This is necessary when the player switches to another program, because the operating system
+    // might not report that a finger was lifted there.
     void CancelTouches();
-    // Starts a frame, and makes the events since the previous frame its input.
+    // Starts a new frame with all events that were added since the previous one.
     void BeginFrame(double now);
 
     const std::vector<InputEvent>& Events() const { return events; }
-    // Returns the current touches. The left mouse button counts as the finger MousePointer, so that the game plays on a
-    // desktop as on a phone.
+    // Returns all fingers that touch the screen. A pressed left mouse button counts as a finger, too, so that the game
+    // can be played on a desktop in the same way as on a phone.
     const std::vector<Touch>& Touches() const { return touches; }
 
-    // Returns the position of the mouse or of the first finger.
+    // Returns the position of the mouse or of the finger that touched the screen first.
     Vector2 MousePosition() const { return mousePosition; }
     bool IsMouseDown() const { return mouseDown; }
 
@@ -129,9 +129,9 @@ private:
     void ApplyTouch(const InputEvent& event, double now);
 
     std::vector<InputEvent> arriving, events;
-    std::optional<int> firstFinger;  // the first of the fingers that are down
+    std::optional<int> firstFinger;  // the finger that went down first
     std::vector<Touch> touches;
-    std::vector<double> touchTimes;  // when each touch was last updated
+    std::vector<double> touchTimes;  // time at which each touch was last updated
     Vector2 mousePosition;
     bool mouseDown = false;
     std::array<KeyState, static_cast<size_t>(Key::Count)> keys{};

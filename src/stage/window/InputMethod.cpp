@@ -13,7 +13,7 @@ void ShowAt(Vector2 place) {
     const float scale = static_cast<float>(width) / static_cast<float>(pixels);
     const SDL_Rect now{static_cast<int>(place.x * scale), height - static_cast<int>(place.y * scale), 1, 1};
     static SDL_Rect latest;
-    if (SDL_RectEquals(&now, &latest)) return;  // each call sends a message to another program
+    if (SDL_RectEquals(&now, &latest)) return;  // because each call sends a message to the desktop
     latest = now;
     SDL_SetTextInputRect(&latest);
 }

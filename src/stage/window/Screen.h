@@ -5,22 +5,23 @@
 
 namespace Platform {
 
-// The surface that the player sees. Positions are in pixels from its lower left corner.
+// The area in which the game is shown: a window, or the whole screen of a phone. Positions are in pixels from the lower
+// left corner.
 class Screen {
 public:
-    static constexpr float UsualDpi = 96.0f;  // for displays that don't report their resolution
+    static constexpr float UsualDpi = 96.0f;  // resolution of displays that don't report theirs
 
     int Width() const { return width; }
     int Height() const { return height; }
     float Dpi() const { return dpi; }
-    // Returns the area without notches and rounded corners.
+    // Returns the area that isn't covered by notches and rounded corners.
     Rect SafeArea() const { return safeArea; }
 
-    // Returns true if the screen is wider than it is high. The user interface then has a different layout.
+    // Returns whether the screen is wider than it is high. If so, the user interface has another layout.
     bool IsWide() const { return width > height; }
-    Event<bool> onTurned;  // the argument is the new value of IsWide
+    Event<bool> onTurned;  // raised with the new value of IsWide
 
-    // Sets the size, and makes the whole screen the safe area.
+    // Sets the size of the screen. Also resets the safe area to the whole screen.
     void Set(int newWidth, int newHeight, float newDpi) {
         const bool wasWide = IsWide();
         width = newWidth;

@@ -48,10 +48,10 @@ Key ToKey(SDL_Keycode code) {
     }
 }
 
-// Returns the pressed key. On a keyboard for another script, such as Greek or Arabic, a letter counts as the Latin
-// letter in the same place, so that shortcuts work.
+// Returns the key that was pressed. Shortcuts must also work on keyboards for other scripts, such as Greek or Arabic.
+// So, if the key has a letter of such a script, returns the Latin letter that is usually in that place.
 Key ToKey(const SDL_Keysym& pressed) {
-    constexpr SDL_Keycode Greek = 0x370;  // the first script after Latin in Unicode
+    constexpr SDL_Keycode Greek = 0x370;  // in Unicode, the first script after Latin
     const bool isOfOtherScript = pressed.sym >= Greek && pressed.sym < SDLK_SCANCODE_MASK;
     const bool isLetter = pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z;
     return ToKey(isOfOtherScript && isLetter ? SDLK_a + (pressed.scancode - SDL_SCANCODE_A) : pressed.sym);
@@ -69,33 +69,33 @@ std::pair<int, int> Window::SizeOn(int desktopWidth, int desktopHeight) {
 
 int Window::FrameRateOn(int displayRate, int wanted) {
     constexpr int Usual = 60;
-    if (wanted < Usual || displayRate <= wanted + 1) return wanted;  // rates below 60 were chosen on purpose
-    // A frame that is ready just as the display refreshes may stay visible for one refresh too many or too few, even if
-    // the two rates fit together. Players notice that, except on the fastest displays. These keep the wanted rate,
-    // because drawing a frame for each refresh would take too long.
+    if (wanted < Usual || displayRate <= wanted + 1) return wanted;  // rates below 60 are wanted on purpose
+    // Usually draw a frame for each refresh of the display. With a lower rate, some frames would stay visible for one
+    // refresh more than others, and players notice that. That isn't so on the fastest displays, where a frame for each
+    // refresh would also take too much time. They keep the wanted rate, if it fits into that of the display.
     constexpr int Fastest = 180;
     const int beyond = displayRate % wanted;
-    const bool isEven = beyond <= 1 || beyond == wanted - 1;  // some displays report 239 Hz
+    const bool isEven = beyond <= 1 || beyond == wanted - 1;  // true for 239 Hz, which some displays report
     if (displayRate > Fastest && isEven) return wanted;
-    constexpr int Margin = 20;  // 5% more than the display's rate, so that only vertical sync sets the pace
+    constexpr int Margin = 20;  // 5% too many, so that vertical sync alone sets the pace
     return displayRate + displayRate / Margin;
 }
 
 Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {
-    // Otherwise SDL creates touches from mouse events and vice versa, and everything arrives twice.
+    // Don't let SDL create touches from mouse events, or mouse events from touches. Otherwise, each event would arrive
+    // twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    // A click that brings the window to the front also presses what is under the mouse pointer.
+    // If a click brings the window to the front, also press the button under the mouse pointer.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-    // Let the input method show characters while the player composes them, because the game only receives the finished
+    // Let the desktop's input method show characters that aren't finished yet. The game only receives the finished
     // text.
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
-    // The desktop shows this name in places without a window title, for example in the volume control.
+    // The name of the program, which the desktop shows in the volume control, for example.
     SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
-    SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);  // also used on Wayland
+    SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);  // also has an effect on Wayland
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
-    // If there is no display, SDL chooses the offscreen driver automatically. Fail instead, because nobody would see
-    // the window.
+    // Without a display, SDL would draw into memory instead. Report an error, because the player would see nothing.
     if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw std::runtime_error("no display found; --text plays without one");
     if (width == 0) {
@@ -126,7 +126,7 @@ void Window::Open(const std::string& title, int width, int height, bool smooth) 
     samples = smooth ? 4 : 1;
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window && smooth) return Open(title, width, height, false);  // some graphics cards can't smooth edges
+    if (!window && smooth) return Open(title, width, height, false);  // some graphics cards can't do it
     if (!window) Fail("cannot create a window with OpenGL ES 3");
     context = SDL_GL_CreateContext(window);
     if (!context) Fail("OpenGL ES 3 is not available");
@@ -145,7 +145,7 @@ Window::~Window() {
 void Window::Measure(Screen& screen) const {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
-    if (width <= 0 || height <= 0) return;  // happens briefly, for example after minimizing
+    if (width <= 0 || height <= 0) return;  // the size can be 0 for a moment, for example after minimising
     float across = Screen::UsualDpi, upwards = Screen::UsualDpi;
     if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), nullptr, &across, &upwards) != 0) {
         across = upwards = Screen::UsualDpi;
@@ -160,11 +160,11 @@ void Window::Swap() { SDL_GL_SwapWindow(window); }
 void Window::SetVerticalSync(bool on) {
     if (on == verticalSync) return;
     SDL_GL_SetSwapInterval(on);
-    verticalSync = SDL_GL_GetSwapInterval() != 0;  // not every driver supports it
+    verticalSync = SDL_GL_GetSwapInterval() != 0;  // some drivers ignore the setting
 }
 
 void Window::KeepBeat(Engine& engine) {
-    if (engine.frameRate != frameRate) wantedFrameRate = engine.frameRate;  // other code has changed the frame rate
+    if (engine.frameRate != frameRate) wantedFrameRate = engine.frameRate;  // the program has changed the rate
     SDL_DisplayMode display{};
     SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
     engine.frameRate = frameRate = FrameRateOn(verticalSync ? display.refresh_rate : 0, wantedFrameRate);
@@ -183,7 +183,7 @@ void Window::SetSign(const Image& image) {
 
 void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) {
     using Kind = InputEvent::Kind;
-    // A process can have several windows, which draw their frames in turns. Switch to the context of this one.
+    // If a process has several windows, they draw in turns, so activate the OpenGL context of this window.
     if (SDL_GL_GetCurrentContext() != context) SDL_GL_MakeCurrent(window, context);
     KeepBeat(engine);
     int windowWidth = 0, windowHeight = 0;
@@ -200,15 +200,16 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
     };
 
     SDL_Event event;
-    bool isShortcut = false;  // some keyboards also send a shortcut's letter as text, which must be ignored
+    bool isShortcut = false;  // after a shortcut such as Ctrl+C, some keyboards also send the letter as text
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
             case SDL_QUIT: engine.Quit(); break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure(screen);
-                if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) Measure(screen);  // the dpi may differ
+                if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) Measure(screen);  // might have another dpi
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(isPutAway = true);
-                // This event also arrives when a window is no longer maximised, so check that it was minimized.
+                // The same event also arrives when a maximised window gets its normal size. So check that the window
+                // was minimised.
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED && std::exchange(isPutAway, false))
                     engine.Pause(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);
@@ -219,7 +220,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
                 break;
             case SDL_DROPFILE:
             case SDL_DROPTEXT:
-                // Links that open the program while it's running arrive as dropped files or texts.
+                // If the player opens a link while the program is running, it arrives like a dropped file or text.
                 if (event.drop.file) device.Open(event.drop.file);
                 SDL_free(event.drop.file);
                 break;

@@ -13,34 +13,33 @@ class Input;
 class Screen;
 struct Image;
 
-// Whether edges are smoothed. Auto turns smoothing on, unless the processor has to draw everything without a graphics
-// card.
+// Whether to smooth edges. Auto smooths them unless there is no graphics card, because drawing then takes too long.
 enum class Smoothing { Auto, On, Off };
 
-// A window with an OpenGL ES context. Without a display, the window can also be offscreen.
+// A window into which the program can draw with OpenGL ES. Without a display, the window can also exist only in memory.
 class Window {
 public:
     Window(const std::string& title, int width, int height, Smoothing smoothing);
     Window(const Window&) = delete;
     ~Window();
 
-    // Returns the size of a new window if no size is given: 75% of the desktop's width and height, but at least 90% of
-    // a laptop's screen.
+    // Returns the size of a new window for which no size was given. That is 75% of the desktop's width and height, or
+    // 90% on the small screens of laptops.
     static std::pair<int, int> SizeOn(int desktopWidth, int desktopHeight);
 
-    // Returns how many frames per second to draw. This is the wanted rate, unless frames would then stay visible for
-    // different times. In that case, every refresh of the display gets its own frame.
+    // Returns how many frames per second to draw. Usually, that is `wanted`. If some frames would then stay visible
+    // longer than others, returns a rate at which each refresh of the display shows a new frame.
     static int FrameRateOn(int displayRate, int wanted);
 
-    // Handles everything that has happened since the last call: input, a new window size, or the end of the program.
+    // Handles all events since the last call, such as input, a new size of the window, or the player closing it.
     void Poll(Engine& engine, Input& input, Screen& screen, Device& device);
     void Measure(Screen& screen) const;
     bool IsMinimized() const;
     void Swap();
-    int Samples() const { return samples; }  // per pixel
+    int Samples() const { return samples; }  // samples per pixel
     SDL_Window* Handle() const { return window; }
     const std::string& GraphicsDevice() const { return graphicsDevice; }
-    // Sets whether frames wait for the display. They do by default.
+    // Sets whether each frame waits for the next refresh of the display. That is the case by default.
     void SetVerticalSync(bool on);
     void SetSign(const Image& image);
 

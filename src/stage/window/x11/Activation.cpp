@@ -3,7 +3,7 @@
 #include <SDL.h>
 #include <SDL_syswm.h>
 
-// This file has its own folder, because the X11 headers define common words as macros.
+// The only code that includes the X11 headers, because these define common words as macros.
 namespace Platform::X11 {
 
 namespace {
@@ -19,15 +19,16 @@ void Activate(SDL_Window& window) {
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
     if (!SDL_GetWindowWMInfo(&window, &info) || info.subsystem != SDL_SYSWM_X11) return;
-    // Load the library instead of linking it, because desktops without X11 don't have it. SDL has already loaded it
-    // here.
+    // Load the X11 library at run time. Some desktops don't have it, so the program must not be linked to it. Here, SDL
+    // has already loaded it.
     void* library = SDL_LoadObject("libX11.so.6");
     const auto intern = Find<decltype(&XInternAtom)>(library, "XInternAtom");
     const auto send = Find<decltype(&XSendEvent)>(library, "XSendEvent");
     const auto flush = Find<decltype(&XFlush)>(library, "XFlush");
     if (!intern || !send || !flush) return;
     Display* display = info.info.x11.display;
-    // Claim to be a taskbar. If an ordinary program asks, some window managers only make its taskbar entry flash.
+    // Pretend to be a taskbar. If an ordinary program sends this request, some desktops only let its entry in the
+    // taskbar flash.
     constexpr long FromPager = 2, WithoutTime = 0;
     XEvent wish{};
     wish.xclient.type = ClientMessage;

@@ -4,8 +4,8 @@ struct SDL_Window;
 
 namespace Platform::X11 {
 
-// Brings a window to the front, even if the player has used another window in the meantime. SDL's own request would
-// then be ignored because it's too old. Does nothing without an X server.
+// Brings a window to the front, even if the player has clicked on another window since. The desktop would ignore SDL's
+// own function in that case. Does nothing if the desktop doesn't use X11.
 void Activate(SDL_Window& window);
 
 }  // namespace Platform::X11
