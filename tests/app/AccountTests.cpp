@@ -45,7 +45,7 @@ protected:
 TEST_F(AccountTest, AccountCanMoveToAnotherDevice) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    // On a friend's server, the settings must not offer to sign in with Google.
+    // On a friend's server, the settings must not offer to sign in.
     const BuildSettings own = BuildSettings::Current();
     BuildSettings friends = own;
     friends.metagameUrl = "tcp://friend.example.org:3233";

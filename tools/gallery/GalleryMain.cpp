@@ -278,7 +278,7 @@ void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
         SceneObject& place = scene.CreateChild("Place");
         place.transform.localPosition = {Apart * (static_cast<float>(i) + 0.5f) - width / 2.0f, 0.8f, -5.0f};
         try {
-            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place).SetActive(true);  // also shows hidden templates
+            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place).SetActive(true);  // even hidden templates
         } catch (const DataError& error) {
             std::fprintf(stderr, "%s\n", error.what());
         }
