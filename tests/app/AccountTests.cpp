@@ -93,7 +93,7 @@ TEST_F(AccountTest, AccountCanMoveToAnotherDevice) {
     Look("account-4-inbox");
 }
 
-TEST_F(AccountTest, CodeCanBeRedeemedOnce) {
+TEST_F(AccountTest, GiftCodeCanBeRedeemedOnlyOnce) {
     Platform::WriteFile(engine.application.dataPath / "servers/codes.json",
                         R"({"SUMMER": {"hardCurrency": 25}, "AUTUMN": {"hardCurrency": 5}})");
     Enter(*this);

@@ -271,7 +271,7 @@ TEST_F(SharedMatchTest, SlowSharedReplayStartsAfterTheCurrentOne) {
     ASSERT_TRUE(PassUntilInHub());
 }
 
-TEST_F(SharedMatchTest, SharedReplayStartsAfterABrokenLink) {
+TEST_F(SharedMatchTest, BrokenLinkDoesNotBlockTheNextSharedReplay) {
     SlowLine line(*this, replays);
     Follow("gone");
     Pass(0.5);
@@ -324,7 +324,7 @@ protected:
     }
 };
 
-TEST_F(ReplacedArenaTest, PlayersContinueWhenTheirArenaIsReplaced) {
+TEST_F(ReplacedArenaTest, PlayersCanContinueWhenTheirArenaIsReplaced) {
     ASSERT_NO_FATAL_FAILURE(BothBegin(
         R"(softCurrency = 9000, trophies = 3500, maxTrophies = 3500,
            tours = '{"Tour1": {}, "Tour2": {}, "Tour3": {}, "Tour4": {}, "Tour5": {}, "Tour7": {}}')"));

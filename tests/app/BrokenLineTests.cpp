@@ -181,7 +181,7 @@ TEST_F(BrokenLineTest, PlayerIsToldWhenTheServersAreUnreachable) {
 }
 
 // After the pause, the match starts before the game has reconnected to the back-end.
-TEST_F(BrokenLineTest, MatchStartsAfterAShortPause) {
+TEST_F(BrokenLineTest, MatchStartsAfterTheGameWasBrieflyPaused) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -194,7 +194,7 @@ TEST_F(BrokenLineTest, MatchStartsAfterAShortPause) {
     EXPECT_TRUE(PassUntilLoaded() && Sees("MatchView")) << See();
 }
 
-TEST_F(BrokenLineTest, PlayerCanLeaveAnUnreachableMatch) {
+TEST_F(BrokenLineTest, PlayerCanLeaveAMatchWhoseServerIsUnreachable) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -211,7 +211,7 @@ TEST_F(BrokenLineTest, PlayerCanLeaveAnUnreachableMatch) {
     EXPECT_TRUE(PassUntil(knowsWhatItCost, 10));
 }
 
-TEST_F(BrokenLineTest, VideoIsRewardedAfterALostConnection) {
+TEST_F(BrokenLineTest, WatchedVideoIsRewardedAfterALostConnection) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);

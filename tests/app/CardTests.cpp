@@ -33,7 +33,7 @@ protected:
 };
 
 // The second tap comes so soon that the player can't have meant to buy another pack.
-TEST_F(CardTest, DoubleTapBuysAStringPackOnce) {
+TEST_F(CardTest, DoubleTapBuysOnlyOnePackOfRacketStrings) {
     const auto& caches = *game->Initializer()->Caches();
     const char* spring = "string-spring";
     Show(Marrowvale::ConsumableInfoRequest{.stringId = spring, .wallet = wallet, .location = "Test"});
@@ -51,7 +51,7 @@ TEST_F(CardTest, DoubleTapBuysAStringPackOnce) {
 }
 
 // The first taps skip parts of the level-up animation, and the last tap closes it.
-TEST_F(CardTest, TapsShortenTheUpgradeAnimation) {
+TEST_F(CardTest, TappingSkipsTheUpgradeAnimation) {
     const Marrowvale::UpgradeItemRequest request{.itemId = "racket-feather", .level = 6, .wallet = wallet};
     Show(request);
     ASSERT_TRUE(PassUntilSeen("+", 5)) << See();

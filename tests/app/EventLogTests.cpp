@@ -38,7 +38,7 @@ protected:
 };
 
 // Checks the analytics events of a player who starts the game, plays a match and buys gems.
-TEST_F(EventLogTest, StartMatchAndPurchaseAreReported) {
+TEST_F(EventLogTest, GameStartMatchAndPurchaseAreReported) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
@@ -71,7 +71,7 @@ TEST_F(EventLogTest, StartMatchAndPurchaseAreReported) {
 
 // EquippedNewCard isn't reported when a match starts, but when the player rejoins a match, because they might have
 // equipped another racket string in the meantime.
-TEST_F(EventLogTest, EquippedStringsAndOffersAreReported) {
+TEST_F(EventLogTest, EquippedRacketStringsAndOffersAreReported) {
     const auto count = [this](const char* event) { return std::ranges::count(Events(), event); };
     Open();
     ASSERT_TRUE(PassUntilInHub());

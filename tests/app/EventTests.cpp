@@ -206,7 +206,7 @@ TEST_F(EventTest, CancelledBullseyeGameReturnsTheTicket) {
 }
 
 // A player without tickets is offered some, and starts playing as soon as they have bought one.
-TEST_F(EventTest, PlayerWithoutTicketsCanBuyOne) {
+TEST_F(EventTest, PlayerWithoutBullseyeTicketsCanBuyOne) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     auto& caches = ScreensOf(*this).services.caches;
     for (int i = 0; i < 3; ++i) caches.BullseyeCache.SpendTicket();
@@ -248,7 +248,7 @@ TEST_F(EventTest, PlayButtonReturnsToARunningBullseyeGame) {
 }
 
 // Players who reach the Bullseye court without a ticket can buy one there.
-TEST_F(EventTest, TicketsAreAlsoSoldOnTheCourt) {
+TEST_F(EventTest, BullseyeTicketsCanBeBoughtOnTheCourt) {
     ASSERT_NO_FATAL_FAILURE(EnterCourtWithoutTries());
     isLoading = false;
     Pass(2);
@@ -264,7 +264,7 @@ TEST_F(EventTest, TicketsAreAlsoSoldOnTheCourt) {
     Look("tries-3-game");
 }
 
-TEST_F(EventTest, RestartClosesTheBullseyeRules) {
+TEST_F(EventTest, RestartClosesTheScreenWithTheBullseyeRules) {
     ASSERT_NO_FATAL_FAILURE(EnterCourtWithoutTries());
     Touch(*All<UIBullseyeSetupView>().front()->btHelp);
     ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
@@ -352,7 +352,7 @@ public:
     Metagame::BattleRequestsClient& client;
 };
 
-TEST_F(EventTest, FriendsCanHaveARematch) {
+TEST_F(EventTest, FriendsCanPlayARematch) {
     Enter(*this);
     OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());

@@ -102,7 +102,7 @@ TEST_F(FingerTest, DoubleTapNeverClicksTwoButtons) {
     EXPECT_GT(pressed.size(), 150u);
 }
 
-TEST_F(FingerTest, BackKeyWorksOnlyWhereATapWould) {
+TEST_F(FingerTest, BackKeyAffectsOnlyTheTopmostElement) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     size_t fields = 0;

@@ -82,7 +82,7 @@ TEST_F(BlockedStartTest, OutdatedGameAsksForAnUpdate) {
 }
 
 // A ban takes effect even while the player is in the game.
-TEST_F(BlockedStartTest, BannedPlayerIsTold) {
+TEST_F(BlockedStartTest, BannedPlayerSeesAMessage) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     const std::string id = game->Initializer()->Caches()->PlayerCache.PublicId();
@@ -111,7 +111,7 @@ TEST_F(BlockedStartTest, MatchServerIsStartedAgainOnRetry) {
 }
 
 // A file of the installed game is damaged. Once it has been repaired, the player can simply try again.
-TEST_F(BlockedStartTest, RepairedBundleIsLoadedOnRetry) {
+TEST_F(BlockedStartTest, GameStartsAfterADamagedFileWasRepaired) {
     const auto shipped = engine.application.shippedPath;
     engine.application.shippedPath = engine.application.dataPath / "shipped";
     std::filesystem::copy(shipped, engine.application.shippedPath, std::filesystem::copy_options::recursive);
@@ -384,7 +384,7 @@ TEST_F(GameTest, PlayerCanChangeTheGraphicsQuality) {
 }
 
 // The game offers to buy racket strings before the match. The player must tap twice to buy some.
-TEST_F(GameTest, PlayerWithoutStringsCanBuySome) {
+TEST_F(GameTest, PlayerWithoutRacketStringsCanBuySome) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Backend::RunScript(
@@ -414,7 +414,7 @@ TEST_F(GameTest, PlayerWithoutStringsCanBuySome) {
     EXPECT_LT(caches.PlayerCache.SoftCurrency(), 700);
 }
 
-TEST_F(GameTest, PassCanBeBought) {
+TEST_F(GameTest, LoginPassCanBeBought) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     Marrowvale::UIPassCardPurchaseHandler pass(*game->Initializer()->Screens(), "tennis.pass.login");
@@ -428,7 +428,7 @@ TEST_F(GameTest, PassCanBeBought) {
 }
 
 // A player who has few racket strings left can watch a video to get more.
-TEST_F(GameTest, VideoIsRewardedWithStrings) {
+TEST_F(GameTest, WatchingAVideoIsRewardedWithRacketStrings) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(Sees("[Strings]"));

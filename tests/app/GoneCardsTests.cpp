@@ -119,7 +119,7 @@ protected:
     }
 };
 
-TEST_F(GoneCardsTest, RemovedCardsAreReplacedInTheHub) {
+TEST_F(GoneCardsTest, HubReplacesCardsThatWereRemovedFromTheGame) {
     BeginDay();
     Clients().CreateMetagameShopClient()->RefreshShop();
     EXPECT_TRUE(WearsWhatThereIs()) << See();
@@ -131,7 +131,7 @@ TEST_F(GoneCardsTest, RemovedCardsAreReplacedInTheHub) {
 
 // The match server loads the next day's files long before the match ends. Yet another day begins while the player is
 // looking at the result.
-TEST_F(GoneCardsTest, MatchEndsNormallyWithRemovedCards) {
+TEST_F(GoneCardsTest, MatchEndsNormallyAfterItsCardsWereRemoved) {
     const int32_t trophies = Caches().PlayerCache.Trophies();
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
@@ -147,7 +147,7 @@ TEST_F(GoneCardsTest, MatchEndsNormallyWithRemovedCards) {
 
 // The game is killed during a match. When it starts again, the cards of that match are no longer in its configuration
 // files.
-TEST_F(GoneCardsTest, PlayerCanRejoinAMatchWithRemovedCards) {
+TEST_F(GoneCardsTest, PlayerCanRejoinAMatchAfterItsCardsWereRemoved) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
     other->Pass(2);
@@ -158,7 +158,7 @@ TEST_F(GoneCardsTest, PlayerCanRejoinAMatchWithRemovedCards) {
     ASSERT_TRUE(other->PassUntilSeen("MatchView", 60));
 }
 
-TEST_F(GoneCardsTest, BullseyeEndsNormallyWithRemovedCards) {
+TEST_F(GoneCardsTest, BullseyeEndsNormallyAfterItsCardsWereRemoved) {
     Tap("Events");
     ASSERT_TRUE(PassUntilSeen(" left", 10));
     Pass(2);
@@ -183,7 +183,7 @@ TEST_F(GoneCardsTest, MatchStartsWithCardsThatTheServerDoesNotKnowYet) {
     EXPECT_TRUE(PassUntilSeen("MatchView", 60));
 }
 
-TEST_F(GoneCardsTest, OpenPagesHandleRemovedCards) {
+TEST_F(GoneCardsTest, OpenPagesSurviveTheRemovalOfTheirCards) {
     using Marrowvale::HubTab;
     const auto beginDay = [this] {
         Pass(0.5);

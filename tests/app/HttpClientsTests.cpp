@@ -56,7 +56,7 @@ protected:
     std::thread thread{[this] { io.run(); }};
 };
 
-TEST_F(HttpClientsTest, RoomTerminatesWhenTheSchedulerAsksForIt) {
+TEST_F(HttpClientsTest, MatchServerTerminatesWhenTheSchedulerAsksForIt) {
     int terminations = 0;
     RoomAgent agent(engine, coroutines, "http://user:password@" + Url().substr(7), "g", 3000, [&] {
         ++terminations;
@@ -85,7 +85,7 @@ TEST_F(HttpClientsTest, RoomTerminatesWhenTheSchedulerAsksForIt) {
 }
 
 // The scheduler keeps the status that arrives last. An older status must therefore never arrive after a newer one.
-TEST_F(HttpClientsTest, RoomSendsOneStatusAtATime) {
+TEST_F(HttpClientsTest, MatchServerSendsOneStatusAtATime) {
     RoomAgent agent(engine, coroutines, Url(), "g", 3000, nullptr);
     for (const auto status : {RoomStatus::Ready, RoomStatus::Occupied, RoomStatus::Terminating})
         agent.UpdateStatus(status, {});

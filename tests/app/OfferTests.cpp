@@ -140,7 +140,7 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     EXPECT_FALSE(Caches().PassCardCache.LoginPassCard().HasExtraReward);
 }
 
-TEST_F(OfferTest, NextGiftIsUnlockedAtMidnight) {
+TEST_F(OfferTest, NextLoginGiftIsUnlockedAtMidnight) {
     Come(0);
     CloseNews();
     GoToDay(1);
@@ -184,7 +184,7 @@ TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
 
 // The pass rewards an outfit for a character that the player isn't using. The player must get the outfit without being
 // dressed in it.
-TEST_F(OfferTest, PassRewardsAnOutfitForAnotherCharacter) {
+TEST_F(OfferTest, LoginPassCanRewardAnOutfitForAnotherCharacter) {
     using enum Metagame::PassCardType;
     int sunday = 6;
     Come(sunday);
@@ -257,7 +257,7 @@ TEST_F(OfferTest, LeagueResultIsShownWithoutARestart) {
     EXPECT_TRUE(PassUntilSeen("LeagueTransitionView", 5));
 }
 
-TEST_F(OfferTest, SpendingRewardCanBeClaimedOnce) {
+TEST_F(OfferTest, RewardForSpendingCanBeClaimedOnlyOnce) {
     Come(1);
     ASSERT_TRUE(Sees("CumulativeRechargePopupView")) << See();
     Look("recharge-1-teaser");
@@ -284,7 +284,7 @@ TEST_F(OfferTest, SpendingRewardCanBeClaimedOnce) {
     EXPECT_TRUE(Sees("PromotionScrollerHubView")) << See();
 }
 
-TEST_F(OfferTest, PromotionsLeadToTheirPages) {
+TEST_F(OfferTest, PromotionButtonsOpenTheirPages) {
     struct Promotion {
         int day;
         PromotionActivity activity;
@@ -348,7 +348,7 @@ TEST_F(OfferTest, CoinOfferAppearsOnceAndExpires) {
 
 // The player has too few gems for the offer and goes to the shop. The offer must open again when the player returns to
 // the hub.
-TEST_F(OfferTest, CoinOfferReturnsAfterAVisitToTheShop) {
+TEST_F(OfferTest, CoinOfferReopensAfterAVisitToTheShop) {
     Come(0);
     CloseNews();
     Caches().OneTimeOfferCache.AddOneTimeOffer(

@@ -90,7 +90,7 @@ TEST_F(OutageTest, MatchContinuesAfterANetworkOutage) {
 
 // The player's tutorial is reset during a match. After the next start, the game must open the tutorial instead of
 // returning to the match.
-TEST_F(OutageTest, TutorialComesBeforeARunningMatch) {
+TEST_F(OutageTest, UnfinishedTutorialOpensBeforeARunningMatch) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());
     other->Pass(2);

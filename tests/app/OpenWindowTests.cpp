@@ -11,7 +11,7 @@
 namespace App {
 namespace {
 
-TEST(OpenWindowTest, SecondStartActivatesTheOpenWindow) {
+TEST(OpenWindowTest, StartingTheGameTwiceShowsTheOpenWindow) {
     const TemporaryFolder folder;
     Platform::Engine engine;
     ASSERT_TRUE(engine.application.TakeDevice(folder.path));

@@ -38,7 +38,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(PaymentTest, GemsReplaceMissingCoinsOnce) {
+TEST_F(PaymentTest, GemsPayForMissingCoinsOnlyOnce) {
     const auto coins = static_cast<int32_t>(Player().SoftCurrency());
     const int32_t gems = Player().HardCurrency();
     ASSERT_GT(gems, 0);
@@ -57,7 +57,7 @@ TEST_F(PaymentTest, GemsReplaceMissingCoinsOnce) {
     EXPECT_EQ(std::exchange(heard, {}), "paid ");
 }
 
-TEST_F(PaymentTest, PlayerWithoutEnoughGemsIsOfferedSome) {
+TEST_F(PaymentTest, PlayerWithTooFewGemsIsOfferedMore) {
     const auto coins = static_cast<int32_t>(Player().SoftCurrency());
     constexpr int32_t Dear = 10'000'000;
     Pay(coins + Dear);

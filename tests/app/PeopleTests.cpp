@@ -317,7 +317,7 @@ TEST_F(PeopleTest, ChallengesAreAnnouncedOneAfterAnother) {
     EXPECT_TRUE(isIn("Hana wants to play you!")) << See();
 }
 
-TEST_F(PeopleTest, FriendsKeepTheirPlaceInAnOpenList) {
+TEST_F(PeopleTest, FriendListKeepsItsOrderWhileItIsOpen) {
     using enum Metagame::PlayerOnlineStatus;
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -413,7 +413,7 @@ TEST_F(PeopleTest, PlayersCanOpenProfilesAndCopyTeams) {
 
 // The player opens a lost match in the match log, compares the cards, and buys the racket string that the opponent
 // used.
-TEST_F(PeopleTest, PlayerCanBuyTheOpponentsString) {
+TEST_F(PeopleTest, PlayerCanBuyTheRacketStringOfAnOpponent) {
     const std::string theirs = "string-thunder";
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -448,7 +448,7 @@ TEST_F(PeopleTest, PlayerCanBuyTheOpponentsString) {
 
 // The player signs in on the second device, which already has a different account. The game must ask which one to keep,
 // even while the player is choosing a picture.
-TEST_F(PeopleTest, AccountQuestionAppearsAboveAllScreens) {
+TEST_F(PeopleTest, AccountConflictPopupAppearsInFrontOfAllScreens) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     std::vector<std::unique_ptr<HubAccountCheck>> checks;
     const auto signIn = [&](GameWindow& window) {
@@ -474,7 +474,7 @@ TEST_F(PeopleTest, AccountQuestionAppearsAboveAllScreens) {
     EXPECT_TRUE(other->Sees("AvatarSelectView")) << "the player must return to the choice of a picture";
 }
 
-TEST_F(PeopleTest, GiftCanBeCollectedOnce) {
+TEST_F(PeopleTest, InboxGiftCanBeCollectedOnlyOnce) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     HubOf(*this).Presenter().PresentInboxTab();

@@ -24,7 +24,7 @@ std::vector<std::string> Lines(const PlaySettings& settings) {
     return lines;
 }
 
-TEST(Play, ReplayPrintsTheSameMatch) {
+TEST(Play, ReplayPrintsTheSameTextAsItsMatch) {
     PlaySettings settings;
     settings.seed = 5;
     settings.network = {.delay = 0.06, .jitter = 0.02, .loss = 0.02};

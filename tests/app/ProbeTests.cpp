@@ -23,7 +23,7 @@ std::string Possessions(Probe& probe) {
 
 // Probes are simulated players. Here, all of them do the same, but each loses its connection at a different request. In
 // the end, they must own the same as a player whose connection never broke.
-TEST(ProbeTest, AccountIsTheSameWhereverTheConnectionBreaks) {
+TEST(ProbeTest, AccountSurvivesALostConnectionAtAnyRequest) {
     constexpr int MostRequests = 56;
     const TemporaryFolder folder;
     ProbeServers servers(folder / "backend");

@@ -141,7 +141,7 @@ TEST_F(SceneTest, BullseyeShowsAMessageForEachStroke) {
     EXPECT_EQ(state.eCSBullseyeBallsLeft().BallsLeft, 0);
 }
 
-TEST_F(SceneTest, HoldingCReturnsTheMatchToItsStart) {
+TEST_F(SceneTest, HoldingTheCKeyRewindsTheMatch) {
     const auto& scene = Open<Marrowvale::ScriptedManager>({});
     const auto place = [&] {
         return scene.World().Contexts().game().GetEntitiesWithECSPlayer(1).SingleEntity()->eCSPosition().Position;
@@ -196,7 +196,7 @@ SceneSettings Read(const std::vector<const char*>& words) {
     return SceneSettings::FromArguments(Platform::Arguments(words));
 }
 
-TEST(SceneSettings, ArgumentsSelectSceneSizeAndPictures) {
+TEST(SceneSettings, CommandLineSelectsSceneSizeAndPictures) {
     const auto settings = Read(
         {"Online", "--size", "1280x800", "--picture", "late.png", "9", "--film", "early.png", "2", "4", "--loss", "5"});
     EXPECT_EQ(settings.name, "Online");
@@ -214,7 +214,7 @@ TEST(SceneSettings, ArgumentsSelectSceneSizeAndPictures) {
     }
 }
 
-TEST(SceneSettings, EachSizeGetsItsOwnPictures) {
+TEST(SceneSettings, EachWindowSizeGetsItsOwnPictures) {
     const auto settings =
         Read({"--picture", "out/shop.png", "--touch", "playButton,CONTINUE", "--size", "540x1170,820x1180"});
     EXPECT_THAT(settings.visit.touches, testing::ElementsAre("playButton", "CONTINUE"));

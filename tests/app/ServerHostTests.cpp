@@ -258,7 +258,7 @@ TEST(ServerName, UnusableHostNamesAreReplaced) {
 
 class ServersOfAClusterTest : public ServerHostTest, public testing::WithParamInterface<bool> {};
 
-TEST_P(ServersOfAClusterTest, MatchesAreSharedBetweenServers) {
+TEST_P(ServersOfAClusterTest, MatchesAreDistributedAcrossServers) {
     settings.useGRPC = GetParam();
     settings.grpcHost = "127.0.0.1";
     settings.grpcPort = "0";

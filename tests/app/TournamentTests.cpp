@@ -282,7 +282,7 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
 }
 
 // The player has played all five matches, and pays gems to replay the worst one.
-TEST_F(TournamentTest, PlayerCanBuyAnotherMatch) {
+TEST_F(TournamentTest, PlayerCanPayToReplayATournamentMatch) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     ASSERT_NO_FATAL_FAILURE(
@@ -307,7 +307,7 @@ protected:
     LongTournamentSearchTest() : TournamentTest(1h) {}
 };
 
-TEST_F(LongTournamentSearchTest, SearchEndsOnlyWhenThePlayerLeavesTheGame) {
+TEST_F(LongTournamentSearchTest, SearchForAnOpponentEndsOnlyWhenThePlayerLeavesTheGame) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     Pass(1);

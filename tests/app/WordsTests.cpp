@@ -29,7 +29,7 @@ protected:
     WordsTest() : ServedGameTest({.assetsFolder = assets.folder.path}) {}
 };
 
-TEST_P(WordsTest, TextsFitAndAreTranslated) {
+TEST_P(WordsTest, TextsAreTranslatedAndFitOnTheScreen) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
     Backend::RunScript(engine.application.dataPath / "servers",
