@@ -11,7 +11,7 @@ using Metagame::ItemConfigCollection;
 
 constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
 
-TEST_F(BackendTest, AccountAgreesWithTheDeviceAfterARestart) {
+TEST_F(BackendTest, AccountIsTheSameOnTheDeviceAndTheBackEnd) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -175,7 +175,7 @@ TEST_F(BackendTest, RepeatedRequestGetsTheFirstResponse) {
     EXPECT_EQ(purse(again), std::pair(paid.first + 1000, paid.second - 90));
 }
 
-TEST_F(BackendTest, ForgetsResponsesAfterADay) {
+TEST_F(BackendTest, RepeatedRequestIsHandledAgainAfterADay) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto watch = [&] {
@@ -297,7 +297,7 @@ TEST_F(BackendTest, LimitsVideosAndGiftsPerDay) {
 
 // The clock of the back-end's machine is a year ahead at first. Once it is corrected, whatever the player used up in
 // that future year must be available again.
-TEST_F(BackendTest, CorrectedClockUndoesLimitsAndLeaguesOfTheFuture) {
+TEST_F(BackendTest, CorrectingTheClockUndoesChangesFromTheFuture) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto watch = [&] {
@@ -381,7 +381,7 @@ TEST_F(BackendTest, NeverChargesMoreThanTheDisplayedPrice) {
 }
 
 // A player claims a reward at the last moment of the week, so the request reaches the back-end in the next week.
-TEST_F(BackendTest, PassRewardsCanBeClaimedJustAfterItsEnd) {
+TEST_F(BackendTest, PassRewardCanBeClaimedJustAfterThePassHasEnded) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto claim = [&](int32_t target) {
@@ -428,7 +428,7 @@ TEST_F(BackendTest, PassBoughtAtTheLastMomentCountsForTheNextWeek) {
     EXPECT_FALSE(hasPass()) << "the week that was paid for is over";
 }
 
-TEST_F(BackendTest, SpendingRewardsCanBeClaimedJustAfterTheMonth) {
+TEST_F(BackendTest, RewardForSpendingCanBeClaimedJustAfterTheMonth) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     ann.Ask("metagame.playerRechargeHandler.debugUpdatePrice", {{"target", 5}});
@@ -444,7 +444,7 @@ TEST_F(BackendTest, SpendingRewardsCanBeClaimedJustAfterTheMonth) {
 }
 
 // The same outfits are offered again after some weeks. A player who already has the outfit must get gems instead.
-TEST_F(BackendTest, GivesGemsInsteadOfAnOwnedOutfit) {
+TEST_F(BackendTest, RewardsGemsIfThePlayerAlreadyOwnsTheOutfit) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     UpdatePlayers("hardCurrency = 1000");  // pays for the days on which Ann didn't play
@@ -520,7 +520,7 @@ TEST_F(BackendTest, RefusesUnearnedItemsAndRewards) {
 
 // The player rejoins a match. The back-end then reports the coins from before the match, and the game subtracts the
 // stake once it has the result. Afterwards, both must agree.
-TEST_F(BackendTest, PurseAgreesWithTheDeviceAfterARejoinedMatch) {
+TEST_F(BackendTest, CoinsAreCorrectAfterAPlayerRejoinedAMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
@@ -572,7 +572,7 @@ TEST_F(BackendTest, PurseAgreesWithTheDeviceAfterARejoinedMatch) {
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerCache.TotalEarned(), 3 * 8u);
 }
 
-TEST_F(BackendTest, MovesPlayersToTheNextLeagueWhenTheirsCloses) {
+TEST_F(BackendTest, PlayersMoveToTheNextLeagueWhenTheirLeagueEnds) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
@@ -657,7 +657,7 @@ TEST_F(BackendTest, LeagueTableShowsPromotionAndRelegation) {
     }
 }
 
-TEST_F(BackendTest, RefusedLoginContainsTheReason) {
+TEST_F(BackendTest, RefusalOfALoginNamesTheReason) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();
     const auto say = [&](const std::string& text) { Platform::WriteFile(folder / "operation.json", text); };

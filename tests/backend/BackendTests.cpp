@@ -86,7 +86,7 @@ TEST_F(BackendTest, EntryFeeIsPaidWhenTheMatchIsCreated) {
 
 // The winner gets at least their own stake back, but never more than both players have paid. Otherwise, friends could
 // create coins by letting each other win.
-TEST_F(BackendTest, PrizeIsAtMostTheStakesOfBothPlayers) {
+TEST_F(BackendTest, PrizeIsAtMostWhatBothPlayersHavePaid) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
@@ -107,7 +107,7 @@ TEST_F(BackendTest, PrizeIsAtMostTheStakesOfBothPlayers) {
 
 // The players pay the entry fee when the match begins. If they have spent most of their coins during the search, they
 // pay whatever is left.
-TEST_F(BackendTest, EntryFeeIsAtMostTheCoinsThatAreLeft) {
+TEST_F(BackendTest, EntryFeeIsAtMostTheCoinsThatThePlayerHasLeft) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
@@ -142,7 +142,7 @@ TEST_F(BackendTest, ForfeitBeforeTheFirstPointWinsNoPrize) {
 }
 
 // A manipulated game could claim that the player used a racket string that they don't own.
-TEST_F(BackendTest, MatchWonWithAnUnownedStringHasNoPrize) {
+TEST_F(BackendTest, MatchWonWithAnUnownedRacketStringHasNoPrize) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     for (Client* player : {&ann, &bob}) player->Create();
@@ -388,7 +388,7 @@ TEST_F(BackendTest, RequiresALoginAndStoresNoTokens) {
 }
 
 // Only one back-end at a time can use a data folder. Two of them would overwrite each other's changes to the database.
-TEST_F(BackendTest, DataFolderHasOnlyOneOwner) {
+TEST_F(BackendTest, OnlyOneBackEndCanUseADataFolder) {
     const std::filesystem::path data = folder.path;
     EXPECT_THROW(BackendServer(Settings(), join), DataFolder::IsTaken);
     EXPECT_EQ(DataFolder::PortsOfOwner(data)->connector, backend->ConnectorPort());
@@ -506,7 +506,7 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
 
 // The back-end must send a file in pieces. Otherwise, clients that request many files without reading them would fill
 // its memory.
-TEST_F(BackendTest, SendsAFilePieceByPiece) {
+TEST_F(BackendTest, SendsLargeFilesInPieces) {
     const auto file = folder / "published/android/1.0/arena.bytes";
     Platform::WriteFile(file, "");
     std::filesystem::resize_file(file, uintmax_t(1) << 40);  // a sparse file of 1 TB, which takes up no disk space

@@ -33,7 +33,7 @@ std::string RefusalOf(const char* file, const char* before, const char* after) {
     }
 }
 
-TEST(ConfigFiles, ErrorNamesTheMistake) {
+TEST(ConfigFiles, ErrorMessageNamesTheMistakeInTheFile) {
     struct Slip {
         const char *file, *before, *after;
         std::vector<const char*> named;
@@ -111,7 +111,7 @@ TEST(ConfigFiles, UnusualButValidEditsAreAccepted) {
 }
 
 // The back-end reads the files again at midnight. An operator might be in the middle of an edit then.
-TEST(ConfigFiles, InvalidFileAtMidnightKeepsTheFormerSettings) {
+TEST(ConfigFiles, BackEndKeepsTheOldSettingsIfAFileIsInvalidAtMidnight) {
     const Assets assets;
     auto now = *Marrowvale::ParseDateTime("2026-12-27T12:00:00Z");  // a Sunday
     const ConfigFiles files(assets.folder.path, [&] { return now; });

@@ -65,7 +65,7 @@ TEST_F(BackendTest, UnknownRoutesAndInvalidBodiesGetAnError) {
     }
 }
 
-TEST_F(BackendTest, InvalidPacketsEndOnlyTheirSendersConnection) {
+TEST_F(BackendTest, InvalidPacketsCloseOnlyTheSendersConnection) {
     Client other(backend->ConnectorPort());
     other.Create();
     std::string bomb(1000000, '\0');

@@ -54,7 +54,7 @@ TEST_F(DatabaseTest, FilesAreUnreadableForOtherUsers) {
 
 // After a back-end was killed, the operator puts another database in the place of the old one. The log and the backup
 // copy of the old database are still in the folder, and must not be applied to the new one.
-TEST_F(DatabaseTest, IgnoresTheLogAndCopyOfAReplacedFile) {
+TEST_F(DatabaseTest, IgnoresTheLogAndBackupOfAReplacedDatabase) {
     const std::filesystem::path brought = folder / "brought.db", left = folder / "left";
     {
         Database former(path), other(brought);
@@ -129,7 +129,7 @@ TEST_F(DatabaseTest, SurvivesACorruptedByte) {
 }
 
 // The backup copy must not be overwritten with a damaged file, because then nothing could be restored.
-TEST_F(DatabaseTest, DoesNotCopyADamagedFile) {
+TEST_F(DatabaseTest, DoesNotBackUpADamagedFile) {
     std::vector<std::string> said;
     const LogListener listener(said);
     std::string bytes = Platform::ReadFile(path);
@@ -142,7 +142,7 @@ TEST_F(DatabaseTest, DoesNotCopyADamagedFile) {
 
 // A file that can't be read at the moment isn't damaged. If it were replaced by its backup copy, all changes since that
 // copy would be lost.
-TEST_F(DatabaseTest, DoesNotReplaceAnUnreadableFile) {
+TEST_F(DatabaseTest, UnreadableFileIsNotReplacedByItsBackup) {
     const auto now = folder / "now", file = now / "test.db";
     {
         Database database(path);
@@ -202,7 +202,7 @@ TEST_F(DatabaseTest, KeepsEditsMadeWhileItWasClosed) {
 
 // The file is damaged after a clean shutdown, or after a kill, which leaves the log behind. In either case, no data may
 // be lost.
-TEST_F(DatabaseTest, DamagedFileLosesNoData) {
+TEST_F(DatabaseTest, DamagedFileIsRestoredWithoutDataLoss) {
     const LogListener silence;
     using Safety = Database::Safety;
     const auto home = folder / "home", file = home / "test.db", copy = home / "test.db.bkp";
@@ -282,7 +282,7 @@ TEST_F(DatabaseTest, BackupIsNewerThanTheLastShutdown) {
 
 // On a server, the backup copy is renewed only once an hour, so it is out of date after a kill. It must not replace the
 // database, which is newer.
-TEST_F(DatabaseTest, DoesNotRestoreAnOutdatedCopy) {
+TEST_F(DatabaseTest, DoesNotRestoreAnOutdatedBackup) {
     using Safety = Database::Safety;
     const auto game = folder / "game", server = folder / "server", nextGame = folder / "next game";
     const auto waitForChange = [](const std::filesystem::path& file, const auto& before) {

@@ -257,7 +257,7 @@ TEST(Economy, RegularPlayersHaveNeitherTooFewNorTooManyCoins) {
     }
 }
 
-TEST(Economy, MatchesCreateNoCoins) {
+TEST(Economy, MatchPrizesNeverExceedTheEntryFees) {
     const auto configs = ConfigFiles(Platform::AssetsFolder()).Today();
     for (const UITourInfoHolder& tour : configs->TourConfig.GetTours())
         EXPECT_LE(tour.Prize, 2 * tour.EntryFee) << tour.TourId;

@@ -128,7 +128,7 @@ TEST_F(TournamentTest, SamePlayersMeetOnlyOncePerRound) {
         << "Bob is still waiting for an opponent";
 }
 
-TEST_F(TournamentTest, MatchWonWithAnUnknownStringDoesNotCount) {
+TEST_F(TournamentTest, MatchWonWithAnUnownedRacketStringDoesNotCount) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     Promote();
@@ -197,7 +197,7 @@ TEST_F(TournamentTest, TournamentContinuesInARemovedLeague) {
     EXPECT_EQ(ann.CodeOf("metagame.reportHandler.saveReport", report), "TEN-200");
 }
 
-TEST_F(BackendTest, TargetPracticeGivesPrizesForScores) {
+TEST_F(BackendTest, BullseyeScoresAreRewardedWithPrizes) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -248,7 +248,7 @@ TEST_F(BackendTest, TargetPracticeGivesPrizesForScores) {
     EXPECT_EQ(claim(0), "TEN-427");
 }
 
-TEST_F(BackendTest, CancelledTargetPracticeReturnsItsTicket) {
+TEST_F(BackendTest, CancelledBullseyeGameReturnsItsTicket) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     Pass(48 * Hour);

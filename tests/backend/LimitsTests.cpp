@@ -37,7 +37,7 @@ TEST(Pace, DelaysClientsThatCauseTooMuchWork) {
     EXPECT_EQ(pace.Take(Pace::AtOnce, now), 0ms);
 }
 
-TEST(Crowd, FloodersGetOnlyAFractionOfTheTime) {
+TEST(Crowd, FloodingClientsGetOnlyAFractionOfTheTime) {
     using namespace std::chrono_literals;
     struct Flooder {
         Pace pace;
@@ -155,7 +155,7 @@ TEST_F(BackendTest, PlayersWhoMissAMatchMustWait) {
 
 // An account that never joins its matches, or gives up at once, could keep others from playing. So the matchmaker
 // doesn't let the same two players meet again for a while.
-TEST_F(BackendTest, SameOpponentCanSpoilOnlyOneSearch) {
+TEST_F(BackendTest, OpponentWhoSpoiledAMatchIsNotPairedAgain) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), eve(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &eve, &cid}) player->Create();
@@ -192,7 +192,7 @@ TEST_F(BackendTest, SameOpponentCanSpoilOnlyOneSearch) {
 
 // The match server creates the match, but its response is lost. The player is never told about the match, so missing it
 // must not be punished.
-TEST_F(BackendTest, MissingAMatchWithoutAnInvitationHasNoPenalty) {
+TEST_F(BackendTest, MissingAMatchIsNotPunishedIfTheInvitationWasLost) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -250,7 +250,7 @@ TEST_F(BackendTest, MissedMatchDelaysAllKindsOfMatches) {
 
 // Starting another kind of match must end the search for an opponent. Otherwise, the player would take up two places
 // and pay for both matches.
-TEST_F(BackendTest, AnotherMatchEndsTheSearch) {
+TEST_F(BackendTest, StartingBullseyeEndsTheSearchForAnOpponent) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     ann.Create();
@@ -333,7 +333,7 @@ TEST_F(BackendTest, NoRematchWithAPlayerWhoHasLeft) {
     EXPECT_LT(ann.Coins(), before) << "both players are here now";
 }
 
-TEST_F(BackendTest, LimitsWrongCodes) {
+TEST_F(BackendTest, LimitsAttemptsWithWrongGiftCodes) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -350,7 +350,7 @@ TEST_F(BackendTest, LimitsWrongCodes) {
 
 // The operator makes a typo in the reward for a code, and corrects it after players have tried the code. These players
 // must still be able to redeem it.
-TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsCode) {
+TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsGiftCode) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const int64_t before = ann.Coins();
@@ -369,7 +369,7 @@ TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsCode) {
 }
 
 // Phones in the same network share an address. Still, each player must be able to redeem the code.
-TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameCode) {
+TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameGiftCode) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client client(backend->ConnectorPort(), "127.0.0.2");
     const auto claim = [&](const char* code) {

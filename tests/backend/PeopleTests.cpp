@@ -157,7 +157,7 @@ TEST_F(BackendTest, RankingCanIncludeFriendsAndOnlinePlayers) {
         << "without company, the list shows only neighbours in the ranking";
 }
 
-TEST_F(BackendTest, WithdrawsTheChallengeOfAPlayerWhoHasLeft) {
+TEST_F(BackendTest, ChallengeIsWithdrawnWhenTheChallengerLeaves) {
     Client ann(backend->ConnectorPort());
     auto bob = std::make_unique<Client>(backend->ConnectorPort());
     ann.Create();
@@ -236,7 +236,7 @@ TEST_F(BackendTest, RepeatedChallengeCountsOnce) {
     EXPECT_EQ(Get<boost::json::array>(player, "friendMatches"), boost::json::array{first});
 }
 
-TEST_F(BackendTest, AcceptedChallengeStartsOnceTheChallengerIsBack) {
+TEST_F(BackendTest, AcceptedChallengeStartsTheMatchOnceTheChallengerReconnects) {
     ReportRoom();
     Client ben(backend->ConnectorPort());
     ben.Create();
@@ -310,7 +310,7 @@ TEST_F(BackendTest, TranslatesChatMessagesWithoutBlockingOthers) {
     EXPECT_EQ(Get<std::string>(Client::Payload(answer), "target"), "de: Hallo");
 }
 
-TEST_F(BackendTest, GuildLeadersManageTheirMembers) {
+TEST_F(BackendTest, GuildLeaderCanAcceptAndKickMembers) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), eve(backend->ConnectorPort());
     for (Client* client : {&ann, &bob, &eve}) client->Create();
     const auto call = [](Client& client, const char* method, object body) {

@@ -28,7 +28,7 @@ protected:
     const Metagame::TournamentInfo tournament{configs.Today()->tournament->json, *this};
 };
 
-TEST_F(RivalTest, RivalsHaveUniqueNamesAndPlayByDay) {
+TEST_F(RivalTest, RivalsHaveUniqueNamesAndRarelyPlayAtNight) {
     const auto rivals = RivalsOf(NewBracketId(), tournament.Rounds.at(1), people);
     std::set<std::string> names, ids;
     int matches = 0, byNight = 0;

@@ -354,7 +354,7 @@ TEST_F(SocialTest, DisconnectsClientsThatMisbehave) {
     EXPECT_EQ(Ask("GET", "/v2/account", "Bearer " + ann->token).status, 200u);
 }
 
-TEST_F(SocialTest, JoiningAndLeavingDoesNotPushOutMessages) {
+TEST_F(SocialTest, JoiningAndLeavingAGuildKeepsOldChatMessages) {
     const auto ann = Enter(), eve = Enter();
     const std::string guildId = Found(*ann, true);
     ChatLine anns(backend->SocialPort(), ann->token);
