@@ -39,7 +39,7 @@ public:
 };
 
 // Attacks the back-end or the match server of a cluster while a match is ending. Match time runs 25 times faster than
-// real time, but network timeouts don't.
+// real time, but network timeouts are measured in real time.
 class AttackTest : public testing::Test {
 protected:
     AttackTest() {

@@ -69,7 +69,7 @@ TEST_F(EventLogTest, GameStartMatchAndPurchaseAreReported) {
     }
 }
 
-// EquippedNewCard isn't reported when a match starts, but when the player rejoins a match, because they might have
+// Starting a match doesn't report the event EquippedNewCard. Rejoining a match does, because the player might have
 // equipped another racket string in the meantime.
 TEST_F(EventLogTest, EquippedRacketStringsAndOffersAreReported) {
     const auto count = [this](const char* event) { return std::ranges::count(Events(), event); };

@@ -497,7 +497,7 @@ TEST_F(GameTest, PlayerCanPlayAMatchAndReturnToTheHub) {
     Look("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t matches = player.TotalMatches();
-    AddRival(engine.application.dataPath / "backend");  // ranks behind the player after any victory
+    AddRival(engine.application.dataPath / "backend");  // the player overtakes this opponent with any victory
 
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 60));

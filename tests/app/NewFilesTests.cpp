@@ -25,8 +25,8 @@ struct Operator {
     std::atomic<TimeSpan> lead = LeadToNoon(Friday);
 };
 
-// The player is looking at the price of a racket string in the shop. The price has been changed in the configuration
-// files, but the new price is only valid from the next day on.
+// The player is looking at the price of a racket string in the shop. The configuration files already contain a new
+// price, but it only becomes valid on the next day.
 class NewFilesTest : protected Operator, public ServedGameTest {
 protected:
     NewFilesTest()

@@ -51,7 +51,8 @@ protected:
     Metagame::CacheCollection& Caches() { return Screens().services.caches; }
     void CloseNews() {
         while (auto* shown = Hub().PresentedViewController()) shown->Close();
-        for (auto* notice : All<UIBullseyeNoticeView>()) notice->close->onClick();  // not closed by the loop above
+        // The loop above doesn't close these popups.
+        for (auto* notice : All<UIBullseyeNoticeView>()) notice->close->onClick();
         Pass(0.5);
     }
     template <class View>
@@ -182,8 +183,8 @@ TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
 }
 
-// The pass rewards an outfit for a character that the player isn't using. The player must get the outfit without being
-// dressed in it.
+// The player is using another character at the moment. The player must get the outfit, but the game must not restart to
+// show it.
 TEST_F(OfferTest, LoginPassCanRewardAnOutfitForAnotherCharacter) {
     using enum Metagame::PassCardType;
     int sunday = 6;

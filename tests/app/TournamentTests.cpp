@@ -33,7 +33,7 @@ protected:
         };
     }
 
-    // Sets the date of the servers. The game takes it over at its next restart.
+    // Sets the date of the servers. The game uses the new date after its next restart.
     static void GoTo(std::chrono::weekday day, std::chrono::hours hour, int weeksAhead = 0) {
         using namespace std::chrono;
         static const auto today = floor<days>(DeviceUtcNow());
