@@ -45,7 +45,7 @@ TEST_F(DatabaseTest, CheckpointsItsLogWhileOpen) {
 
 TEST_F(DatabaseTest, FilesAreUnreadableForOtherUsers) {
     using std::filesystem::perms;
-    std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // the permissions in older versions
+    std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // as in older versions
     Database database(path);
     database.Run("INSERT INTO texts VALUES ('said')");
     for (const auto& file : std::filesystem::directory_iterator(path.parent_path()))
