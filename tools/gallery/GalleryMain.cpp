@@ -278,7 +278,8 @@ void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
         SceneObject& place = scene.CreateChild("Place");
         place.transform.localPosition = {Apart * (static_cast<float>(i) + 0.5f) - width / 2.0f, 0.8f, -5.0f};
         try {
-            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place).SetActive(true);  // even hidden templates
+            // Activate the object, because some templates are hidden at first.
+            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place).SetActive(true);
         } catch (const DataError& error) {
             std::fprintf(stderr, "%s\n", error.what());
         }
