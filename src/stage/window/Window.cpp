@@ -51,7 +51,7 @@ Key ToKey(SDL_Keycode code) {
 // Returns the key that was pressed. Shortcuts must also work on keyboards for other scripts, such as Greek or Arabic.
 // So, if the key has a letter of such a script, returns the Latin letter that is usually in that place.
 Key ToKey(const SDL_Keysym& pressed) {
-    constexpr SDL_Keycode Greek = 0x370;  // in Unicode, the first script after Latin
+    constexpr SDL_Keycode Greek = 0x370;  // Unicode's first script after Latin
     const bool isOfOtherScript = pressed.sym >= Greek && pressed.sym < SDLK_SCANCODE_MASK;
     const bool isLetter = pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z;
     return ToKey(isOfOtherScript && isLetter ? SDLK_a + (pressed.scancode - SDL_SCANCODE_A) : pressed.sym);
