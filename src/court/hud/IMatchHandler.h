@@ -22,7 +22,7 @@ public:
     virtual void HandleReward(const MatchResults& results) = 0;
 };
 
-// The functions of a match that its screen calls.
+// The screen of a match notifies this handler when the app is paused or resumed, and when the screen is dismissed.
 class IGameplayHandler {
 public:
     virtual ~IGameplayHandler() = default;

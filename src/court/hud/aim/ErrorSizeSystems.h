@@ -4,15 +4,15 @@
 #include "ecs/framework/Systems.h"
 #include "platform/math/AnimationCurve.h"
 
-// The systems in this file set the size and colour of the local player's error ring. A ball's accuracy score says how
-// easy the ball is to hit. The ring has the colour of the accuracy score that would lead to an error of the same size.
+// The systems in this file set the size and colour of the local player's error ring, which shows how far a stroke can
+// miss its target. The colour stands for an accuracy score: the larger the error, the lower the score.
 namespace Gameplay {
 
 struct GameConfig;
 class GestureRecognizerController;
 
-// Returns the first accuracy score at which the curve reaches `value`, with a tolerance of `accuracy`. If there is no
-// such score, returns the one at which the curve comes closest to `value`.
+// Returns the accuracy score for which the curve gives `value`, or the value closest to it. `accuracy` is the
+// tolerance.
 int32_t GetCurveTimeForValuePrecise(float value, const Platform::AnimationCurve& curve, float accuracy);
 
 // Sets the ring's colour, but not its size, while the player is swiping.

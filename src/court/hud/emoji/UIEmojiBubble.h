@@ -19,7 +19,8 @@ public:
     void ChangeBg();
     void Hide() override;
 
-    // Call one of the next three functions once, unless the bubble is for the local player during a match.
+    // A new bubble is for the local player during a match. For other bubbles, call one of the next three functions
+    // once.
     void SetOpponent();
     void SetMatchEndPlayer();
     void SetMatchEndOpponent();

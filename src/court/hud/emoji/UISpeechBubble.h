@@ -16,7 +16,8 @@ public:
     void ShowText(const std::string& text);
     void SetForfeit();
 
-    // Call one of the next three functions once, unless the bubble is for the local player during a match.
+    // A new bubble is for the local player during a match. For other bubbles, call one of the next three functions
+    // once.
     void SetOpponent();
     void SetMatchEndPlayer();
     void SetMatchEndOpponent();

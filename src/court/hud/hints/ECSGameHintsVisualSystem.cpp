@@ -81,7 +81,8 @@ void ECSGameHintsVisualSystem::Execute() {
     }
 }
 
-// New players get a hint after a missed serve, except in their second and third match.
+// Schedules a hint after a missed serve, except in the player's second and third match. In the first full match, also
+// schedules hints without a missed serve.
 void ECSGameHintsVisualSystem::ScheduleFor(const GameEntity& server, bool isLearning, int32_t totalMatches) const {
     const bool helpsAfterMisses = isLearning && totalMatches != 1 && totalMatches != 2;
     if (shownEnds.Empty()) {

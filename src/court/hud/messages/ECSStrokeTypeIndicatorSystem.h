@@ -33,7 +33,7 @@ public:
 
 private:
     static bool IsFirstStrokingFrame(const GameEntity& player);
-    // Returns true in the first step after the opponent has hit the ball that this player will return.
+    // Returns true in the first step after the opponent's stroke, if this player will return the ball.
     static bool IsStrokeContactFrame(const GameEntity& player);
     void RequestCounters();
     void CallAnimation(int32_t playerId, Request request);

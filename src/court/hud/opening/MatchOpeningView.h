@@ -21,7 +21,7 @@ public:
 private:
     Platform::Ref<RefereeMessageVFX> opponent, player;
     std::string opponentName, playerName;
-    std::function<bool()> shouldOpen;  // if it returns true, it has also started the camera
+    std::function<bool()> shouldOpen;  // starts the camera, or returns false if there is no opening
 };
 
 // Starts a match with a close view of the opponent. Does nothing once a point has been played, so that players who

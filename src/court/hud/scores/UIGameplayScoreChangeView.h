@@ -11,7 +11,8 @@
 // A band across the screen that shows the new score and the local player's reaction. There are two animation clips: one
 // for points of the local player, and one for points of the opponent. An event in the clip changes the numbers.
 //
-// The clips are stretched, so that one second of a clip lasts as long as the pause between two points.
+// The speed of the clips depends on the pause between two points: one second of a clip takes as long as the whole
+// pause.
 class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
 public:
     using Text = Platform::Ref<Platform::Text>;

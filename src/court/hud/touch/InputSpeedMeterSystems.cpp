@@ -153,11 +153,12 @@ void InputSpeedMeterPositionAndScaleSystem::Execute() {
 }
 
 MeterPlace PlaceMeter(const Platform::Camera& camera, const MeterOwner& owner) {
-    // The gauge's height and width in its own units, and its height on the screen, as a fraction of the picture's
-    // height. This height is exact at a distance of `Shrinking` metres. Closer gauges are larger and more distant ones
-    // smaller, but less so than in perspective.
+    // Height and Width are the gauge's size in its own units. HeightRatio is its height on the screen, as a fraction of
+    // the picture's height, if the player is Shrinking metres away. Farther gauges are smaller, but less so than in
+    // perspective.
     constexpr float Height = 2.56f, Width = 1.12f, HeightRatio = 0.05f, Shrinking = 17.0f;
-    // The gap between a player and the gauge is at least Gap, in metres, and at most Reach times the player's reach.
+    // The limits of the distance between a player and the gauge. Gap is the smallest distance, in metres. Reach is the
+    // largest one, as a multiple of the player's reach.
     constexpr float Reach = 1.1f, Gap = 0.3f;
 
     const Platform::Transform& eye = camera.Object().transform;

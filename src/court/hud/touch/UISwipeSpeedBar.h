@@ -13,11 +13,11 @@ public:
     // Hides the bar after half a second.
     void Hide();
     void SetRatio(float used, float asked);
-    // Hatches the part of the bar between the two values.
+    // Draws hatching over the part of the bar between the two values.
     void SetHachuratedRatio(float used, float asked);
     void HideHachuratedRatio() { hachuratedBar->Object().SetActive(false); }
-    // Hatches the top of the bar. `share` is the part of the power that isn't available, because the ball is difficult
-    // to hit.
+    // Draws hatching over the top of the bar. `share` is the part of the power that isn't available, because the ball
+    // is difficult to hit.
     void SetHachuratedRatioTop(float share);
     void HideHachuratedRatioTop() { hachuratedBarTop->Object().SetActive(false); }
     void SetColor(Platform::Color color) { imageBar->SetColor(color); }

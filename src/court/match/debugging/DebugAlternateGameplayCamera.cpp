@@ -23,7 +23,7 @@ void DebugAlternateGameplayCamera::OnFrame() {
 
 // Switches cameras at the second click. A third quick click has no effect.
 void DebugAlternateGameplayCamera::OnClick() {
-    constexpr double LongestPause = 2.0;  // in whole seconds
+    constexpr double LongestPause = 2.0;  // in seconds, ignoring fractions
     const double now = GetEngine().time.unscaledTime;
     if (std::floor(now - lastClick) > LongestPause) clickCount = 0;
     lastClick = now;

@@ -10,8 +10,8 @@
 #include "model/cards/attributes/GameplayAttributes.h"
 #include "model/cards/attributes/ItemPhysics.h"
 
-// Functions that replace the attributes that players get from their items with a developer's values. These values are
-// in a JSON object, whose keys are the names of the attributes.
+// Lets developers override the attributes that players get from their items. The new values are in a JSON object, whose
+// keys are the names of the attributes.
 namespace Gameplay::PhysicsStatsOverrideUtil {
 
 // The preference that stores the JSON object as text.
@@ -20,7 +20,7 @@ inline constexpr const char* StatsOverrideKey = "stats_override_info";
 struct Stat {
     const char* key;
     float& (*of)(Metagame::PhysicsAttributes& attributes);
-    float min, average, max;  // the values that players have
+    float min, average, max;  // the range of values among players
 };
 std::span<const Stat> Stats();
 
@@ -33,8 +33,8 @@ void OverrideStats(const Server::GameMatch& match, int32_t playerId, const std::
 // values that were saved before it.
 void SaveOverride(Marrowvale::Preferences& preferences, const boost::json::object& info);
 
-// Ignores values that aren't numbers. Also ignores a speed of 0 or less, because the player's reaction times are
-// divided by the speed.
+// Overrides attributes with the values in `info`. Ignores values that aren't numbers, and a speed of 0 or less, because
+// the player's reaction times are divided by the speed.
 void OverrideAttributes(Metagame::PhysicsAttributes& physics, Metagame::DeckDependentAttributes& deckDependent,
                         const boost::json::object& info, const Metagame::ConstantPhysicsItemInfo& character,
                         GameEntity& player);

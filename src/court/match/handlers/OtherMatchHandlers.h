@@ -65,7 +65,7 @@ private:
 
     const Services services;
     std::vector<Platform::Subscription> connection;
-    const std::shared_ptr<char> life = std::make_shared<char>();  // late responses check whether it still exists
+    const std::shared_ptr<char> life = std::make_shared<char>();  // lets late responses detect that this object is gone
 };
 
 }  // namespace Gameplay

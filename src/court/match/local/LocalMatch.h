@@ -26,7 +26,7 @@ public:
 
     // Builds the player's world, calls onBuilt, and starts the match.
     void Play(PresentationParts parts, std::function<void()> onBuilt);
-    // Builds the player's world and calls onBuilt. The caller must call Start afterwards, or already in onBuilt.
+    // Like Play, but doesn't start the match. The caller must call Start, either in onBuilt or later.
     void Build(PresentationParts parts, std::function<void()> onBuilt);
     void Start() { router.Session().ForceStart(); }
     // Empty until the world has been built.

@@ -205,7 +205,8 @@ std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreateB
     return bot;
 }
 
-// Returns the coach's character, or for other bots a character that the player doesn't have.
+// Returns the coach's character if the opponent is the coach. Otherwise, returns a character that differs from the
+// player's.
 std::string LocalMatchManager::GetBotCharacterId(bool useCoach) const {
     const Metagame::PlayerItem character = services.inventory.GetEquippedItem(Metagame::ItemType::Character);
     const bool isPlayerJames = character && character->ItemId == KJamesCharacterID;

@@ -54,7 +54,7 @@ public:
     Match CreateScoreTutorialMatch() const;
 
 private:
-    // The settings in which the tutorial matches differ.
+    // The settings that differ between the tutorial matches.
     struct Lesson {
         std::string tutorial;  // winning the match finishes a step of this tutorial
         int32_t step;

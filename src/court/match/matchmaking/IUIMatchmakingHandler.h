@@ -12,8 +12,8 @@ namespace Server {
 struct PrepareMatchMessage;
 }
 
-// Finds and creates matches for the matchmaking screen. Each kind of match has its own implementation. The screen calls
-// the handler when it has found, entered or started a match, or failed to.
+// Finds and creates matches for the matchmaking screen. Each kind of match has its own implementation. The screen tells
+// the handler about its progress, for example when the player has entered the match.
 class IUIMatchmakingHandler {
 public:
     using Profile = Gameplay::PlayerMatchmakingProfile;
@@ -42,7 +42,7 @@ public:
     virtual void CanceledMatch() = 0;
     virtual void StartedMatch(const Metagame::MatchData& match, const Profile& player, const Profile& opponent) = 0;
 
-    // Whether the player may choose consumables while waiting.
+    // Whether the player is allowed to choose consumables while waiting.
     virtual bool ConsumableSuggestionEnabled() const = 0;
     virtual Metagame::MatchData CreateMatchData(const Metagame::MatchmakingData& match,
                                                 const Server::PrepareMatchMessage& message) const = 0;

@@ -18,7 +18,7 @@ struct PracticeServices {
     ITutorialScreens& screens;
 };
 
-// Practice adds the ball machine and everything else that all kinds of practice need. SetUpPractice adds the exercise.
+// Practice() adds the ball machine and everything else that all kinds of practice need. `setUp` adds the exercise.
 using SetUpPractice = std::function<void(MatchPresentation&, const PracticeWorld&)>;
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp);
 

@@ -42,7 +42,7 @@ private:
     Server::GameMatch lessons;
     std::unique_ptr<LocalMatch> match;
     Platform::Ref<UITutorialGameplayIntroductionViewController> introduction;
-    const std::shared_ptr<char> life = std::make_shared<char>();  // late callbacks check whether it still exists
+    const std::shared_ptr<char> life = std::make_shared<char>();  // lets late callbacks detect that this object is gone
 };
 
 }  // namespace Gameplay

@@ -30,7 +30,7 @@ public:
     virtual void SetReplayHandler(IReplayPlayer& player) = 0;
     virtual void HoldRequests() = 0;  // keeps requests until SetReplayHandler is called
     [[nodiscard]] virtual Turn TakeTurn(const std::string& replayId, const std::string& ownerId) = 0;
-    virtual bool HasTurn(const Turn& taken) const = 0;  // false if a later replay has taken a turn since
+    virtual bool HasTurn(const Turn& taken) const = 0;  // false if another replay has started since
     virtual bool HasPendingReplay() const = 0;
     virtual void PlayPendingReplay(std::function<void()> fail) = 0;
 };
@@ -48,13 +48,15 @@ public:
             pending = request;
         }
     }
-    // Forgets all turns, because the previous replay player no longer shows its replays.
+    // Sets the player for new requests. They don't wait for replays of the previous player, because these are no longer
+    // shown.
     void SetReplayHandler(IReplayPlayer& newPlayer) override {
         player = &newPlayer;
         turn.reset();
         followed.reset();
     }
-    // If another replay has started while the latest link's replay was still loading, the link's replay is shown later.
+    // Keeps requests until there is a replay player. Also keeps the latest request from a link, if another replay has
+    // replaced its replay while it was loading.
     void HoldRequests() override {
         player = nullptr;
         if (const auto overtaken = followed.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;

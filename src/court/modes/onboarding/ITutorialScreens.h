@@ -16,9 +16,9 @@ public:
     struct Page {
         std::string text;
         std::function<void()> onTurned = {};
-        // If this is set, a hand next to the text shows a swipe. Returns the swipe's direction in degrees, clockwise
-        // from straight up. Called only when the page is shown, because the camera isn't in place yet during the first
-        // step of a match.
+        // If this is set, a hand next to the text shows a swipe. The function returns the direction of the swipe in
+        // degrees, clockwise from straight up. It's only called when the page is shown, because the camera isn't in
+        // place before.
         std::function<float()> swipe = {};
     };
 

@@ -18,7 +18,7 @@ class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Shown = Platform::Ref<Platform::Renderer>;
 
 public:
-    // How large the circle's pattern is at an accuracy score of 0, and at a score of 100.
+    // The scale of the circle's pattern at an accuracy score of 0, and at a score of 100.
     float minScoreMultiplier = 2.0f, maxScoreMultiplier = 1.0f;
 
     // The next two functions choose whose error is shown: the local player's or the opponent's.

@@ -23,8 +23,8 @@ void ECSSpeedVisualSystem::Execute() {
         const auto& visual = scoreboard->eCSScoreVisual().Visual;
         if (!visual) continue;
         for (const GameEntity* server : serves) {
-            // Calculate the speed like ECSStrokeSpeedSystem, because the number that it shows next to the player must
-            // be the same.
+            // Calculate the speed in the same way as ECSStrokeSpeedSystem, so that the scoreboard and the text next to
+            // the player show the same number.
             const ECSStrokingComponent& serve = server->eCSStroking();
             const float power =
                 StrokeUtil::GetRallyPower(serve.StrokeType, *server->eCSGameplayAttributes().CharacterAttributes);

@@ -22,7 +22,7 @@ float BallVisualController::RTCPNormalization(float normalVelocity) {
 }
 
 void BallVisualController::OnCreated() {
-    // Remove the shadow material that the model may have. Otherwise, the ball would have two shadows.
+    // Remove the model's own shadow material, if it has one. Otherwise, the ball would have two shadows.
     meshRenderer->materials.resize(1);
     blobShadowMaterials = dynamicShadowMaterials = meshRenderer->materials;
     dynamicShadowMaterials.push_back(dynamicShadow);

@@ -120,8 +120,8 @@ void ECSBallMovementVisualSystem::DrawHeld(GameEntity& ball, float sinceStep) co
 
 void ECSBallMovementVisualSystem::DrawTossed(GameEntity& ball, float sinceStep) const {
     for (const GameEntity* server : serversBeforeToss) {
-        // Move the ball to the hand gradually. It might be far from the hand, because the player may have been bouncing
-        // it.
+        // Move the ball to the hand gradually, because a ball that the player was bouncing can be far away from the
+        // hand.
         constexpr float ToHand = 8.0f;  // metres per second
         ball.eCSBallVisual().SetPosition(MoveTowards(ball.eCSBallVisual().Position(),
                                                      server->eCSCharacterVisual().Visual->GetBallSlotOnHand(),

@@ -46,8 +46,8 @@ protected:
     VirtualCamera& CreateFramingCamera();
     void AddCourt(CourtSide courtSide, HalfCourtSide halfCourtSide);
 
-    // Turns the follow point towards the look-at point. Also updates the trigger box, which reaches from the camera to
-    // the follow point.
+    // Turns the follow point towards the look-at point. Also updates the trigger box between the camera and the follow
+    // point. Objects with a ManualOcclusionController are hidden while this box touches them.
     void UpdatePoints();
 
     Platform::Ref<VirtualCamera> servingCamera, rallyCamera, framingCamera;

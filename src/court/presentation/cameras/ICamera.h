@@ -35,8 +35,8 @@ public:
     virtual void SetRelaxingNormalizedTime(float time) = 0;
     // Moves the camera closer to the player who has won the point. Pass null to move the camera back.
     virtual void ShowWinner(Platform::SceneObject*) {}
-    // Returns whether the rig shows the usual view of the court. Signs above the players are readable only in this
-    // view.
+    // Returns whether the rig shows the usual view of the court. In any other view, signs above the players are hidden,
+    // because they couldn't be read.
     virtual bool IsAtRest() const { return true; }
 
     virtual void SetOpponentTransform(Platform::SceneObject& opponent) = 0;

@@ -16,7 +16,8 @@ void StandCut::OnCreated() {
     subscriptions.push_back(camera.onPostRender.Add([&camera] { camera.projection.reset(); }));
 }
 
-// Replaces the near plane of the camera's projection with the plane of the wall.
+// Tilts the camera's near plane to the front wall of the stand, so that nothing between the camera and the wall is
+// drawn (oblique clipping).
 void StandCut::Cut(Camera& camera) const {
     const Transform& eye = Object().transform;
     const Vector3 place = eye.Position();
@@ -26,7 +27,7 @@ void StandCut::Cut(Camera& camera) const {
 
     Matrix4x4 seen = camera.Projection();
     auto& [x, y, z, w] = seen.columns;
-    // Scale the plane so that the corner of the view that is farthest from the plane keeps its depth.
+    // Scale the plane so that the farthest corner of the view keeps its depth.
     const Vector4 corner{std::copysign(1.0f, plane.x) / x.x, std::copysign(1.0f, plane.y) / y.y, 1.0f,
                          (1.0f - z.z) / w.z};
     const float scale = 2.0f / (plane.x * corner.x + plane.y * corner.y + plane.z * corner.z + plane.w * corner.w);

@@ -30,7 +30,7 @@ void AddEffects(MatchPresentation& match, const GameEntity& player, bool isLocal
     auto& lowStamina = CreateMatchObject<Metagame::LowStaminaVisualController>(match.belongings, "LowStamina");
     lowStamina.Object().Get<FollowTransformPosition>()->Target = &visual.Object();
     const auto [rightToe, leftToe] = visual.Toes();
-    // The player's racket string may replace the particle effect for hard strokes.
+    // Some racket strings have their own particle effect for hard strokes.
     const std::string strongHit = visual.GetStrongHitName(isLocalPlayer);
     const auto flash = [&](const std::string& name) {
         return &CreateMatchObject<Platform::ParticleSystem>(match.belongings, name);

@@ -11,7 +11,7 @@ enum class CollisionSurfaceType : int32_t { Default, Clay, Grass, Concrete, NetS
 
 namespace CollisionSurfaceTypeExtensionUtil {
 
-// The tag of the collider of the court's ground, whose surface depends on the match's terrain. For all other colliders,
+// The tag of the ground's collider. The surface of the ground depends on the match's terrain. For all other colliders,
 // the tag is the name of their surface.
 inline constexpr std::string_view Ground = "Ground";
 

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The lines of a court whose ground shader draws them. During an official review, the ground around the lines gets
+// Court lines that are drawn by the ground's shader. During an official review, the ground around the lines gets
 // darker.
 class ShadedCourtLines final : public Platform::Behaviour, public ICourtLinesVisual {
 public:

@@ -45,7 +45,7 @@ private:
     void FitPoints(Platform::Vector2 rectangle, float wantedSize);
     void PlacePoints();
     void SetTargetColor(const Colors& colors);
-    // Stores the colours that the next fade starts from or leads to.
+    // Stores the target's colours for the next fade.
     void CacheCurrentColors() { currentColors = isLit ? hitColors : normalColors; }
     void ExecuteHighlight(const Colors& from, const Colors& to);
     void ExecuteFade(float alpha);

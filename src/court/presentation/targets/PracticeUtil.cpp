@@ -51,8 +51,8 @@ int32_t GetLevelByPoints(int32_t points) {
     }
 }
 
-// Returns the target's level for the message. This isn't GetLevelByPoints, because the first targets of a lesson are
-// worth only one or two points.
+// Returns the level that selects the message for a hit. Unlike GetLevelByPoints, this also works for the first targets
+// of a lesson, which are worth only one or two points.
 static int32_t GetMessageLevel(int32_t points) { return points == 2 ? 1 : GetLevelByPoints(points); }
 
 const char* GetPointsMessageKeyByLevel(int32_t level) { return Levels[level].messageKey; }

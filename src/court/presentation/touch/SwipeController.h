@@ -8,9 +8,8 @@
 
 namespace Gameplay {
 
-// A hand that shows the player how to swipe. It moves across the screen in the way the player's finger should, even
-// while the camera moves, and draws a line on the court. By default, the swipe goes over this object, in the direction
-// that the object faces. After a call of ShowFlick, the hand shows how to hit a ball instead.
+// A hand that shows the player how to swipe, and draws a line on the court. By default, it swipes over this object, in
+// the direction that the object faces. After a call of ShowFlick, it shows how to hit a ball instead.
 class SwipeController final : public Platform::Behaviour {
 public:
     void SetAnimationSpeed(float speed) {

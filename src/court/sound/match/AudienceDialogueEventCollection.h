@@ -10,7 +10,8 @@
 
 namespace Audio {
 
-// A comment that spectators shout. Its exact words depend on the state of the match, which the argument groups select.
+// A comment that spectators shout. Its words depend on the state of the match. `arguments` lists the groups of states
+// that matter for this comment.
 class AudioDialogueEvent {
 public:
     AudioDialogueEvent() = default;

@@ -17,8 +17,8 @@ struct GameplayVOAudioCollection {
     AudioEvent umpireScoreOneShot, umpireScoreOneShotDeuce, umpireScoreOneShotAdvantage, umpireScoreOneShotMatchPoint;
     AudioEvent umpireCallsFault, umpireCallsDoubleFault, umpireCallsAce, umpireCallsLet, umpireCallsLetFirstServe,
         umpireCallsLetSecondServe, umpireCallsFirstServe, umpireCallsSecondServe, umpireCallsOfficialReview;
-    // The sound groups for the score that the umpire announces, such as "three, two". The number of points is the
-    // index. The first list has the recordings for the first number, and the second list those for the second number.
+    // The sound groups with which the umpire announces the score, such as "three, two". The first list is for the first
+    // number, and the second list for the second number. The index is the number of points.
     std::vector<std::string> homeScoreboardSwitches, visitorScoreboardSwitches;
     static constexpr int32_t All = 9;  // index of "all", as in "three all"
 

@@ -10,8 +10,8 @@
 
 namespace Gameplay {
 
-// Helps the systems below: calls a function for each audience with the number of strokes in the rally, and requests
-// sounds for an audience.
+// Lets the systems below request sounds from the crowd. ForEach calls a function for each audience, with the number of
+// strokes in the rally.
 class RallyCrowd {
 public:
     explicit RallyCrowd(GameContext& game);

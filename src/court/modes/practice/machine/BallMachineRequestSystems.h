@@ -5,8 +5,8 @@
 #include "gameplay/simulation/tuning/GameConfig.h"
 
 // A request is a timer for the ball machine: when the timer ends, the machine shoots a ball. The next ball is requested
-// when the player strikes the current one. Another request is made earlier, in case the player doesn't strike it, and
-// is cancelled by the stroke.
+// when the player strikes the current one. In case the player misses, another request is created as soon as they start
+// to receive the ball. A stroke cancels this request.
 
 namespace Gameplay {
 

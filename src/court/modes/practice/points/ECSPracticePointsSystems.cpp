@@ -155,7 +155,7 @@ void ECSPracticePointsScoreSystem::Execute() {
 
 void ECSPracticePointsScoreSystem::PraiseLearner(const ECSTargetHitEventComponent& hit, const GameEntity& visual,
                                                  int32_t points, int32_t score) const {
-    constexpr int32_t MostOfLessons = 9;  // only targets outside of the tutorial give more
+    constexpr int32_t MostOfLessons = 9;  // no target in the tutorial gives more
     constexpr float AboveTarget = 1.0f;   // in metres, to keep clear of the text on the target
     if (points < 1 || points > MostOfLessons) return;
     visual.eCSTargetHitVisual().Visual->PlayStrokeSpeedTextOnly(

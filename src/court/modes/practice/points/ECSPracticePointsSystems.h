@@ -89,8 +89,8 @@ public:
     explicit ECSPracticePointsTargetSequenceSystem(const PracticeWorld& world);
     void Execute() override;
 
-    // The ratio is the player's score divided by the goal. Returns the index of the layout for this ratio, or the
-    // number of layouts once the goal is reached. The result is never lower than current.
+    // Returns the index of the target layout for a player who has reached this fraction (`ratio`) of the goal. Returns
+    // the number of layouts once the goal is reached. Never goes back to a layout before `current`.
     static int32_t GetNextStepIndex(const std::vector<float>& thresholds, float ratio, int32_t current);
 
 private:

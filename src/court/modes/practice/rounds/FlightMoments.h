@@ -8,8 +8,8 @@ namespace Gameplay {
 bool PassesShareOfFlight(const GameEntity& ball, float share, GameContext& game);
 // Returns true only in the tick in which the ball lands.
 inline bool HasJustBounced(const GameEntity& ball, GameContext& game) { return PassesShareOfFlight(ball, 1.0f, game); }
-// For balls that will land outside of the court. Returns true only in the tick in which players can first see that the
-// ball will go out.
+// Returns true only in the tick in which players can first see that the ball will go out. Call this only for balls that
+// will land outside of the court.
 inline bool IsSeenToGoOut(const GameEntity& ball, GameContext& game) { return PassesShareOfFlight(ball, 0.8f, game); }
 
 }  // namespace Gameplay

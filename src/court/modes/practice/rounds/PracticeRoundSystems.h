@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Practice can use the system from Bullseye matches, because the player is always on the near half of the court, and
-// nobody serves.
+// Practice has the same areas for walking and aiming as Bullseye matches, because the player is always on the near half
+// of the court, and nobody serves.
 using ECSPracticeInboundsUpdateSystem = ECSBullseyeInboundsUpdateSystem;
 
 // Starts a practice that has a time limit: requests the first ball, and starts the clock when the machine shoots it.

@@ -12,7 +12,7 @@ public:
     ECSBallPhysicsEnableSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
-    // Returns whether the position is in one of the danger zones, which are behind the baselines and next to the court.
+    // Returns whether the position is in one of the areas around the court with obstacles that the ball could hit.
     static bool InsideDangerZone(Platform::Vector3 position, const GameStateEntity& rulesEntity);
 
 private:

@@ -14,15 +14,15 @@ class DrawnFlight {
 public:
     DrawnFlight(GameEntity& ball, GameContext& game) : ball(ball), time(game.eCSTimeScale()) {}
 
-    // The simulated ball's flight time, which may differ from the time at which the ball is drawn.
+    // The simulated ball's flight time, which can differ from the time at which the ball is drawn.
     float Now() const { return ball.eCSBall().ParametricTime; }
     float NextStep() const { return Now() + Power() * time.scaledFixedDeltaTime(); }
     // Converts a number of steps into flight time.
     float TimeOfTicks(int32_t ticks) const {
         return static_cast<float>(ticks) * time.unscaledFixedDeltaTime() * Power() * time.Factor;
     }
-    // Returns the flight time at which the ball reaches the planned contact point. This time may differ from the
-    // planned tick by up to three steps, because a player who dives at full length hits the ball late.
+    // Returns the flight time at which the ball reaches the planned contact point. This can differ from the planned
+    // tick, because a player who dives at full length hits the ball late.
     float TimeOfContact(const ECSStrokeContactComponent& contact) const {
         constexpr float MostSteps = 3.0f;
         const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();

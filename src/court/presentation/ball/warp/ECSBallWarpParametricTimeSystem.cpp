@@ -74,7 +74,7 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
     const float delay = drawn.ParametricTimeOffset;
     if (!receiver.hasECSStrokeContact()) {
         if (flight.NextStep() < freeze) return DrawBeforeReceive(ball, freeze);
-        // The receiver might never reach the ball, so let the ball fly on from where it waited, with the same delay.
+        // No stroke is planned for this ball, so stop waiting and let the ball fly on. It stays as late as it is now.
         const float waited = delay - curves.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(delay, freeze);
         flight.Draw([waited](float time) { return time - waited; });
         return;
@@ -126,7 +126,7 @@ void ECSBallWarpParametricTimeSystem::DrawBeforeReceive(GameEntity& ball, float 
     flight.Draw([&](float time) {
         return config.BallVisualParameters.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(time, freeze);
     });
-    // Store the flight time from which the ball continues when the receiver becomes known. Use the next step's time,
+    // Remember the flight time from which the ball continues once the receiver is known. Use the next step's time,
     // because the ball's position for that step is already set.
     ball.eCSWarpedParametricTime().ParametricTimeOffset = flight.NextStep();
 }

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Makes another camera shot keep the corners of the court in view. The farther a corner is outside this shot's picture,
-// the larger its radius in the other shot's target group becomes, and the more room the other shot leaves for it.
+// Makes another camera shot keep the corners of the court in view. If a corner is outside this shot's picture,
+// increases the corner's radius in the other shot's target group, so that the other shot leaves more room for it.
 class CameraInterestPointsRadiiAdjust final : public Platform::CameraExtension {
 public:
     void SetFollow(bool follow) { shouldFollow = follow; }
@@ -18,7 +18,7 @@ private:
     bool shouldFollow = false;
     Platform::Ref<WholeCourtInterestTargetGroup> targetCourtInterestGroup;
     float radiiLerp = 2.5f;      // fraction of the remaining change per second
-    float radiiDistance = 1.7f;  // in metres, for a distance of half a picture
+    float radiiDistance = 1.7f;  // radius of a corner that is half a picture outside, in metres
 };
 
 }  // namespace Gameplay

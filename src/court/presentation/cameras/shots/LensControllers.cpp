@@ -61,7 +61,8 @@ void CameraNearPlaneController::OnFrame() {
         Logger::LogDebug("Half the vertical field of view is {Degrees} degrees", angle);
     }
     float& near = ShotBeside(*this).lens.nearClip;
-    // How far the near plane's lower edge moves along the court's z axis when the near distance grows by one metre.
+    // Calculate the near distance at which the near plane's lower edge is at the barrier. `ahead` is how far this edge
+    // moves along the court when the near distance grows by one metre.
     const float ahead = eye.Forward().z - std::tan(angle * Mathf::Deg2Rad) * eye.Up().z;
     const float place = eye.Position().z;
     const float wanted = (std::copysign(nearPlaneBarrier, place) - place) / ahead;

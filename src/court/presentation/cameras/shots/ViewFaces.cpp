@@ -53,7 +53,7 @@ ViewFaces::ViewFaces(Vector3 eye, const Platform::CameraState& state)
 
 ViewFaces::Corners ViewFaces::Section(Vector3 eye, const Platform::CameraState& state, float distance) {
     const Vector3 ahead = state.FinalOrientation() * Vector3::Forward;
-    // Don't normalise these vectors. They get shorter the more the camera looks down, so that a ball counts as out of
+    // Don't normalise these vectors. They get shorter when the camera looks down, which makes a ball count as out of
     // view earlier.
     const Vector3 right = Cross(Vector3::Up, ahead), up = Cross(ahead, right);
     const float halfHeight = std::tan(state.lens.fieldOfView * 0.5f * Platform::Mathf::Deg2Rad) * distance;

@@ -17,9 +17,9 @@ public:
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 
-    // Returns the point on the edge of the view that is closest to `place` and at the same height. `target` is an
-    // object above `place`. Only the faces that `target` is outside of are considered. Returns `place` if there is no
-    // such point.
+    // Returns the point closest to `place` on the edge of the view, at the same height. `target` is an object above
+    // `place` that has left the view, and only the faces through which it has left are considered. Returns `place` if
+    // there is no such point.
     Platform::Vector3 ClosestPointTo(Platform::Vector3 place, Platform::Vector3 target) const;
 
 private:

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Defines which objects the camera shot on the same object keeps in the picture, and which ones it turns around.
+// Manages two groups of objects for the camera shot on the same object: those that it keeps in the picture, and those
+// around which the camera rotates.
 class VirtualCameraTargetGroup final : public Platform::Behaviour {
 public:
     // Creates the two target groups as children of `parent`, and makes the camera shot look at them.

@@ -19,8 +19,8 @@ private:
     GameContext& game;
     const Ecs::Group<GameEntity>&cameras, &balls;
     const Ecs::Group<GameStateEntity>&courts, &shownIntermissions;
-    // Collects the balls that were hit since the previous frame. This is necessary because the component that marks a
-    // stroke lasts only one step, and several steps may run in one frame.
+    // Collects the balls that were hit since the previous frame. Looking for them in each frame would miss some,
+    // because the component that marks a stroke lasts only one step.
     Ecs::Collector<GameEntity> struck;
 };
 

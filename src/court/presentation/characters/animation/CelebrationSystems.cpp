@@ -13,8 +13,8 @@ namespace Gameplay {
 
 namespace {
 
-// Matches visible balls in flight. ECSCelebrationAddSystem also excludes balls that are tossed for a serve. A tossed
-// ball still belongs to the player who hit it last, and flies outside the court, but doesn't decide a point.
+// Matches visible balls in flight. Exclude ECSServing when looking for the ball that decides a point, because a ball
+// that is tossed for a serve flies outside the court, too.
 constexpr auto DrawnBall =
     GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
                        GameMatcher::ECSBallVisual, GameMatcher::ECSOwner);
@@ -46,8 +46,8 @@ void ECSCelebrationAddSystem::Execute() {
     }
 }
 
-// A good ball wins the point at its second bounce, or after its first bounce if nobody can reach it. Check the
-// receiver's planned stroke, too, because the ball itself has none in a replay.
+// A good ball wins the point at its second bounce, or after its first bounce if nobody can reach it. In a replay, only
+// the receiver has a planned stroke, not the ball, so check both.
 void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;

@@ -30,9 +30,8 @@ float GetLookDirection(Vector3 forward, Vector3 orientation) {
     return aside < 0.0f ? -Behind : Behind;
 }
 
-// Returns the direction to turn to next. A turn of more than 120 degrees first goes to one side, because interpolating
-// between opposite directions would pass through zero. Of the two sides, returns the one that is closer to the current
-// direction.
+// Returns the direction to turn to next. A turn of more than 120 degrees goes to one side first, because interpolating
+// between opposite directions would pass through zero.
 Platform::Vector2 TurnTowards(Platform::Vector2 from, Platform::Vector2 to) {
     constexpr float FarApart = 120.0f;
     if (Angle(Vector3{from.x, 0.0f, from.y}, Vector3{to.x, 0.0f, to.y}) <= FarApart) return to;
