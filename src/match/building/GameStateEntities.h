@@ -27,8 +27,8 @@ std::unique_ptr<ECSBotRules> CreateBotRules(const TennisCourtPropertiesAsset& co
 // Creates the entity with the rules and the score. The belongings must already contain the rules.
 GameStateEntity* CreateGameStateEntity(const std::string& tourId, MatchBelongings& belongings, Contexts& contexts);
 
-// Creates the entity that counts a player's winners, and the points that the player won with the help of their racket
-// string.
+// Creates the entity that counts a player's winning strokes, and the points that the player won with the help of their
+// racket string.
 void CreateMatchStatsEntity(int16_t playerId, GameStateContext& context);
 
 // Moves both players to their positions for the first serve.

@@ -18,8 +18,7 @@ namespace Gameplay {
 // Owns the objects that the entities and systems of one match world refer to. Destroyed after the game loop that runs
 // the world.
 struct MatchBelongings {
-    // Also changes the step length of the whole process to the step length of this match, because the match's
-    // parameters depend on it.
+    // Changes the step length of the whole process to that of this match, because the match's parameters depend on it.
     MatchBelongings(const MatchServices& services, const GameRemoteConfig& remoteConfig);
     MatchBelongings(const MatchBelongings&) = delete;
     ~MatchBelongings();

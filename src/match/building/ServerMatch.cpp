@@ -115,8 +115,8 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
         entity->AddECSReceivedInputServerTimestamp(0);
         AddConsumable(*entity, *player, services.items);
         CreateMatchStatsEntity(player->Id, contexts->gameState());
-        // A replay contains all inputs of a bot except those that advance the bot's clock after a stroke.
-        // ECSBotAfterStrokeSystem creates these inputs again for each player with this component.
+        // A replay lacks the inputs that advance a bot's clock after a stroke. Players with this component get these
+        // inputs from ECSBotAfterStrokeSystem.
         if (setup.isReplay && (*player)->IsBot()) entity->AddECSBot(player->Id);
         players[(*player)->PlayerId] = entity;
     }
