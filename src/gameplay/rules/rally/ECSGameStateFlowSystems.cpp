@@ -17,9 +17,9 @@ namespace Gameplay {
 
 namespace {
 
-// Updates where each player may walk and must aim. These areas depend on the score and on the players' roles. On the
-// match server, both change only after an input, after a timeout or between rallies, so the system is skipped in all
-// other steps.
+// Updates where each player is allowed to walk and must aim, which depends on the score and on the players' roles. On
+// the match server, score and roles change only after an input, after a timeout or between rallies, so the system is
+// skipped in all other steps.
 class ServerInboundsUpdateSystem final : public ECSInboundsUpdateSystem {
 public:
     explicit ServerInboundsUpdateSystem(Contexts& contexts)

@@ -42,7 +42,7 @@ void ECSIntermissionSystem::Execute() {
         gameState->setECSNoReview(false);
         ended = gameState;
     }
-    // This group also includes the game states whose ECSNoReview was removed in the loop above.
+    // Game states that lost ECSNoReview in the loop above can be in this group now, so clear their mark, too.
     for (GameStateEntity* gameState : cleared) {
         gameState->setECSCleared(false);
         ended = gameState;

@@ -4,11 +4,11 @@
 #include "ecs/framework/Systems.h"
 
 // Systems with which the match server collects statistics about each player, for the report at the end of the match.
-// The statistics count only rallies that end with a winner, which is a valid stroke that the opponent doesn't return.
+// The statistics count only rallies that end with a winning stroke: a valid stroke that the opponent doesn't return.
 
 namespace Gameplay {
 
-// The winners whose flight ended in this step, and the points that were called.
+// The winning strokes whose flight ended in this step, and the points that were called.
 struct WonRallies {
     WonRallies(GameStateContext& gameState, TimeoutContext& timeout);
 
@@ -16,7 +16,7 @@ struct WonRallies {
     const Ecs::Group<GameStateEntity>& points;
 };
 
-// Counts each player's winners, separately for each kind of stroke.
+// Counts each player's winning strokes, separately for each kind of stroke.
 class ECSWinnerCounterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSWinnerCounterSystem(GameStateContext& gameState, TimeoutContext& timeout);
@@ -50,8 +50,8 @@ private:
     WonRallies won;
 };
 
-// After a rally that ended with a winner, clears the marks of all players. After any other rally, the marks stay and
-// count for the next rally.
+// After a rally that ended with a winning stroke, clears the marks of all players. After any other rally, the marks
+// stay and count for the next rally.
 class ECSStringSkillOcurrenceResetSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOcurrenceResetSystem(GameStateContext& gameState, TimeoutContext& timeout);

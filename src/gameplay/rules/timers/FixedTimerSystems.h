@@ -24,7 +24,8 @@ private:
     Expired<TimeoutEntity> timeout;
 };
 
-// Counts all timers down by one tick. A timer of n ticks that is added after this system has run expires n steps later.
+// Counts all timers down by one tick. If a timer of n ticks is added after this system has run, it expires n steps
+// later.
 class ECSFixedTimerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFixedTimerSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

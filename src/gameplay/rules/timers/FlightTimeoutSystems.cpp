@@ -72,8 +72,8 @@ ECSFlightTimeoutUpdateSystem::ECSFlightTimeoutUpdateSystem(const GameConfig& con
 void ECSFlightTimeoutUpdateSystem::Execute() {
     if (reports.Empty()) return;
     for (TimeoutEntity* flight : flights) {
-        // Update each timeout only once, even if several reports arrive. This check also skips the timeout for the rest
-        // of a missed ball's flight, which has had a stroke contact from the start.
+        // Update each timeout only once, even if several reports arrive. After a missed ball, the timeout for the rest
+        // of its flight needs no update. It has had a stroke contact from the start.
         if (!flight->hasECSStrokeContact()) Update(*flight);
     }
 }
@@ -164,7 +164,7 @@ int32_t ECSStrokeFlightTimeoutCreateSystem::Duration(const GameEntity& ball) con
     const float latency = config.Parameters.LatencyTolerance();
     const float tolerance = ball.isECSValidTrajectory() ? latency : 0.0f;
     const int32_t flight = TimeoutTicks(tolerance + SecondsTillOutOfGame(ball.eCSFlightState(), game.eCSTimeScale()));
-    // The timeout for the receiver's report starts in the same step and must end first, so make this timeout longer.
+    // This timeout must last longer than the one for the receiver's report, which starts in the same step.
     const int32_t report = TimeoutTicks(latency);
     return flight > report ? flight : report + 2;
 }

@@ -10,7 +10,7 @@ class SeededRandom;
 namespace Gameplay::AimUtil {
 
 float GetErrorWithStdDev(float standardDeviation, Platform::SeededRandom& random);
-// Returns the probability that a cursor that moves at this speed is stopped within the valid space.
+// Returns the probability that a player stops a moving cursor within the valid space.
 float GetChance(float k, float validSpace, float cursorSpeed);
 float ERF(float x);
 float CDF(float standardDeviation, float x);

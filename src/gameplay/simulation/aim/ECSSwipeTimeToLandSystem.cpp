@@ -19,8 +19,8 @@ namespace {
 // take too long.
 constexpr float LongestMinTimeToLand = 1.0f;
 
-// Returns the flight time for a player with this buff. Swipes that are slower than the buff's threshold take longer
-// than the inflection time, and faster swipes take less.
+// Returns the flight time for a player with this buff, which makes the ball land sooner after fast swipes. After swipes
+// above the buff's threshold, the ball lands before the inflection time; after slower swipes, it lands later.
 float GetBufferedTimeToLand(const ECSTimeToLandBuffComponent& buff, float min, float max, float normalizedSpeed,
                             float slowness) {
     const float inflection = min + buff.MinTimeToLandAbsoluteOffset;

@@ -76,9 +76,9 @@ Vector3 Displaced(const AimedStroke& stroke, const Displacement& displacement) {
     return stroke.targetPosition + To3d(displacement.offset);
 }
 
-// Returns a random point that is inside both the error circle and `inbounds`. The points where the circle crosses the
-// border of `inbounds` divide it into arcs. For each arc, tries one random direction, and picks a point in this
-// direction. Returns the fallback if none of these points is inside `inbounds`.
+// Returns a random point that is inside both the error circle and `inbounds`. `crossings` are the points where the
+// circle crosses the border of `inbounds`. Tries one random direction between every two neighbouring crossings, and
+// returns the fallback if none leads to a valid point.
 Vector2 ResortPoint(const GeometryUtil::Intersections& crossings, float radius, Vector2 center, const Rect& inbounds,
                     Vector2 fallback, UniformRandom& random) {
     if (crossings.size() == 1) return crossings[0].Point;

@@ -12,9 +12,9 @@ namespace Gameplay {
 
 namespace {
 
-// Returns how many seconds later a stroke lands because the ball was hard to play. The result is negative for very easy
-// balls, which make the stroke faster. A racket string can raise the accuracy score of a ball. The raised score can
-// prevent a slower stroke, but only the original score can make the stroke faster.
+// Returns how many seconds later a stroke lands because the ball was hard to play. After a very easy ball, the result
+// is negative. If a racket string has raised the accuracy score, this can prevent a slower stroke, but it can't make
+// the stroke faster.
 float Increase(const GameplayParamsAsset& parameters, const ECSBallScoreComponent& ball) {
     const auto by = [&](int32_t score) { return parameters.TimeToLandIncreaseByScore(static_cast<float>(score)); };
     return std::max(by(ball.Score), std::min(by(ball.ScoreOriginal), 0.0f));

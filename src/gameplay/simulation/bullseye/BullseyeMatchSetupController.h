@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// A target on the ground. It has up to three rings, A, B and C, which all have the same radius. Ring A scores most.
+// A target on the ground. It can have the rings A, B and C, which all have the same radius. Ring A scores most.
 struct BullseyeSetupTargetKeyController {
     Platform::Vector2 Position;  // x and z on the ground
     float Radius = 0.7f;

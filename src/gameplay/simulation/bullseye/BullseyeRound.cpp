@@ -85,7 +85,7 @@ bool BullseyeRound::IsMachineEmpty() const { return !machines.SingleEntity()->is
 
 void BullseyeRound::End(GameStateEntity& match) const {
     for (GameEntity* target : targets) target->setECSInGame(false);
-    machines.SingleEntity()->setECSInGame(false);  // it still has balls if the connection was lost
+    machines.SingleEntity()->setECSInGame(false);  // still true if the connection was lost
     match.setECSBullseyeStateRoundRunning(false);
     match.setECSBullseyeStateRoundEnding(true);
 }

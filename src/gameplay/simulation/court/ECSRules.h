@@ -30,8 +30,8 @@ public:
 
     HalfCourtSide GetHalfCourtSide(Team team) const { return halfCourtSideRule->GetCourtSide(team); }
     CourtSide GetServeSide(int32_t scoreA, int32_t scoreB) const { return serveSideRule->GetServeSide(scoreA, scoreB); }
-    // Call GetServer or GetServerTeam at least once for every new score, because some serve rules count the points by
-    // these calls.
+    // Call GetServer or GetServerTeam at least once for every new score, because some serve rules use these calls to
+    // count the points.
     int16_t GetServer(int32_t scoreA, int32_t scoreB) { return serveRule->GetServer(scoreA, scoreB); }
     Team GetServerTeam(int32_t scoreA, int32_t scoreB) { return serveRule->GetServerTeam(scoreA, scoreB); }
 

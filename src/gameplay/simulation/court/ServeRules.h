@@ -14,7 +14,7 @@ struct TeamMember {
 };
 
 // Decides who serves the next point. Call GetServer or GetServerTeam at least once for every new score, because some
-// rules count the points by these calls.
+// rules use these calls to count the points.
 class IServeRule {
 public:
     virtual ~IServeRule() = default;

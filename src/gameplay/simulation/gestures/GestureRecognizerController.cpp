@@ -143,9 +143,9 @@ void GestureRecognizerController::StartSwipe() {
     state = ProcessingState::Swipe;
 }
 
-// The duration of a swipe must not depend on the frame rate. Therefore, only count the part of this frame in which the
-// finger had already moved far enough. The end of a swipe is noticed half a frame late on average, so subtract half a
-// frame. Then add 1/60 s, because on a typical screen every swipe is measured as that much too long.
+// Swipes must last equally long at every frame rate. Therefore, only count the part of this frame after the finger had
+// moved far enough. Subtract half a frame, because the end of a swipe is noticed half a frame late on average. Add a
+// sixtieth of a second, because swipes are measured that much too long on a typical screen.
 float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
     constexpr float UsualFrame = 1.0f / 60.0f;
     StartSwipe();

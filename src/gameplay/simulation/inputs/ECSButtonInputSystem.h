@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Creates the inputs for the emoji and forfeit buttons. A button press only becomes an input in the next step, because
-// past ticks can be simulated again before that, and would use up the input.
+// Creates the inputs for the emoji and forfeit buttons. Runs after past ticks have been simulated again, because that
+// simulation would use up the inputs.
 class ECSButtonInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSButtonInputSystem(Contexts& contexts);

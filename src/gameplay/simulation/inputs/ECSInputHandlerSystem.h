@@ -17,8 +17,8 @@ public:
 private:
     void AddTouch(const RawInput& sample);
     void AutoInput();
-    // The result of IsDue: the range in which an automatic swipe may end, in pixels left and right of the middle of the
-    // screen. IsDue returns nothing if the local player shouldn't swipe now.
+    // The range in which an automatic swipe ends, in pixels left and right of the middle of the screen. IsDue returns
+    // nothing if the local player shouldn't swipe now.
     struct Spread {
         float left, right;
     };
@@ -34,8 +34,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
     const Ecs::Group<GameEntity>& opponents;
     Platform::UniformRandom random{hosting.Random};
-    // Taps only become inputs in the next step, because past ticks can be simulated again before that, and would use up
-    // the inputs.
+    // Taps since the last step. They only become inputs after past ticks have been simulated again, because that
+    // simulation would use up the inputs.
     std::vector<Platform::Vector2> taps;
     Platform::Subscription tapped, doubleTapped;
 };

@@ -18,7 +18,8 @@ inline constexpr float OptimalUpperLimitRatio = 1.136f;
 inline constexpr float FarUpperLimitRatio = 1.273f;
 inline constexpr float MaxReachRatio = 1.6f;
 
-// The sine of 30°. A stroke is a smash if the ball is at least this steeply above the centre of the character's reach.
+// A stroke is a smash if the ball is at least 30 degrees above the centre of the character's reach. This is the sine of
+// that angle.
 inline constexpr float SmashDotThreshold = 0.5f;
 // Characters step back for a smash if the ball is this high above the centre of their reach (as a multiple of reach).
 inline constexpr float SmashStepBackRatio = 1.4f;

@@ -33,8 +33,8 @@ void ECSPlayerLetResponseSystem::Execute() {
     }
 }
 
-// Changes the player's direction because the ball clipped the net. The player noticed this `surplus` seconds ago, so
-// moves them as if they had turned then.
+// Changes the player's direction because the ball clipped the net. Also moves the player to where they would be if they
+// had turned `surplus` seconds ago, when they noticed this.
 void ECSPlayerLetResponseSystem::Turn(GameEntity& player, float surplus) {
     const Vector3 reception = player.eCSLetReception().Position;
     Vector3 position = player.eCSPosition().Position;

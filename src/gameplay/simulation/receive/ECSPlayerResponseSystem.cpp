@@ -41,8 +41,8 @@ void ECSPlayerResponseSystem::Execute() {
     }
 }
 
-// Starts the player's run to the ball. Their reaction time ended `overrun` seconds before this step, so moves them as
-// if they had started to run then, unless they are still swinging.
+// Starts the player's run to the ball. Unless the player is still swinging, also moves them to where they would be if
+// they had started `overrun` seconds ago, when their reaction time ended.
 void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const {
     Vector3& position = player.eCSPosition().Position;
     const Vector3 reception = player.eCSBallReception().Position;

@@ -153,9 +153,8 @@ void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity&
     if (ballTakesPart) ball.ReplaceECSExpectedReceiver(player.eCSPlayer().Id);
     if (!freeze.IsValid()) return;
 
-    // Check whether the point ends before the player strikes the ball. It does if a serve is struck before it bounces,
-    // if the ball lands outside the court, or if a serve lands inside after touching the net. Then the ball is out of
-    // play.
+    // Take the ball out of play if the point ends before the player strikes it: if a serve is struck before it bounces,
+    // if the ball lands outside the court, or if a serve lands inside after touching the net.
     const ECSFlightStateComponent& flight = ball.eCSFlightState();
     const int32_t bounceTicks = Platform::Mathf::TruncateToInt(
         flight.Trajectory().TimeTillNthBounce(1) / flight.Constants.Power / game.eCSTimeScale().scaledFixedDeltaTime());

@@ -22,7 +22,8 @@ namespace {
 // Players stand to the left or right of the ball, parallel to the net.
 constexpr Vector3 StandingAxis = Vector3::Right;
 
-// Returns the angle in degrees at which the ball is seen above the horizon from the top of the net's centre.
+// Returns how high the ball is above the net, as an angle in degrees: 0 is level with the top of the net, and 90 is
+// straight above it.
 float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     const float distance = std::sqrt(ball.x * ball.x + ball.z * ball.z);
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;

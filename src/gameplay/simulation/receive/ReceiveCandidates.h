@@ -22,7 +22,8 @@ struct BallPositionData {
     Vector3 BallPosition;
     Vector3 BallVelocity;
     bool IsVolley = false;
-    // The angle in degrees at which the ball is seen above the horizon from the top of the net's centre.
+    // How high the ball is above the net, as an angle in degrees: 0 is level with the top of the net, and 90 is
+    // straight above it.
     float PositioningAngleWithNet = 0.0f;
 };
 

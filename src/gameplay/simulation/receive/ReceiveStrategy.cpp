@@ -32,7 +32,7 @@ constexpr int32_t LongestLookAhead = 600;  // ticks
 class LookAhead {
 public:
     explicit LookAhead(ReceiveStrategyWrapper& wrapper) : contexts(*wrapper.Contexts), systems(*wrapper.Systems) {
-        Reset();  // an exception may have interrupted the previous simulation
+        Reset();  // an exception might have interrupted the previous simulation
         contexts.game().ReplaceECSTimeScale(1.0f);
     }
 
@@ -118,9 +118,9 @@ FreezeData ReceiveStrategy::GetFreezeDataWhenDoesNotCrossNet(const GameEntity& p
     return freeze;
 }
 
-// Chooses the best position from which the player can strike the ball in time. If there is none, the catch skills of
-// their racket string may help. Otherwise, the player runs to where they would be the least late, and strikes the ball
-// if it comes within reach on the way.
+// Chooses the best position from which the player can strike the ball in time. If there is none, tries the catch skills
+// of their racket string. If these don't help, the player runs to where they would be the least late, and strikes the
+// ball if it comes within reach on the way.
 FreezeData ReceiveStrategy::GetFreezeByReceivePosition(const GameEntity& player, const GameEntity& ball,
                                                        const GameStateEntity& walkArea, const GameStateEntity& rules,
                                                        int32_t ticksUnableToMove, Vector3 preview) {

@@ -45,7 +45,8 @@ public:
     // Temporarily changes the ball's flight to one without a net, and restores the original flight before returning.
     FreezeData GetFreezeDataIgnoringNet(const GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
                                         const GameStateEntity& rules);
-    // For a ball that stays in the net. The player can't reach it, so they only take a step towards it.
+    // Returns where the player runs if the ball stays in the net. They can't reach it, so they only take a step towards
+    // it.
     static FreezeData GetFreezeDataWhenDoesNotCrossNet(const GameEntity& player, const GameEntity& ball);
 
     // The possible receive positions that the last decision was based on.

@@ -10,8 +10,8 @@ namespace Gameplay {
 // The look-ahead world: a private copy in which a match simulates its players and ball in advance. Reset the contexts
 // before and after each use.
 //
-// The match setup must create `Contexts` first and `Systems` last, because the systems keep a reference to this
-// wrapper. They never use this reference, because nobody receives a ball in the look-ahead world.
+// Create `Contexts` before `Systems`, because the systems refer to the contexts. The systems also get a reference to
+// this wrapper, but never use it, because nobody receives a ball in the look-ahead world.
 struct ReceiveStrategyWrapper {
     std::unique_ptr<ECSTennisContexts> Contexts;
     std::unique_ptr<Feature> Systems;

@@ -8,8 +8,8 @@ namespace Gameplay::WaitStrategy {
 
 using Platform::Vector3;
 
-// Returns the x coordinate where the player waits. The line from the expected stroke crosses the middle of the court
-// `maxZOffset` metres behind the net.
+// Returns the x coordinate where the player waits. `maxZOffset` is the distance from the net at which the line from the
+// opponent crosses the middle of the court, in metres.
 float EstimateWaitPosition(Vector3 initialPosition, Vector3 expectedStrokePosition, float maxZOffset);
 Vector3 CalculateWaitPosition(Vector3 initialPosition, Vector3 expectedStrokePosition, float maxZOffset);
 // Like CalculateWaitPosition, but keeps the player within `clampValue` metres of the middle of the court.

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Improves the receiver's accuracy score if their racket string counters the opponent's kind of stroke. Reduces the aim
-// error that belongs to `ScoreOriginal`, and converts it back to a score.
+// Improves the receiver's accuracy score if their racket string counters the opponent's kind of stroke. The string
+// reduces the aim error, and the new score is calculated from the reduced error.
 class ECSBallScoreStringBufferSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreStringBufferSystem(GameContext& game, const GameConfig& config);

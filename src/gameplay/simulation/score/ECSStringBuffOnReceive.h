@@ -14,8 +14,8 @@ public:
     ECSStringBuffOnReceive(GameContext& game, InputContext& input, const GameConfig& config);
     void Execute() override;
 
-    // Returns true if the racket string is allowed to counter the opponent's stroke. It isn't if it has already helped
-    // the player to catch the ball.
+    // Returns true if the racket string is allowed to counter the opponent's stroke. A string that has already helped
+    // the player to catch the ball can't counter the stroke, too.
     static bool CanGiveCounter(const GameEntity& player);
     // Returns true if the player meets the ball well enough to strike with full power.
     static bool NoPowerDump(const GameEntity& player);

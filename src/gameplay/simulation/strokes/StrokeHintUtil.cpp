@@ -16,8 +16,8 @@ StrokeHint GetHint(const NewTennisBallTrajectory& flight, Platform::Rect inbound
 
     if (!(toCenter.y * shot.y > 0.0f)) return StrokeHint::SwipeUpwards;
     if (!(center.y * bounce.z > 0.0f)) return StrokeHint::SwipeFarther;
-    // All shots of this length from the same point would land on a circle. If this circle crosses the border of the
-    // area twice, only the direction of the shot was wrong. Otherwise, the shot was too long.
+    // If a shot of the same length could have landed inside the area in another direction, only the direction was
+    // wrong. This is the case if the circle of all such shots crosses the area's border twice.
     if (GeometryUtil::RectCircleIntersectionCount({start.x, start.z}, shot.Magnitude(), inbounds) != 2) {
         return StrokeHint::SwipeShorter;
     }

@@ -11,7 +11,7 @@ public:
     // Returns the fraction by which a tired player is slower. `stamina` is the remaining stamina from 0 to 1.
     float GetSpeedHandicap(float stamina) const { return speedHandicapCurve.Evaluate(stamina); }
     const Platform::AnimationCurve& SpeedHandicapCurve() const { return speedHandicapCurve; }
-    // The fraction of the stamina spent in a rally that players get back before the next serve.
+    // The fraction of the spent stamina that players get back before the next serve.
     float StaminaRallyRecoverRatio() const { return staminaRallyRecoverRatio; }
 
     // Running costs K * speed² of stamina per second. In this formula, the speed is first multiplied by RelaxedK if the

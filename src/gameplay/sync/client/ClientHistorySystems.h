@@ -4,9 +4,9 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/sync/InputKinds.h"
 
-// A client keeps a history of each tick that it has predicted until the match server has sent its state of that tick.
-// The history contains snapshots of the local player and of balls that this player struck, which the client compares
-// with the match server's states. It also contains the player's inputs, which are simulated again after a correction.
+// A client remembers what it has predicted for each tick, until the match server has sent its state of that tick. This
+// history contains snapshots of the local player and of balls that this player struck, which the client compares with
+// the match server's states. It also contains the player's inputs, which are simulated again after a correction.
 
 namespace Gameplay {
 

@@ -48,8 +48,8 @@ void ECSInputAckSystem::Execute() {
     AcknowledgeResyncs();
 }
 
-// Shows all emoji, even those that were never simulated because the end of a swing had already taken the player past
-// the emoji's tick.
+// Shows all emoji, even late ones that were never simulated. An emoji is late if the end of a swing has already taken
+// the player past its tick.
 void ECSInputAckSystem::ShowEmojis() {
     for (const InputEntity* input : approved.Of<EmojiKind>()) {
         const ECSPreEmojiInputComponent& emoji = input->eCSPreEmojiInput();

@@ -153,8 +153,8 @@ bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& compon
 
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsAcceptable(const typename Kind::Input& component, int32_t globalTick) const {
-    // Also count the time that has really passed. A match server that was too slow for a while has skipped ticks, but
-    // honest clients haven't.
+    // Compare with the real time, too. If the match server was too slow for a while, it has skipped ticks, so even
+    // honest clients can be ahead of its clock.
     const int32_t now = std::max(globalTick, Platform::Mathf::TruncateToInt(SecondsOfPlay() / FixedStep::Seconds()));
     if (component.SimulationTick < 0 || component.SimulationTick > now + MaxTicksAhead) return false;
     if (!HasSoundValues(component)) return false;

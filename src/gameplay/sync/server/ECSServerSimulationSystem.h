@@ -6,9 +6,9 @@
 
 namespace Gameplay {
 
-// Advances each player to the tick of every input that was approved in this step. Also advances each striker whose
-// swing is over to the contact with the ball. Nothing else advances players on the match server, and its world never
-// goes back in time.
+// Advances each player to the tick of every input that was approved in this step. When a swing is over, also advances
+// the striker to the contact with the ball. Nothing else advances players on the match server, and its world never goes
+// back in time.
 class ECSServerSimulationSystem final : public Ecs::IExecuteSystem {
 public:
     // The given systems must simulate one step of all entities that are clockable.

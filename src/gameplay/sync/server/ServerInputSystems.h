@@ -32,8 +32,8 @@ private:
     InputGroups approved;
 };
 
-// Destroys the inputs of the simulated tick. Only reports of the time to the opponent's strike stay until the step is
-// over.
+// Destroys the inputs of the simulated tick. Only inputs that report the time until the opponent's stroke stay until
+// the step is over.
 class ECSServerInputCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSServerInputCleanupSystem(InputContext& input);

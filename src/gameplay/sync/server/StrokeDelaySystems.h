@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// Ends the countdown when the player reports when the opponent will strike, because the player's own swing is over by
-// then.
+// Ends the countdown when the player reports the time of the opponent's next stroke, because the player's own swing is
+// over by then.
 class ECSServerPlayerStrokeDelayCancelSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerPlayerStrokeDelayCancelSystem(InputContext& input, TimeoutContext& timeout);
