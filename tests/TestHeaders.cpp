@@ -1,1 +1,1 @@
-// Owns the precompiled headers of the test programs.
+// Builds the precompiled headers that all test programs share. Contains no code of its own.

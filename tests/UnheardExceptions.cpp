@@ -1,4 +1,4 @@
-// Linked into every test program. If an engine catches an exception and no listener handles it, the running test fails.
+// Makes a test fail if an engine catches an exception that no listener handles. Linked into every test program.
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-// Compiles headers that no other file includes yet, so that they keep up with changes elsewhere. They contain only
-// constants, plain values and no-op implementations, so there's nothing to test.
+// Includes the headers that no other file uses yet, so that the compiler reports when a change breaks them. They
+// contain only constants, plain values and no-op implementations, so there's nothing to test.
 
 #include "core/debug/DebugMenu.h"
 #include "core/toolbox/EditorStubUtil.h"
