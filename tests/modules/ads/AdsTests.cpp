@@ -11,7 +11,7 @@ using testing::ElementsAre;
 namespace Metagame {
 namespace {
 
-// A fake connection to the back-end that responds to every request at once.
+// A fake connection to the back-end that answers every request immediately.
 class PromptConnection final : public Gameplay::NullMetagameClient {
 public:
     bool IsConnected() const override { return true; }
@@ -68,7 +68,8 @@ TEST_F(AdsTest, RewardsOnlyVideosWatchedToTheEnd) {
     EXPECT_TRUE(ads.CanWatchVideo());
     EXPECT_THAT(watch(), ElementsAre("reward"));
 
-    // The outcome only applies to videos that are loaded from now on. The next video has been loaded already.
+    // The next video was loaded before this line, so it still plays to the end. Only the videos after it get the new
+    // outcome.
     network->outcome = Outcome::ClosedEarly;
     watch();
     EXPECT_THAT(watch(), ElementsAre("failed_to_complete_video_ad"));

@@ -21,7 +21,7 @@ protected:
                                                     "graphicDeviceMapping": [{"Id": "Fast", "Quality": 2}]}})");
         remote = RemoteConfig::Instance(engine);
     }
-    // Connects a fake service, whose responses the test controls.
+    // Connects a fake configuration service. The test sends its responses through `waiting`.
     void Serve() {
         remote->Initialize(
             [this](auto&&, auto&&, auto&&, auto&&, RemoteConfig::OnResponse response, const auto& query) {
@@ -60,7 +60,7 @@ TEST_F(RemoteConfigTest, KeepsTheLastValidConfiguration) {
                                     "failed", "started", "failed"));
     EXPECT_EQ(remote->Get<QualitySettings::Config>("MarrowvaleQualitySettings")->defaultQuality, 2);
 
-    // A forced update replaces the running request, whose response is then ignored.
+    // A forced update replaces the running request, so the late response to the old request must be ignored.
     events.clear();
     remote->Download();
     remote->ForceUpdate();

@@ -50,7 +50,7 @@ TEST_F(LocalizationTest, FallsBackToEnglishForMissingTexts) {
     EXPECT_EQ(texts->GetLocalizedString("play"), "Spielen");
     EXPECT_EQ(texts->GetLocalizedString("hello", {"Ana"}), "Hallo Ana");
     EXPECT_EQ(texts->GetLocalizedString("only"), "English");
-    EXPECT_EQ(texts->GetLocalizedString("places", {"1", "2"}), "1 of 2");  // the German text needs a third argument
+    EXPECT_EQ(texts->GetLocalizedString("places", {"1", "2"}), "1 of 2");  // the German text has a third placeholder
     EXPECT_EQ(texts->GetLocalizedString("places", {"1"}), "places");
     EXPECT_EQ(texts->GetLocalizedString("unknown"), "unknown");
     EXPECT_EQ(texts->SelectedLanguage(), Language::German);
@@ -115,7 +115,7 @@ TEST_F(LocalizationTest, DownloadsOnlyValidAndNewerTexts) {
     Select("de");
 
     EXPECT_EQ(download(), NotFound);
-    // The language becomes part of a file's path, so a name that leads out of the folder must be refused.
+    // The language becomes part of a file path, so a language name that leads out of the folder must be refused.
     offer("../../de", 1, "1.3");
     EXPECT_EQ(download(), ServerError);
     offer("de", 1, "1.2");
@@ -129,7 +129,7 @@ TEST_F(LocalizationTest, DownloadsOnlyValidAndNewerTexts) {
     EXPECT_EQ(texts->GetLocalizedString("play"), "Los!");
     EXPECT_EQ(download(), Latest);
 
-    // The downloaded texts are still there at the next start. A newer build replaces them with its own.
+    // The downloaded texts must survive a restart, but a newer build replaces them with its own texts.
     Select("de");
     EXPECT_EQ(texts->GetLocalizedString("new"), "Neu");
     EXPECT_EQ(texts->GetLocalizedString("hello", {"Ana"}), "Hallo Ana");

@@ -11,7 +11,7 @@ using namespace Marrowvale;
 
 namespace {
 
-using Keys = std::map<std::string, std::string>;  // text keys, each with a file that uses it
+using Keys = std::map<std::string, std::string>;  // each text key, with a file that uses it
 
 StringTable Read(const std::string& language) {
     return ParseStringTable(Platform::ReadFile(Platform::WorkingTree() / "assets/texts" / (language + ".json")));
@@ -29,8 +29,8 @@ bool IsKey(std::string_view text) {
            text.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == text.npos;
 }
 
-// Whether a string in the code is a text key: it's passed to a function that finds texts, or has an ending such as
-// "_title".
+// Returns whether a string in the code is a text key. It is one if it's passed to a function that looks up texts, or if
+// it has a typical ending, such as "_title".
 bool IsTextKey(std::string_view key, std::string_view before) {
     constexpr const char* Endings[] = {"_label", "_title",  "_subtitle", "_description", "_message",
                                        "_name",  "_string", "_button",   "_headline"};
@@ -68,7 +68,8 @@ Keys KeysOfTheGame() {
     return keys;
 }
 
-// Returns the placeholders in a text, such as "{0}", in any order.
+// Returns the placeholders in a text, such as "{0}". Their order doesn't matter, because it can differ between
+// languages.
 std::multiset<std::string> PlacesIn(const std::string& text) {
     static const std::regex place("\\{\\d+[^}]*\\}");
     return {std::sregex_token_iterator(text.begin(), text.end(), place), std::sregex_token_iterator()};

@@ -74,7 +74,7 @@ TEST_F(MailboxTest, RetriesUntilMailsAreLoaded) {
     bool isUpdated = false;
     const auto subscription = mailbox.OnMailUpdate.Add([&](const auto&) { isUpdated = true; });
     mailbox.LoadMails();
-    mailbox.LoadMails();  // ignored, because a request is running
+    mailbox.LoadMails();  // ignored, because the first request is still running
     ASSERT_TRUE(Until([&] { return mailbox.SecondsToRetry() == 2; }));
     EXPECT_FALSE(isUpdated);
     EXPECT_THAT(reports.texts, ElementsAre(HasSubstr("[LoadMails] GetHttp " + server.Url())));

@@ -15,7 +15,7 @@ protected:
         engine.application.dataPath = folder / "data";
         caches->UpdatePlayerCache(PlayerPayload());
     }
-    // Returns the analytics ids of the notifications that the player would get now.
+    // Returns the analytics ids of the notifications that would be scheduled now.
     std::vector<std::string> Tags() const {
         std::vector<std::string> tags;
         for (const GameNotification& notification :
@@ -56,7 +56,7 @@ TEST_F(NotificationsTest, AreScheduledOnlyWhileTheGameIsPaused) {
     EXPECT_TRUE(device->scheduled.empty()) << "a notification in the past must not be scheduled";
 
     manager.OnApplicationPause(true);
-    // Reminders for eight days, and notifications about things that the player may miss.
+    // Schedules a reminder for each of the next eight days, and notifications about things that the player might miss.
     EXPECT_EQ(device->scheduled.size(), 8 + Tags().size());
     for (const auto& [id, notification] : device->scheduled) EXPECT_EQ(notification.Group, "game_channel");
     manager.OnApplicationPause(false);

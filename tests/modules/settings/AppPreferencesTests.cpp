@@ -19,7 +19,7 @@ TEST_F(DeviceTest, SettingsSurviveARestart) {
     {
         AppPreferences preferences(sound, Preferences::Of(engine), texts);
         EXPECT_TRUE(sound.sfx && sound.music);
-        EXPECT_EQ(preferences.GetLanguage(), "en-US");  // the default, because no languages ship with this test
+        EXPECT_EQ(preferences.GetLanguage(), "en-US");  // the default language, because this test has no language files
         EXPECT_TRUE(preferences.GetStrokeTypeIndicatorEnabled().enabled);
         EXPECT_FALSE(preferences.GetStrokeTypeIndicatorEnabled().chosen);
 
