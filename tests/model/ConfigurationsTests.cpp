@@ -168,8 +168,8 @@ TEST(PacksConfig, ReadsOnlyPacksOfStrings) {
     EXPECT_TRUE(packs.GetNameChangeConfig().IsNameChangeFree());
 }
 
-// Reading an incomplete pass must fail without leaking memory. The error only occurs after the product names have been
-// read.
+// Reading an incomplete pass must fail without a memory leak. The product names are read before the error occurs, so
+// their memory must be freed.
 TEST(PassCardConfig, RejectsAnIncompletePass) {
     const std::string sku = "a name of a product that is too long to be kept within the text itself";
     const boost::json::object config{{"startDate", "2026-12-01T00:00:00Z"},

@@ -46,7 +46,8 @@ TEST(RelativeDates, AreReplacedByDatesOfTheCurrentWeekOrMonth) {
     }
 }
 
-// Configuration files may contain dates in several formats. Games get all of them in the same format.
+// Configuration files may contain dates in several formats. Clients can read only one format, so all dates must be
+// converted to it.
 TEST(RelativeDates, AbsoluteDatesAreNormalized) {
     for (const char* text : {"2026-12-25", "2026-12-25 00:00", "2026-12-25T00:00Z", "2026-12-25T00:00:00.000Z",
                              "2026-12-25T01:00:00+01:00", "2026-12-25T00:00:00Z"}) {
@@ -111,8 +112,8 @@ TEST_F(ShippedConfigsTest, RewardsContainOnlyExistingItems) {
     }
 }
 
-// The PLAY button requires as many gems as the entry fee has coins. Players must be able to earn that many by watching
-// one day's videos.
+// The PLAY button works only for players who have as many gems as the entry fee has coins. One day's videos must earn
+// that many gems.
 TEST_F(ShippedConfigsTest, PlayersCanEarnTheGemsForAMatchEveryDay) {
     const object remote = ShippedConfigs::Read("RemoteConfigs", Wednesday);
     const auto videos = Utils::GetRecord<Utils::StoreCurrencyAds>(remote.at("StoreHardAds").as_object());
@@ -140,7 +141,7 @@ TEST_F(ShippedConfigsTest, EventsTakePlaceEveryWeek) {
     FixedClock clock(Wednesday);
     const TournamentInfo cup(ShippedConfigs::Read("Tournament", Wednesday), clock);
     EXPECT_EQ(cup.Id, "weekly-cup-2026-12-21");
-    std::string week;  // one letter for every six hours, starting on Monday
+    std::string week;  // one letter per six hours, which stands for the tournament's state at that time
     for (clock.now = cup.TeaserTime + 1; clock.now < cup.RemovalTime; clock.now += 6 * 3600) {
         week += "TOCF"[static_cast<int>(cup.State())];
     }
@@ -181,7 +182,7 @@ TEST_F(ShippedConfigsTest, UpgradesAlwaysMakeCardsStronger) {
                 EXPECT_EQ(strengths.front().AttributeIdentifierType(), primary) << id;
             }
         }
-        // Every upgrade must make the card better, and none of its values may get worse.
+        // An upgrade must improve at least one of the card's values and worsen none.
         for (int32_t level = 1; level <= item.GetMaxLevel(); ++level) {
             const AttributeList before = factory.GetItemAttributes(item, level - 1);
             const AttributeList after = factory.GetItemAttributes(item, level);
@@ -196,7 +197,7 @@ TEST_F(ShippedConfigsTest, UpgradesAlwaysMakeCardsStronger) {
         if (item.IsString()) {
             const AttributeList strengths = factory.GetConsumableRelevantAttributes(item);
             EXPECT_FALSE(strengths.empty()) << id;
-            constexpr float Nothing = 1.0f;  // a factor of 1 changes nothing
+            constexpr float Nothing = 1.0f;  // a factor of 1 has no effect
             for (const auto& strength : strengths) EXPECT_NE(strength.AttributeBuff, Nothing) << id << strength.Name;
         }
     }
