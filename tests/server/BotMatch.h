@@ -15,7 +15,7 @@
 
 namespace Server {
 
-// A match session without any connections. It records how the match ended.
+// A fake match server session without connections. It records how the match ended.
 class LonelySession : public IMatchServer {
 public:
     struct End {
@@ -48,7 +48,7 @@ public:
     void SendEmoji(const Gameplay::ECSEmojiInputComponent&, GameIds) override {}
 };
 
-// The skill and the cards of one of the two bots.
+// The skill and the cards of a bot.
 struct BotSide {
     Gameplay::BotSkillLevel skill = Gameplay::BotSkillLevel::Medium;
     std::vector<Metagame::ServerItem> cards = {
@@ -56,7 +56,7 @@ struct BotSide {
     std::function<void(Metagame::PhysicsAttributes&)> train;
 };
 
-// A server's match between two bots, which the test advances step by step.
+// A match between two bots in a server's match world. The test advances it step by step.
 class BotMatch {
 public:
     explicit BotMatch(int32_t seed, const BotSide& a = {}, const BotSide& b = {})
@@ -105,7 +105,7 @@ public:
         clock->Advance(engine.time.fixedDeltaTime);
         engine.RunFrame();
     }
-    // Runs the match until it ends, for at most this many steps. Returns false if it hasn't ended by then.
+    // Runs the match until it ends. Returns false if it hasn't ended after this many steps.
     bool Play(int steps) {
         while (!session.end && steps-- > 0) Step();
         return session.end.has_value();

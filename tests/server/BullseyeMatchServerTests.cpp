@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// Target practice in a world where nothing happens.
+// Runs a target practice match whose world contains no systems, so that only the session is tested.
 class BullseyeMatchTest : public ServerFixture {
 protected:
     BullseyeMatchTest() {
@@ -95,7 +95,7 @@ TEST_F(BullseyeMatchTest, ReportsItsEndOnceAndStaysUntilThePlayerLeaves) {
     EXPECT_TRUE(session->CanBeDestroyed());
 }
 
-// A player may look at the result for hours, but a server that is shutting down must not wait for that.
+// A player may look at the result for hours, but a server that is shutting down must not wait for them.
 TEST_F(BullseyeMatchTest, DoesNotDelayTheServersShutdown) {
     session->AddConnection("ann-token", 1, false);
     session->ReceivedReadyForMatch(1);

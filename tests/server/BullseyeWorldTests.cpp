@@ -37,7 +37,7 @@ using Gameplay::InputMessage;
 using Gameplay::InputMessageType;
 using Platform::Vector2;
 
-// Target practice that the back-end has requested, with the player connected over the network.
+// Runs a complete target practice match: the back-end requests it, and the player connects over the network.
 class BullseyeWorldTest : public ServerFixture {
 protected:
     BullseyeWorldTest() {
@@ -89,7 +89,7 @@ protected:
     }
     GameStateEntity& Match() { return *World().gameState().GetGroup(GameStateMatcher::ECSBullseyeTurn).SingleEntity(); }
 
-    // Returns a point inside the target, but not in its middle, which scores more.
+    // Returns a point inside the target, but away from its centre, because the centre scores more points.
     static Vector2 In(const Gameplay::BullseyeSetupTargetKeyController& target) {
         return target.Position + Vector2(0.4f, 0.0f);
     }
@@ -97,7 +97,7 @@ protected:
     bool Receives() {
         return PassUntil([this] { return Player().hasECSReceiver() && Player().hasECSStrokeContact(); }, 10);
     }
-    // Returns the stroke that sends the ball to this target.
+    // Returns a stroke that makes the ball land at this position.
     ECSStrokeInputComponent StrokeTo(Vector2 target, float timeToLand = 1.4f) {
         const Gameplay::ECSStrokeContactComponent& contact = Player().eCSStrokeContact();
         const auto air = Gameplay::FlightConstants(1.0f, Match().eCSCourtTerrain().TerminalVelocity());
@@ -150,11 +150,11 @@ protected:
 TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     Join();
     for (int i = 0; i < 4; ++i) Strike(In(setup.Turn()[0].TargetKeys[0]));
-    Strike({-1.0f, -11.0f}, 0.1f);  // the round ends before the player's swing does
+    Strike({-1.0f, -11.0f}, 0.1f);  // ends the round while the player is still swinging
     for (const Gameplay::BullseyeSetupTurnController& turn : std::span(setup.Turn()).subspan(1)) {
         for (int32_t ball = 0; ball < turn.BallCount; ++ball) Strike(In(turn.TargetKeys.back()));
     }
-    // The back-end responds on another thread.
+    // Waits, because the back-end responds on another thread.
     ASSERT_TRUE(PassUntil([this] { return !end.MatchID.empty(); }, 600));
     EXPECT_EQ(joined, 1);
     ASSERT_EQ(rounds.size(), 6u);
@@ -170,7 +170,7 @@ TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     Pass(2);
     EXPECT_THAT(rounds, IsEmpty());
     phone->Disconnect(true);
-    // The back-end gets the report on another thread.
+    // Waits, because the back-end receives the report on another thread.
     EXPECT_TRUE(PassUntil([this] { return host.Router().GetMatchesCount() == 0; }, 600));
     EXPECT_THAT(ends, ElementsAre(Pair("ann-private", Score)));
     EXPECT_THAT(logged, IsEmpty());
@@ -206,7 +206,8 @@ TEST_F(BullseyeWorldTest, RestartsTheRoundWhenThePlayerReconnects) {
     EXPECT_EQ(rounds[2].Score, 50);
 }
 
-// The player's position on the server can differ a little from the position on the phone.
+// The player's position can differ a little between the phone and the server. A ball that the player hits on the phone
+// may therefore be out of reach on the server.
 TEST_F(BullseyeWorldTest, ContinuesIfThePlayerMissesTheBallOnTheServer) {
     Join();
     ASSERT_TRUE(Receives());
@@ -231,7 +232,7 @@ TEST_F(BullseyeWorldTest, PlaysLeftHandedIfTheCharacterIs) {
     EXPECT_FALSE(isLeftHanded("none"));
 }
 
-// Operators may remove cards and levels from the game, including those that target practice uses by default.
+// Operators may remove cards and levels from the game, even the cards that target practice uses by default.
 TEST_F(BullseyeWorldTest, WorksWithoutTheDefaultCards) {
     using boost::json::object;
     const std::pair<const char*, std::function<void(object&)>> edits[] = {
@@ -271,7 +272,7 @@ TEST_F(BullseyeWorldTest, AcceptsOneInputPerBall) {
     Pass(5);
     EXPECT_EQ(BallsLeft(), 30);
 
-    // These inputs arrive in a burst, as after a short interruption of the network.
+    // Sends several inputs at once, as a phone does after a short network interruption.
     Send(good);
     LetGoBy();
     Send(good);

@@ -57,8 +57,8 @@ TEST_F(LocalMatchTest, MatchAndReplayRunWithoutANetwork) {
     router->Session().ForceStart();
     ASSERT_TRUE(PassUntil([&] { return end.has_value(); }, 1200));
     for (const auto& side : {remote.ends[0].report.Winner, remote.ends[0].report.Loser}) {
-        // Reports never contain more points than are needed to win, although a player may have needed more for a lead
-        // of two.
+        // A player may need more than PointsToWinGame points for a lead of two, but reports never contain more than
+        // that.
         EXPECT_EQ(std::min(end->scores.at(side.Player->Team), match.PointsToWinGame), side.Points);
     }
 }

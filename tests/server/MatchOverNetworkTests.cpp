@@ -18,7 +18,7 @@ namespace {
 
 class MatchOverNetworkTest : public ServerFixture {
 protected:
-    // Lets a player join the match. The first call creates the match.
+    // Connects a player to the match. The first call also creates the match.
     TestClient& Play(const std::string& name, MatchKind kind = MatchKind::Tour) {
         if (router.GetMatchesCount() == 0) router.ReceivedCreateMatch(kind, matchmaking);
         TestClient& client = *clients.emplace_back(std::make_unique<TestClient>(
@@ -60,7 +60,8 @@ TEST_F(MatchOverNetworkTest, PlaysToTheEndOnABadNetwork) {
     EXPECT_GT(replay->inputs.size(), 10u);
 }
 
-// The server and all clients must simulate the match with the same strings. Otherwise, predictions would be wrong.
+// The server and all clients must simulate the match with the same racket strings. Otherwise, clients would predict
+// wrong movements.
 TEST_F(MatchOverNetworkTest, StartsWithTheStringsThatPlayersChose) {
     router.ReceivedCreateMatch(MatchKind::Tour, matchmaking);
     TestClient ann(services, matchmaking, "ann", CreateNetworkClient(engine, "match-1", server.Port(), true));
@@ -97,7 +98,7 @@ TEST_F(MatchOverNetworkTest, PlayerCanPlayAgainstABot) {
 }
 
 TEST_F(MatchOverNetworkTest, ContinuesAfterAPlayerReconnects) {
-    matchmaking.Points = 7;  // enough points to play on after the interruption
+    matchmaking.Points = 7;  // enough points for the match to continue after the interruption
     TestClient& ann = Play("ann");
     TestClient& bob = Play("bob");
     ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
@@ -155,7 +156,7 @@ TEST_F(MatchOverNetworkTest, WaitsIfBothPlayersAreAway) {
         Pass(20.8);
         EXPECT_EQ(router.GetMatchesCount(), 1u);
         Pass(0.4);
-        // Nobody can forfeit a match of a tournament, so it is cancelled instead.
+        // Tournament matches can't be forfeited, so the server cancels them instead.
         EXPECT_EQ(router.GetMatchesCount(), kind == MatchKind::Tournament ? 0u : 1u);
         EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
     }

@@ -15,7 +15,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// A game server without a network. The test plays the part of all its clients.
+// A fake game server without a network. The test sends and receives the messages of all its clients.
 class FakeGameServer final : public IGameServer {
 public:
     RecordingRouter out;
@@ -45,7 +45,7 @@ public:
 
     std::map<ConnectionId, Net::Standing> standings;
     std::vector<ConnectionId> disconnected;
-    bool hasPlaces = true;  // for spectators
+    bool hasPlaces = true;  // whether spectators can still join
 
 private:
     Net::MessageHandlers<ConnectionId>& Handlers() override { return handlers; }
@@ -109,7 +109,7 @@ TEST_F(MatchRouterTest, CreatesAMatchOnce) {
 
 TEST_F(MatchRouterTest, CleansUpIfAMatchCannotBeCreated) {
     Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
-    // This bot isn't one of the players in the match.
+    // Creating the match fails, because this bot isn't one of its players.
     matchmaking.BotProfiles.push_back(std::make_shared<Metagame::BotProfile>(
         Gameplay::BotManager().CreateBot("stranger", Gameplay::BotSkillLevel::Easy)));
     EXPECT_EQ(router.ReceivedCreateMatch(MatchKind::Tour, matchmaking).code(), PitayaCodes::Internal);
@@ -201,7 +201,7 @@ TEST_F(MatchRouterTest, CancelsAMatchIfAPlayerDoesNotJoin) {
     EXPECT_EQ(Create(), PitayaCodes::OK);
 }
 
-// The result is kept however the player's connection ended, and even if nobody else is connected.
+// The server must keep the result no matter how the player's connection ended, and even if nobody else is connected.
 TEST_F(MatchRouterTest, KeepsTheResultForPlayersWhoMissedIt) {
     using Gameplay::Team;
     struct Case {
@@ -230,7 +230,7 @@ TEST_F(MatchRouterTest, KeepsTheResultForPlayersWhoMissedIt) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-// Players can see a result only after their court has loaded, so the server keeps the result until then.
+// Players can't see the result before their court has loaded, so the server must keep the result until then.
 TEST_F(MatchRouterTest, KeepsTheResultForPlayersWhoAreStillLoading) {
     Create();
     Join(1, "match-1", "ann-token");
@@ -251,8 +251,8 @@ TEST_F(MatchRouterTest, KeepsTheResultForPlayersWhoAreStillLoading) {
     EXPECT_EQ(router.GetMatchesCount(), 0u);
 }
 
-// Players may look at the result for a long time, or give up and stay away. The ended match must not keep others from
-// playing meanwhile.
+// Players may look at the result for a long time, or never come back for it. Meanwhile, the ended match must not take
+// up a place that a new match could use.
 TEST_F(MatchRouterTest, EndedMatchFreesItsPlace) {
     remote.isSlow = true;
     Create("match-1");
@@ -292,8 +292,8 @@ TEST_F(MatchRouterTest, EndedMatchIsRemovedAfterTenMinutes) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-// No new matches start until the server has restarted, so a server that shuts down must not wait for players who only
-// look at their result.
+// A server that is shutting down accepts no more matches before it has restarted. To restart soon, it must not wait for
+// players who are only looking at their result.
 TEST_F(MatchRouterTest, ShutdownDoesNotWaitForPlayersWhoLookAtTheirResult) {
     const auto begin = [&](const std::string& matchId, ConnectionId ann, ConnectionId bob) {
         Create(matchId);
@@ -337,7 +337,8 @@ TEST_F(MatchRouterTest, ExceptionEndsOnlyItsOwnMatch) {
     EXPECT_EQ(uploader.files.count("match-1_crashed.dkr"), 1u);
 }
 
-// If the report fails, the error is handled while the match's world is still executing a step.
+// If the report fails, the server cancels the match. Here, this happens while the match world is still executing a
+// step.
 TEST_F(MatchRouterTest, CancelsAMatchWhoseResultCannotBeReported) {
     struct End final : Ecs::IExecuteSystem {
         explicit End(MatchServer& session) : session(session) {}

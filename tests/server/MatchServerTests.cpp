@@ -70,7 +70,7 @@ TEST_F(MatchServerTest, PreparesBothPlayersTogetherAndAgainAfterReconnecting) {
     EXPECT_EQ(router.Last<PrepareMatchMessage>()->Seed, 7);
     EXPECT_THAT(router.Last<PrepareMatchMessage>()->GameIds, ElementsAre(Pair("ann-id", 1), Pair("bob-id", 2)));
 
-    // Bob's new connection begins before the old one ends. It uses a token for this match, not Bob's access token.
+    // Bob reconnects before the old connection has ended, and uses a token for this match instead of the access token.
     const std::string bobs = Metagame::MatchToken("bob-token", match.MatchId);
     EXPECT_TRUE(session.CanConnect(bobs) && session.CanConnect("bob-token"));
     session.AddConnection(bobs, 4, false);
@@ -96,7 +96,8 @@ TEST_F(MatchServerTest, GivesUpIfNobodyGetsReady) {
     EXPECT_THAT(TakeEvents(), ElementsAre("gave up"));
 }
 
-// Loading a match may take long on a slow device.
+// Loading a match can take nearly a minute on a slow device. Once one player is ready, the server must no longer cancel
+// the match.
 TEST_F(MatchServerTest, StartsEvenIfTheFirstPlayerIsReadyLate) {
     JoinBoth();
     Pass(55);
@@ -151,8 +152,8 @@ TEST_F(MatchServerTest, StartsWhenBothAreReadyOrAfterATimeout) {
     EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
 }
 
-// Messages to a client that is still building its world are lost, so the server sends the state once the client is
-// ready.
+// A client that is still building its match world loses all messages about it. Therefore, the server sends the current
+// state once the client is ready.
 TEST_F(MatchServerTest, SendsTheCurrentStateToLatecomers) {
     JoinBoth();
     session.ReceivedReadyForMatch(1);
@@ -214,9 +215,9 @@ TEST_F(MatchServerTest, EquipsTheStringsThatPlayersChose) {
     };
     JoinBoth(true);
     session.ReceivedEquipped(1, {"match-1", "ann-token", 1, "string-mirror", "pack"});
-    session.ReceivedEquipped(2, {"match-1", "bob-token", 1, "string-mirror", "stolen"});  // Bob claims to be Ann
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 1, "string-mirror", "stolen"});  // Bob pretends to be Ann
     Pass(1.5);
-    session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "racket-club", ""});  // not a string
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "racket-club", ""});  // not a racket string
     EXPECT_THAT(router.Take(), IsEmpty());
     Pass(0.6);
     EXPECT_THAT(router.Take(), ElementsAre("1 Server.EquippedMessage", "2 Server.EquippedMessage"));
@@ -230,7 +231,7 @@ TEST_F(MatchServerTest, EquipsTheStringsThatPlayersChose) {
     EXPECT_THAT(deck, ElementsAre(match.P1->EquippedItems[0], match.P1->EquippedItems[1],
                                   Metagame::ServerItem{"string-mirror", 0}));
 
-    // A player who was away meanwhile tries to choose again.
+    // Bob was disconnected for a moment, and tries to choose a string again.
     session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
     EXPECT_THAT(router.Take(), ElementsAre("2 Server.EquippedMessage"))
         << "Bob's game waits for this message before it shows the court";
@@ -239,8 +240,8 @@ TEST_F(MatchServerTest, EquipsTheStringsThatPlayersChose) {
     EXPECT_THAT(router.Take(), IsEmpty());
 }
 
-// A player who reconnects can't choose a string any more, and builds the world at once. That world must already contain
-// the opponent's choice.
+// A player who reconnects can no longer choose a racket string, and builds the match world immediately. The server must
+// wait for the opponent's choice first, because the world has to contain it.
 TEST_F(MatchServerTest, ReconnectedPlayerWaitsForTheOpponentsString) {
     JoinBoth(true);
     session.RemoveConnection(1, true);
@@ -251,10 +252,10 @@ TEST_F(MatchServerTest, ReconnectedPlayerWaitsForTheOpponentsString) {
     EXPECT_EQ(*router.Last<PrepareMatchMessage>()->ConsumableIds.Find(2), "string-mirror");
 }
 
-// If a player's game crashes, the old connection may still seem to be alive when the player is back.
+// After a crash, a player may reconnect before the server notices that the old connection is dead.
 TEST_F(MatchServerTest, ReconnectingEndsThePlayersChoiceOfAString) {
     JoinBoth(true);
-    session.AddConnection("bob-token", 3, false);  // waits until Ann has chosen a string
+    session.AddConnection("bob-token", 3, false);  // has to wait until Ann has chosen a string
     EXPECT_THAT(router.Take(), IsEmpty());
     session.AddConnection("ann-token", 4, false);
     EXPECT_THAT(router.Take(), testing::IsSupersetOf({"3 Server.PrepareMatchMessage", "4 Server.PrepareMatchMessage"}));
@@ -269,7 +270,7 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAnAbsentPlayer) {
     EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 
-// The game never does this, but other clients might.
+// Covers clients that report being ready without having sent a chosen racket string. The game itself never does that.
 TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAReadyPlayer) {
     JoinBoth(true);
     session.RemoveConnection(1, true);
@@ -280,7 +281,8 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAReadyPlayer) {
     EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 
-// A player who reconnects gets ready a second time, while the opponent may still be choosing a string.
+// A player who reconnects reports twice that they are ready. The server must not mistake the second report for the
+// opponent's, who may still be choosing a racket string.
 TEST_F(MatchServerTest, WaitsForBothPlayersAfterOneReconnects) {
     JoinBoth(true);
     session.ReceivedReadyForMatch(1);
@@ -292,7 +294,7 @@ TEST_F(MatchServerTest, WaitsForBothPlayersAfterOneReconnects) {
     EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
 }
 
-// A new string would restore the player's stamina.
+// A new racket string would restore the player's stamina.
 TEST_F(MatchServerTest, StringsCannotBeChangedDuringPlay) {
     const auto strings = [&] {
         std::vector<std::string> ids;

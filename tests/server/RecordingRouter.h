@@ -7,7 +7,7 @@
 
 namespace Server {
 
-// Records the messages of a session instead of sending them.
+// Records the messages that a match session sends, instead of sending them.
 class RecordingRouter final : public IMatchRouter {
 public:
     using IMatchRouter::SendMessage;
@@ -19,7 +19,7 @@ public:
     }
 
     std::vector<std::string> Take() { return std::exchange(sent, {}); }
-    // Returns the last message if it is of this type, otherwise null.
+    // Returns the last message if it has this type, otherwise null.
     template <class T>
     const T* Last() const {
         return last.type == &Net::TypeOf<T>() ? static_cast<const T*>(last.value.get()) : nullptr;

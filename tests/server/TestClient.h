@@ -7,16 +7,16 @@
 
 namespace Server {
 
-// A simulated player with a phone, who joins the match, is ready as soon as the world has been built, and plays once
-// the match starts.
+// A simulated player on a phone. The player joins the match, reports that they are ready once the match world has been
+// built, and plays when the match starts.
 class TestClient {
 public:
-    // The matchmaking data must be the same as on the server.
+    // Requires the same matchmaking data as the server.
     TestClient(const Gameplay::MatchServices& services, const Metagame::ServerMatchmakingData& matchmaking,
                const std::string& name, std::unique_ptr<Gameplay::IGameplayClient> connection);
 
     void Join();
-    // Cuts the connection, as if the network had failed, until Reconnect is called.
+    // Cuts the connection, as if the network had failed. Call Reconnect to restore it.
     void Disconnect() { connection->Disconnect(true); }
     void Reconnect() { connection->Reconnect(); }
     bool HasStarted() const {
@@ -24,10 +24,10 @@ public:
         return loop && loop->Object().IsActive();
     }
 
-    // The string that the player chooses if the game offers strings before the match.
+    // The racket string that the player chooses if the game offers racket strings before the match.
     std::string chosenString;
 
-    std::vector<std::string> log;  // messages from the server, except states
+    std::vector<std::string> log;  // received messages, except game states
     MatchEndedMessage result;
 
     GameEntity& Player();

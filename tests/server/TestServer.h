@@ -22,7 +22,7 @@ public:
     std::vector<std::pair<std::string, int32_t>> bullseyeEnds;
     std::vector<std::string> cancelled, absent;
     bool isThere = true;
-    bool isSlow = false;                         // MatchEnded responds only when the test calls `answers`
+    bool isSlow = false;                         // whether MatchEnded responds only when the test calls `answers`
     std::vector<std::function<void()>> answers;  // pending responses of MatchEnded
 
     void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
@@ -45,19 +45,19 @@ public:
     }
 };
 
-// A match server and its clients in one process. The test controls the clock.
+// Runs a match server and its clients in one process. The test controls the clock.
 class TestServer {
 public:
     TestServer();
 
     void Frame(double seconds = 0.025);
     void Pass(double seconds);
-    // Returns false if the condition doesn't become true within this many seconds.
+    // Runs frames until the condition is true. Returns false if that takes longer than this many seconds.
     bool PassUntil(const std::function<bool()>& condition, double seconds);
 
     static std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> MakePlayer(const std::string& name,
                                                                                 Gameplay::Team team);
-    // Returns a match between Ann, whose token is "ann-token", and Bob, whose token is "bob-token".
+    // Returns the data of a match between Ann, whose token is "ann-token", and Bob, whose token is "bob-token".
     static Metagame::ServerMatchmakingData MakeMatchmaking(const std::string& matchId = "match-1");
 
     std::vector<std::string> logged;

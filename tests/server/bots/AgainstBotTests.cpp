@@ -40,7 +40,7 @@ protected:
                     AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
                 }};
     }
-    // Plays the match again from the data that its replay contains, and returns the commentary.
+    // Replays the match from the data that a replay file contains. Returns the commentary.
     std::string PlayAgain(const Metagame::ServerMatchData& match, std::vector<ReplayInput> inputs) {
         const BasicMatchInfo kept = Metagame::CreateBasicMatchData(match);
         const auto again = Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(kept, club.items),
@@ -66,8 +66,8 @@ protected:
     Club club;
 };
 
-// A replay doesn't contain how a bot moves after its stroke, so it must calculate the same movements again. Otherwise,
-// some matches would end differently in their replays.
+// A replay file doesn't contain how a bot moves after its stroke, so the replay must calculate exactly the same
+// movements. Otherwise, some replays would end with a different result.
 TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
     SwipedMatch match(club, Seed, {}, Bot(BotSkillLevel::Easy));
     const Calls calls(match.Server());
@@ -75,7 +75,7 @@ TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
     EXPECT_EQ(PlayAgain(match.Data(), match.session.ends[0].inputs), calls.heard);
 }
 
-// The bot's returns of very easy balls must cross the net.
+// A hard bot must return very easy balls over the net.
 TEST_F(AgainstBot, SoftStrokesDoNotBeatAHardBot) {
     const SwipingPerson soft{.skill = {.fastestSwipe = 0.45f, .slowestSwipe = 0.6f, .aim = Aim::Middle}};
     SwipedMatch match(club, Seed, soft, Bot(BotSkillLevel::Hard));

@@ -26,7 +26,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-// A match server in a cluster within this process. Each test adds the back-end servers that it needs.
+// Runs a match server in a cluster that exists only in this process. Each test adds the back-end servers that it needs.
 class ClusterServerTest : public testing::Test {
 protected:
     std::unique_ptr<Cluster::ICluster> AddMetagame(
@@ -256,7 +256,7 @@ protected:
         server.Initialize();
     }
 
-    // Downloads the configuration. Returns "good", or the error code if that fails.
+    // Downloads the configuration. Returns "good", or the error code if the download fails.
     std::string Get() {
         std::string result = "nothing";
         Metagame::DownloadableConfigsAsset names;
@@ -287,7 +287,7 @@ TEST_F(ServerConfigTest, DownloadsOnlyFilesThatItLacks) {
     EXPECT_EQ(hashes["bots"], "v1");
     EXPECT_EQ(localHash, firstHash);
 
-    // Files that can no longer be read are downloaded again.
+    // A file on the disk that can no longer be read must be downloaded again.
     for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
         if (std::filesystem::file_size(file) > 60) std::filesystem::resize_file(file, 10);
     }

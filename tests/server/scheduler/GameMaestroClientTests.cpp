@@ -22,7 +22,7 @@ protected:
 
     Platform::Time time;
     size_t matches = 0;
-    size_t ended = 0;  // ended matches that still exist
+    size_t ended = 0;  // ended matches that haven't been removed yet
     int ends = 0;
     std::vector<RoomStatus> reports;
     std::string metadata;
@@ -45,7 +45,7 @@ TEST_F(GameMaestroClientTest, AcceptsMatchesAgainOnceSomePlacesAreFree) {
 }
 
 TEST_F(GameMaestroClientTest, TerminatesAfterTheLastMatch) {
-    matches = 8;  // a full server can terminate, too
+    matches = 8;  // even a full server can terminate
     client.Terminate();
     client.Terminate();
     ended = 1;
