@@ -10,13 +10,14 @@
 
 namespace Net {
 
-// A match server and its clients in one process, connected over the loopback network. The test controls the clock.
+// Runs a match server and its clients in one process, connected over the loopback interface. The test controls the
+// clock.
 class TransportFixture : public testing::Test {
 protected:
     TransportFixture() {
         Settings().address = "127.0.0.1";
         Settings().port = 0;
-        Settings().joinTimeout = 1e9;  // there is no match that clients could join
+        Settings().joinTimeout = 1e9;  // keeps clients that never join a match connected
     }
 
     TransportSettings& Settings() { return KcpTransport::Instance(engine)->settings; }
@@ -28,7 +29,7 @@ protected:
     void Pass(double seconds) {
         for (; seconds > 0.0; seconds -= 0.02) Frame();
     }
-    // Returns false if the condition doesn't become true within this many seconds.
+    // Runs frames until the condition is true. Returns false if that takes longer than this many seconds.
     bool PassUntil(const std::function<bool()>& condition, double seconds = 10.0) {
         for (; !condition() && seconds > 0.0; seconds -= 0.02) Frame();
         return condition();

@@ -46,7 +46,7 @@ TEST_F(ConnectionMonitorTest, ShowsThePopupAfterThreeLateResponses) {
     EXPECT_EQ(checks, 1);
     Pass(1.4);
     EXPECT_EQ(checks, 3);
-    answer();  // two responses were late
+    answer();  // the first two checks got no response in time
     Pass(3.0);
     EXPECT_EQ(checks, 3);
     Pass(0.1 + 2.0);
@@ -66,7 +66,7 @@ TEST_F(ConnectionMonitorTest, DestroysThePopupWithItself) {
     monitor.Object().Destroy();
     Pass(0.2);
     EXPECT_FALSE(IsPopupShown());
-    answer();  // a late response must do no harm
+    answer();  // a response to a destroyed monitor must have no effect
 }
 
 TEST(HealthcheckClientTest, DropsAConnectionThatFailsTheCheck) {
@@ -90,7 +90,7 @@ TEST(HealthcheckClientTest, DropsAConnectionThatFailsTheCheck) {
         Platform::Subscription Subscribe(const std::string&, Push) override { return {}; }
     } backend;
     HealthcheckClient client(backend);
-    client.SendHealthCheck();  // there is no callback for the response yet
+    client.SendHealthCheck();  // works even though no callback is set yet
     int answers = 0;
     client.OnHealthCheck([&] { ++answers; });
     client.SendHealthCheck();

@@ -13,7 +13,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// A client of the match protocol, and a server with a single match, "m1".
+// Connects match clients to a fake match server whose only match is "m1".
 class GameplayClientTest : public Net::TransportFixture {
 protected:
     GameplayClientTest() {
@@ -82,7 +82,7 @@ TEST_F(GameplayClientTest, RejoinsHalfASecondAfterALostConnection) {
     EXPECT_THAT(Take(), ElementsAre("ball 7"));
 }
 
-// The network fails without notice, so the client must detect the lost connection by its silence.
+// The connection fails without an error here, so the client must notice that it no longer receives anything.
 TEST_F(GameplayClientTest, RejoinsAfterALongSilence) {
     Settings().silenceTimeout = 1.0;
     Settings().conditions.outageBegin = engine.time.unscaledTime + 0.5;
@@ -122,7 +122,7 @@ TEST_F(GameplayClientTest, CountsFailedAttemptsToConnect) {
     EXPECT_EQ(client->JoinMatchConnectionRetries(), 0);
 }
 
-// The server closes the connection before it responds to the join.
+// The server closes the connection instead of responding to the join message.
 TEST_F(GameplayClientTest, ReportsAJoinWithoutAResponse) {
     const auto client = MakeClient("m1");
     server.handlers.Set<JoinMatchMessage>(
@@ -139,7 +139,7 @@ TEST_F(GameplayClientTest, ReconnectsAfterAnInvalidState) {
     ListenForState(*client);
     Pass(0.2);
     Take();
-    Send(StateChangeBallMessage{{7}});  // too short
+    Send(StateChangeBallMessage{{7}});  // too short for a ball state
     Pass(1.0);
     EXPECT_THAT(reports.texts, ElementsAre("OnBallStateChange"));
     EXPECT_THAT(Take(), ElementsAre("disconnected", "left", "join m1 token", "reconnected", "preparing"));
@@ -153,7 +153,7 @@ TEST_F(GameplayClientTest, DoesNotRejoinAMatchThatHasEnded) {
     Pass(0.2);
     Take();
     const Marrowvale::HeardReports reports;
-    client->ResetStateHandlers();  // the match's world has been destroyed
+    client->ResetStateHandlers();  // as when the match world is destroyed
     client->ForceDisconnect(true);
     Pass(1.0);
     EXPECT_THAT(reports.texts, ElementsAre("[GameplayClient] replace reconnect to restart."));
@@ -234,10 +234,11 @@ TEST_F(GameplayClientTest, MeasuresTheRoundTripRegularly) {
     client->StopLatencyMonitor();
     ASSERT_EQ(reports.size(), 1u);
     ASSERT_EQ(reports[0].size(), 3u);
-    // Client and server check the network only once per frame, which adds to the delay.
+    // The result is higher than the delay of 2 x 50 ms, because the client and the server read the network only once
+    // per frame.
     for (const int16_t sample : reports[0]) EXPECT_NEAR(sample, 140, 40);
 
-    Connect(*client);  // the monitor starts again automatically
+    Connect(*client);  // reconnecting restarts the monitor
     Pass(1.5);
     client->Disconnect(true);
     ASSERT_EQ(reports.size(), 2u);

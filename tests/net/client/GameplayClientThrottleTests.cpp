@@ -15,8 +15,8 @@ using namespace Server;
 
 namespace {
 
-// A client with an artificial delay, connected over the loopback. The loopback itself delays each message by a frame of
-// 10 ms.
+// A client with an artificial delay, connected to a server in the same process. Even without the artificial delay, each
+// message takes one frame of 10 ms.
 class ThrottleTest : public testing::Test {
 protected:
     ThrottleTest() {
@@ -79,7 +79,7 @@ TEST_F(ThrottleTest, DelaysReceivedMessagesAndKeepsTheirOrder) {
 
     server.SendMessage(StateChangeBallMessage{{1}}, 1);
     Pass(0.1);
-    client.Dispose();  // while a state is still on its way
+    client.Dispose();  // before the delayed ball state arrives
     Pass(1.0);
     EXPECT_EQ(states.size(), 20u);
 }

@@ -83,7 +83,7 @@ TEST_F(LoopbackTest, ForgetsADisconnectedClient) {
         Take(),
         ElementsAre("|", "Local Server doesn't know about connid = {ConnectionId}, message type = {MessageType}"));
     for (int i = 0; i < 30; ++i) Frame();
-    EXPECT_THAT(Take(), testing::Contains("connect error"));  // ForceDisconnect has removed the client's state handlers
+    EXPECT_THAT(Take(), testing::Contains("connect error"));  // because the client has no handlers for game states
 
     client->Connect("again", {}, {}, {});
     for (int i = 0; i < 2; ++i) Frame();

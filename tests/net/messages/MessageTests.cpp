@@ -89,8 +89,8 @@ Gameplay::ECSGameStateRemoteStateComponent GameState() {
     return state;
 }
 
-// Checks the bytes of all messages, because older and newer versions must understand each other. Prints the messages,
-// too.
+// Checks that the bytes of all messages stay the same, because clients and servers of different versions must
+// understand each other. Also prints the messages.
 TEST(MessageTest, MessagesKeepTheirBytes) {
     InputMessage inputs;
     inputs.Inputs = {ForfeitRecord()};
@@ -113,7 +113,7 @@ TEST(MessageTest, MessagesKeepTheirBytes) {
     MatchEndedMessage ended;
     ended.Result["p"] = Result();
     ReplayMatchEndedMessage replay;
-    replay.scores[Gameplay::Team::A] = 70000;  // larger than the message's field
+    replay.scores[Gameplay::Team::A] = 70000;  // too large for the message's 16-bit field
     replay.forfeited[Gameplay::Team::B] = true;
     MatchEndOfferMessage offer{"o", "n", "s", "c", "p", 1, 2, 3, 4};
 
@@ -191,7 +191,7 @@ TEST(MessageTest, MessagesKeepTheirBytes) {
         }
         EXPECT_TRUE(ids.insert(message.type.id).second) << "two messages have the same id";
 
-        // Reads twice into the same object, because nothing of the first message may remain in it.
+        // Read the message twice into the same object, because the second read must replace everything from the first.
         const std::shared_ptr<void> read = message.type.make();
         for (int i = 0; i < 2; ++i) {
             NetworkReader reader(encoded);
@@ -215,7 +215,7 @@ TEST(MessageTest, RefusesCountsThatExceedTheMessage) {
         {&Net::TypeOf<PrepareMatchMessage>(), {{0xFF, 0xFF, 0xFF, 0xFF}, {0, 0, 0, 0x10, 0, 0, 0, 0}}},
         {&Net::TypeOf<StateChangeBallMessage>(), {{0, 0, 0, 0x10}}},
         {&Net::TypeOf<MatchEndedMessage>(), {{0xFF, 0xFF}, {1, 0}}},
-        {&Net::TypeOf<StartMatchMessage>(), {{1, 0, 0, 0, 1, 0, 0, 0, 0, 0}}},  // a player without a text
+        {&Net::TypeOf<StartMatchMessage>(), {{1, 0, 0, 0, 1, 0, 0, 0, 0, 0}}},  // one player, whose text is missing
     };
     for (const auto& [type, messages] : lies) {
         for (const auto& bytes : messages) {
@@ -237,8 +237,8 @@ TEST(MessageTest, RefusesInvalidUtf8) {
     }
 }
 
-// Readers must turn any bytes into a message or throw a WireError. Sanitizers also check this test for invalid memory
-// access.
+// Reading random bytes must either succeed or throw a WireError. When built with sanitizers, this test also finds
+// invalid memory accesses.
 TEST(MessageTest, ReadsRandomBytesSafely) {
     std::mt19937 random(1);
     std::vector<uint8_t> bytes;
@@ -260,7 +260,7 @@ TEST(MessageTest, ReadsRandomBytesSafely) {
 TEST(MessageTest, DistinguishesMissingFromEmptyTexts) {
     EXPECT_EQ(Decode<JoinMatchMessage>(Encode(JoinMatchMessage{"", {}, true})).MatchId, "");
     EXPECT_EQ(Decode<JoinMatchMessage>(Encode(JoinMatchMessage{"", {}, true})).AccessToken, std::nullopt);
-    // A list that is absent is read as an empty one.
+    // A missing list is read as an empty list.
     EXPECT_TRUE(Decode<InputMessage>(std::vector<uint8_t>{0xFB, 0xFF, 0xFF, 0xFF}).Inputs.empty());
 }
 

@@ -14,7 +14,7 @@ using Server::JoinSpectatorMessage;
 
 namespace {
 
-// A server with one good client, which must not be affected by the bad ones.
+// A server with one well-behaved client, which must still be served while other clients misbehave.
 class BadPeerTest : public TransportFixture {
 protected:
     BadPeerTest() {
@@ -48,7 +48,7 @@ TEST_F(BadPeerTest, BadClientLosesOnlyItsOwnConnection) {
          [](NetworkClient& client) {
              for (int i = 0; i < 250; ++i) client.Send(HealthCheckMessage());
          }},
-        // Sends the bytes of one message type with the id of another.
+        // Sends a JoinMatchMessage with the id of an InputMessage.
         {"an unreadable message",
          [](NetworkClient& client) {
              static const JoinMatchMessage message{"m", "t", true};
@@ -82,7 +82,7 @@ TEST_F(BadPeerTest, DatagramsOfStrangersAreIgnored) {
         bytes.resize(random() % 64);
         for (uint8_t& byte : bytes) byte = static_cast<uint8_t>(random() % 4 == 0 ? random() : 0);
         if (i % 2 == 0 && bytes.size() > 6) {
-            bytes.resize(26);  // as long as a request to connect
+            bytes.resize(26);  // the size of a connection request
             bytes[4] = 1;
             bytes[5] = static_cast<uint8_t>(random() % 7);
         }
@@ -92,11 +92,11 @@ TEST_F(BadPeerTest, DatagramsOfStrangersAreIgnored) {
         }
     }
     Frame();
-    EXPECT_EQ(server.ConnectionsCount(), 1u);  // a client that can't receive datagrams can't connect
+    EXPECT_EQ(server.ConnectionsCount(), 1u);  // connecting requires the proof from the server's reply
     ExpectGoodClientIsServed();
 }
 
-// Real datagrams of a client that are changed or cut off on their way.
+// Sends datagrams as a real client does, but some of them with a changed byte or without their end.
 TEST_F(BadPeerTest, SurvivesChangedDatagrams) {
     std::mt19937 random(11);
     const auto peer = *NetworkAddress::Parse("127.0.0.1", server.Port());

@@ -29,11 +29,11 @@ TEST(KcpSessionTest, ExchangesTheSegmentsOfTheProtocol) {
     KcpSession a(0x01020304, 0), b(0x01020304, 0);
     a.Send(Bytes{7, 8});
     const auto pushes = Flush(a, 0x11);
-    EXPECT_THAT(pushes, ElementsAre(ElementsAre(4, 3, 2, 1,     // conversation
-                                                81, 0, 0, 1,    // data, no more fragments, room for 256 segments
+    EXPECT_THAT(pushes, ElementsAre(ElementsAre(4, 3, 2, 1,     // conversation id
+                                                81, 0, 0, 1,    // data, last fragment, window of 256 segments
                                                 0x11, 0, 0, 0,  // time
                                                 0, 0, 0, 0,     // sequence number
-                                                0, 0, 0, 0,     // next number expected from the peer
+                                                0, 0, 0, 0,     // next sequence number expected from the peer
                                                 2, 0, 0, 0, 7, 8)));
     EXPECT_TRUE(b.Receive(pushes[0], 0x20));
     EXPECT_THAT(TakeAll(b), ElementsAre(Bytes{7, 8}));
@@ -44,7 +44,7 @@ TEST(KcpSessionTest, ExchangesTheSegmentsOfTheProtocol) {
     EXPECT_FLOAT_EQ(a.RoundTrip(), 0.04f);
     EXPECT_EQ(a.Waiting(), 0u);
 
-    // A session asks a silent peer for a sign of life, and the peer responds.
+    // If a session receives nothing for a while, it asks the peer for a response.
     EXPECT_THAT(Flush(a, 900), ElementsAre());
     const auto questions = Flush(a, 2000);
     ASSERT_EQ(questions.size(), 1u);
@@ -64,11 +64,11 @@ TEST(KcpSessionTest, ResendsLostSegments) {
         a.Send(Bytes{i});
         const auto datagrams = Flush(a, i);
         ASSERT_EQ(datagrams.size(), 1u);
-        if (i > 0) b.Receive(datagrams[0], i);  // the first one is lost
+        if (i > 0) b.Receive(datagrams[0], i);  // the first datagram is lost
     }
     EXPECT_THAT(TakeAll(b), ElementsAre());
-    // The receipts for later segments show that the first one is lost, so it is sent again at once instead of after a
-    // timeout.
+    // The peer acknowledges the later segments. This shows that the first one is lost, so it is resent immediately
+    // instead of after a timeout.
     for (const Bytes& receipts : Flush(b, 10)) a.Receive(receipts, 10);
     const auto repeated = Flush(a, 11);
     ASSERT_EQ(repeated.size(), 1u);
@@ -76,8 +76,8 @@ TEST(KcpSessionTest, ResendsLostSegments) {
     EXPECT_THAT(TakeAll(b), ElementsAre(Bytes{0}, Bytes{1}, Bytes{2}, Bytes{3}));
     for (const Bytes& receipts : Flush(b, 20)) a.Receive(receipts, 20);
 
-    // If little data is in flight, segments without a receipt are sent again every 50 ms. Otherwise, they are sent
-    // again after a timeout, which gets longer each time.
+    // If little data is in flight, unacknowledged segments are resent every 50 ms. Otherwise, they are resent after a
+    // timeout that gets longer each time.
     const auto sendTimes = [](KcpSession& session, size_t size) {
         session.Send(Bytes(size));
         std::vector<uint32_t> sends;
@@ -95,7 +95,8 @@ TEST(KcpSessionTest, ResendsLostSegments) {
     EXPECT_GT(seldom[2] - seldom[1], seldom[1] - seldom[0]);
 }
 
-// Even a phone that has used up its mobile data still gets 32 kbit/s, several times what a match needs.
+// Simulates a phone whose connection is limited to 32 kbit/s because it has used up its mobile data. A match needs much
+// less than that.
 TEST(KcpSessionTest, DoesNotFillASlowConnectionWithResends) {
     constexpr uint32_t BytesPerMs = 4;
     KcpSession a(1, 0), b(1, 0);
@@ -123,8 +124,8 @@ TEST(KcpSessionTest, LimitsTheSizeAndNumberOfWaitingMessages) {
     EXPECT_EQ(Flush(session, 0).size(), KcpSession::Window);
 }
 
-// Nothing that a peer sends may make the session exceed its limits. Sanitizers also check this test for invalid memory
-// access.
+// Whatever a peer sends, the session must stay within its limits. When built with sanitizers, this test also finds
+// invalid memory accesses.
 TEST(KcpSessionTest, SurvivesRandomDatagrams) {
     std::mt19937 random(5);
     const auto draw = [&](uint32_t below) { return static_cast<uint32_t>(random() % below); };

@@ -24,7 +24,7 @@ protected:
         following.push_back(server.onDisconnected.Add(note("disconnected ")));
     }
 
-    // Records what happens to a client.
+    // Logs the client's connection events.
     void Follow(NetworkClient& client) {
         following.push_back(client.onConnected.Add([this] { log.push_back("connected"); }));
         following.push_back(client.onDisconnected.Add([this] { log.push_back("disconnected"); }));
@@ -49,9 +49,9 @@ TEST_F(TransportTest, CarriesMessagesBothWays) {
     client.handlers.Set<GameplayErrorMessage>(
         [&](const GameplayErrorMessage& message) { log.push_back(message.Message); });
 
-    client.Send(JoinSpectatorMessage{"lost"});  // not connected yet
+    client.Send(JoinSpectatorMessage{"lost"});  // dropped, because the client isn't connected yet
     ASSERT_TRUE(Connect(client));
-    client.Send(HealthCheckMessage());  // the server has no handler for this
+    client.Send(HealthCheckMessage());  // ignored, because the server has no handler for it
     client.Send(JoinSpectatorMessage{"m1"});
     Pass(0.1);
     EXPECT_THAT(Take(), ElementsAre("connected 1", "connected", "m1", "Match not found."));
@@ -64,7 +64,7 @@ TEST_F(TransportTest, CarriesMessagesBothWays) {
     EXPECT_EQ(client.RoundTrip(), std::numeric_limits<float>::infinity());
 }
 
-// Messages must arrive completely, once and in order, even if the network loses, repeats and reorders datagrams.
+// Messages must arrive complete, once and in order, even if the network loses, repeats and reorders datagrams.
 TEST_F(TransportTest, StaysReliableOnABadNetwork) {
     server.Listen(1);
     Settings().conditions = {
@@ -117,18 +117,18 @@ TEST_F(TransportTest, ReportsWhyConnectingFails) {
     Pass(4.9);
     EXPECT_THAT(Take(), ElementsAre());
     Pass(0.3);
-    EXPECT_THAT(Take(), ElementsAre("error 2", "disconnected"));  // no response in time
+    EXPECT_THAT(Take(), ElementsAre("error 2", "disconnected"));  // timeout
 
     const auto failToConnect = [&](const char* host) {
         client.Connect(host, 1);
         for (int i = 0; i < 500 && log.size() < 2; ++i) {
-            usleep(10000);  // another thread looks up the address
+            usleep(10000);  // waits for the thread that looks up the address
             Frame(0.0);
         }
     };
     failToConnect("host.invalid");
     EXPECT_THAT(Take(), ElementsAre("error 0", "disconnected"));
-    failToConnect("255.255.255.255");  // sending there isn't permitted, as on a device without a network
+    failToConnect("255.255.255.255");  // sending fails, as on a device without a network
     EXPECT_THAT(Take(), ElementsAre("error 7", "disconnected"));
 }
 
@@ -140,7 +140,7 @@ TEST_F(TransportTest, ConnectsToTheAddressThatResponds) {
     Follow(client);
     client.Connect("two.test", server.Port());
     for (int i = 0; i < 10000 && !silent.Receive(0.0); ++i) {
-        usleep(1000);  // another thread looks up the addresses
+        usleep(1000);  // waits for the thread that looks up the addresses
         Frame(0.0);
     }
     EXPECT_TRUE(PassUntil([&] { return client.IsConnected(); }, 4.9));
@@ -156,7 +156,7 @@ TEST_F(TransportTest, NoticesWhenTheServerStops) {
     Pass(0.1);
     EXPECT_THAT(Take(), ElementsAre("disconnected"));
 
-    // An idle connection stays open.
+    // An idle connection must stay open.
     server.Listen(1);
     Settings().conditions.loss = 1e-9;
     ASSERT_TRUE(Connect(client));
@@ -164,7 +164,7 @@ TEST_F(TransportTest, NoticesWhenTheServerStops) {
     EXPECT_THAT(Take(), ElementsAre("connected 2", "connected"));
 }
 
-// Spectators and clients that join nothing must not take the last places from players.
+// When all places are taken, spectators and clients that haven't joined a match must not keep players from connecting.
 TEST_F(TransportTest, SpectatorsAndIdleClientsCannotKeepPlayersOut) {
     Settings().joinTimeout = 5.0;
     Settings().visitorsOfAnAddress = 2;
@@ -200,7 +200,7 @@ TEST_F(TransportTest, DisconnectsASilentPeer) {
     };
     while (!client.IsConnected()) runBoth();
     Take();
-    Pass(9.0);  // the client's program hangs
+    Pass(9.0);  // the client runs no frames, as if it had frozen
     EXPECT_THAT(Take(), ElementsAre());
     runBoth();
     Pass(9.0);
@@ -212,7 +212,8 @@ TEST_F(TransportTest, DisconnectsASilentPeer) {
     EXPECT_FALSE(client.IsConnected());
 }
 
-// The client's socket no longer receives anything, although the server can be reached from the new network.
+// After a device changes its network, its old socket receives nothing, although a new socket could reach the server.
+// The client must notice this and disconnect.
 TEST_F(TransportTest, NoticesThatTheDeviceHasLeftItsNetwork) {
     server.Listen(2);
     for (const bool comesBack : {true, false}) {
@@ -235,7 +236,7 @@ TEST_F(TransportTest, NewConnectionReplacesThePreviousAttempt) {
     client.Connect("127.0.0.1", 1);
     ASSERT_TRUE(Connect(client));
     EXPECT_THAT(Take(), ElementsAre("connected 1", "connected"));
-    // The callback of a lost connection may connect again at once.
+    // The onDisconnected callback may reconnect immediately.
     const auto again = client.onDisconnected.Add([&] { client.Connect("127.0.0.1", server.Port()); });
     server.Disconnect(1);
     Pass(0.2);
