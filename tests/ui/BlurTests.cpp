@@ -11,7 +11,7 @@ namespace {
 
 class BlurTest : public testing::Test {
 protected:
-    // Runs a frame, and returns how many render passes it had: those of cameras and full-screen effects.
+    // Runs a frame, and returns its number of render passes, including those of full-screen effects.
     size_t Frame() {
         engine.RunFrame();
         return static_cast<RecordedGraphics&>(stage.rendering.Graphics()).Frame().size();

@@ -25,12 +25,12 @@ TEST(EveryViewTest, CanBeCreatedFromItsTemplate) {
     Views& views = Marrowvale::UI::Framework::Of(engine).Views();
     views.types.Add<Marrowvale::UI::CanvasView, UIBackdropInputBlock, UIGenericPopupView, Marrowvale::UI::UILastPicture,
                     UILoadingView, UIShortLivedMessageView>();
-    SceneObject& canvas = views.Get("Canvas").Create(engine.scenes.Active());  // for parts of screens
+    SceneObject& canvas = views.Get("Canvas").Create(engine.scenes.Active());  // parent of views that need a canvas
     for (const std::string& name : views.Names()) {
         try {
             views.Get(name).Create(canvas).Destroy();
         } catch (const DataError& error) {
-            // Templates with behaviours from other folders are tested together with those.
+            // Skip templates with behaviours from other folders. The tests of those folders create them.
             const bool isTheirs =
                 std::string_view(error.what()).find("there is no behaviour") != std::string_view::npos;
             if (!isTheirs) ADD_FAILURE() << error.what();
@@ -39,7 +39,7 @@ TEST(EveryViewTest, CanBeCreatedFromItsTemplate) {
     engine.RunFrame();
 }
 
-// Adds a line for each visible element, which describes its position and text style.
+// Adds a line for this object and each of its children. The line describes the object's position and text style.
 void Describe(const SceneObject& object, const std::string& path, std::vector<std::string>& lines) {
     std::ostringstream line;
     line << path;
@@ -62,9 +62,9 @@ void Describe(const SceneObject& object, const std::string& path, std::vector<st
     for (const auto& child : object.Children()) Describe(*child, path + "/" + child->name, lines);
 }
 
-// Creates all views, gives the window one size after another, and returns a description of the final layout.
+// Creates all views, resizes the window to each size in turn, and returns a description of the final layout.
 std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& sizes) {
-    std::string logged;  // errors, for example about missing pictures
+    std::string logged;  // logged errors, such as missing pictures
     const LogListener listener([&](const LogEvent& event) { logged += Marrowvale::RenderMessage(event) + "\n"; });
     Engine engine{std::make_unique<ManualClock>()};
     const auto [width, height] = sizes.front();
@@ -83,7 +83,7 @@ std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& size
     return lines;
 }
 
-// If a device is turned or a window resized, all views must look as if they had been created in the new size.
+// After the device is turned or the window resized, all views must look as if they had been created in the new size.
 TEST(EveryViewTest, HasTheRightLayoutAfterTheWindowWasTurned) {
     constexpr std::pair Tall{540, 1170}, Wide{1170, 540};
     const auto expectAlike = [](const std::vector<std::string>& turned, const std::vector<std::string>& made) {

@@ -1,5 +1,5 @@
-// Checks how a popup looks above another screen, in images of a hidden window. To keep the images, set SAVE_PICTURES to
-// a folder.
+// Shows a popup above another screen in a hidden window, and checks the rendered image. To keep the images, set the
+// environment variable SAVE_PICTURES to a folder.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -30,7 +30,8 @@ protected:
     UIBasicViewControllerFactory factory{player.engine};
 };
 
-// Returns the greatest difference between two neighbouring pixels in a row of the image.
+// Returns the greatest difference between two neighbouring pixels in a row of the image. In a blurred image, it's
+// small.
 int Sharpness(const Image& picture, int row) {
     int steepest = 0;
     for (int x = 1; x < picture.width; ++x)
@@ -40,9 +41,9 @@ int Sharpness(const Image& picture, int row) {
 
 TEST_F(PopupTest, ScreenBehindAPopupIsBlurred) {
     Platform::Views& views = Framework::Of(player.engine).Views();
-    views.types.skipsUnknown = true;  // ignores the behaviours of cards, which aren't needed here
+    views.types.skipsUnknown = true;  // skips behaviours that this test doesn't need
     views.Get("ExampleParts").Create(player.engine.scenes.Active());
-    player.stage.assets.background.Finish();  // waits for the pictures
+    player.stage.assets.background.Finish();  // waits until the pictures have been loaded
     player.See();
     const Image behind = Capture("behind");
     constexpr int PartsRow = 170;

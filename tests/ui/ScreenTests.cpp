@@ -1,4 +1,4 @@
-// Tests screens that consist of a template, a view and a controller, like all screens of the program.
+// Tests screens that consist of a template, a view and a controller, like all screens of the game.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -44,7 +44,7 @@ class UIGreetingView final : public UIAppCanvasPopupView {
 public:
     Ref<Text> title;
 
-    int closings = 0;  // how often closing has begun
+    int closings = 0;  // how often OnClose was called
 
     Task<> OnClose() override {
         ++closings;
@@ -74,7 +74,7 @@ public:
 
 class ScreenTest : public testing::Test {
 protected:
-    // Starts the program. Write the test's views first.
+    // Starts the program. If the test needs views of its own, call assets.WriteView before this.
     Framework& Start() {
         player.emplace(StageSettings{.display = StageSettings::Display::None, .assets = assets.folder.path});
         return Framework::Of(player->engine);
@@ -141,7 +141,8 @@ Box size=400
         player->clock->Advance(seconds);
         player->See(0.05);
     };
-    // The tap that opens the tooltip. It ends in a slow frame, which must not count as a touch outside the tooltip.
+    // This touch begins the tap that opens the tooltip. The tap ends in a slow frame, and must not count as a touch
+    // outside the tooltip.
     touch(InputEvent::Kind::PointerDown, 0.0);
     auto& tooltip = framework.CreateView<UITooltipView>("Tooltip");
     tooltip.Object().SetParent(screen);

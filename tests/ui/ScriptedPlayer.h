@@ -8,7 +8,7 @@
 #include "tests/platform/UnevenFrames.h"
 #include "ui/views/ScreenTree.h"
 
-// A simulated player who reads and touches the screen. Needs no display.
+// A simulated player who reads the screen and touches it. Needs no display.
 class ScriptedPlayer {
 public:
     explicit ScriptedPlayer(Platform::StageSettings settings = {.display = Platform::StageSettings::Display::None})
@@ -19,7 +19,7 @@ public:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     Platform::Stage& stage;
 
-    // Runs frames for the given number of seconds, and then describes what is on the screen.
+    // Runs frames for the given number of seconds. Returns a description of what is on the screen then.
     std::string See(double seconds = 0.1) {
         for (const double end = engine.time.time + seconds - 0.001; engine.time.time < end;) {
             clock->Advance(frames.Next(0.05));

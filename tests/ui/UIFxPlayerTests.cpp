@@ -37,7 +37,7 @@ protected:
         action.duration = duration;
         return action;
     }
-    // Runs frames of a quarter second, and returns what was logged.
+    // Runs this number of frames of 0.25 seconds each. Returns what was logged meanwhile.
     Log Pass(int frames) {
         for (; frames > 0; --frames) {
             clock->Advance(0.25);

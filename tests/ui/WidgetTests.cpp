@@ -188,7 +188,8 @@ TEST_F(WidgetTest, GridCreatesOnlyVisibleCells) {
     area.content = &rect.Object().CreateChild("content").Add<RectTransform>();
     auto& grid = rect.Object().Add<UICollectionView>();
     grid.SetDelegate(cards);
-    // Returns the index of the first and last visible cell, the number of visible cells, and the number of all cells.
+    // Returns four numbers: the index of the first visible cell, the index of the last one, the number of visible
+    // cells, and the number of all cells.
     const auto shown = [&] {
         std::vector<UICollectionViewCell*> cells, active;
         area.content->Object().CollectInChildren(cells, true);
@@ -272,7 +273,7 @@ TEST_F(WidgetTest, GradientsColourVerticesByPosition) {
     const Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
     rotated.SetGradient(Gradient({{0, red}, {0.5f, green}, {1, blue}}, {{0, 1}}));
     UiMesh bands = Square();
-    for (Vertex& vertex : bands.vertices) vertex.position.x += 300.0f;  // so that its pivot isn't in the middle
+    for (Vertex& vertex : bands.vertices) vertex.position.x += 300.0f;  // moves the mesh away from its pivot
     rotated.ModifyMesh(bands);
     float area = 0.0f;
     for (size_t i = 0; i < bands.indices.size(); i += 3) {

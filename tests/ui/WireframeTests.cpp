@@ -1,4 +1,4 @@
-// Tests what the player sees and touches, from the start of the program to the hub. Needs no display.
+// Tests the screens from the start of the program to the hub, as a player sees and touches them. Needs no display.
 
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
@@ -23,7 +23,7 @@ SceneObject& AddText(SceneObject& parent, const std::string& text) {
     return object;
 }
 
-// The hub's view. Swiping it sideways changes the tab.
+// A simple view for the hub. Swiping it sideways changes the tab.
 class HubView : public CanvasView, public IUITabBarSelector, public Platform::IDragHandler {
 public:
     void SelectTab(int) override {}
@@ -81,7 +81,7 @@ protected:
 };
 
 TEST_F(WireframeTest, PlayerGetsFromTheStartToTheHub) {
-    player.engine.application.shippedPath.clear();  // otherwise, the number of the build would be shown
+    player.engine.application.shippedPath.clear();  // otherwise, the build number would be shown
     Framework::Of(player.engine).localize = [](const std::string& key) {
         return key.starts_with("loading") ? "A hint" : key;
     };

@@ -14,12 +14,12 @@
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/ScrollArea.h"
 
-// Reads all texts on the screen, and records texts that are wrong, cut off or covered.
+// Reads all texts on the screen, and records which of them are wrong, cut off or covered.
 class WordsReader {
 public:
     static constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};  // phone, tablet, desktop
 
-    // Create this after the player's language has been chosen.
+    // Choose the player's language before you create the reader, because it loads all texts of that language.
     explicit WordsReader(Platform::Engine& engine) : engine(engine) {
         const auto& texts = *Marrowvale::LocalizationManager::Instance(engine);
         for (const auto& [key, text] : texts.GetCurrentLanguageStrings()) {
@@ -44,13 +44,13 @@ public:
         for (const SceneObject* root : roots) Read(*root, {-1e6f, -1e6f, 2e6f, 2e6f});
         if (!mayCover) NoteOverlaps();
     }
-    // Whether the text was on the screen at the last call of Read.
+    // Returns whether the text was on the screen when Read was last called.
     bool HasSeen(const std::string& text) const {
         return std::ranges::any_of(seen,
                                    [&](const auto& one) { return WordsOf(one.first->GetText()) == WordsOf(text); });
     }
 
-    bool mayCover = true;  // whether texts may cover each other
+    bool mayCover = true;  // whether texts are allowed to cover each other
     std::set<std::string> faults;
     size_t texts = 0;
 
@@ -120,7 +120,7 @@ private:
         const Platform::RectTransform& rect = text.GetRect();
         const Rect room = rect.LocalRect();
         const Platform::Vector2 size = text.ShownSize(), align = text.Settings().alignment;
-        const float spare = text.LineHeight() * 0.2f;  // above and below the letters of a line
+        const float spare = text.LineHeight() * 0.2f;  // space above and below a line's letters
         const Rect letters{room.x + (room.width - size.x) * align.x,
                            room.YMax() - (room.height - size.y) * align.y - size.y + spare, size.x,
                            size.y - 2.0f * spare};
@@ -159,7 +159,7 @@ private:
 
     Platform::Engine& engine;
     std::string place;
-    std::vector<std::pair<const Text*, Rect>> seen;  // texts with the part that isn't cut off
+    std::vector<std::pair<const Text*, Rect>> seen;  // visible texts, with the area that isn't cut off
     const std::set<std::string> templates = WordsOfTemplates();
-    std::set<std::string> known;  // all texts in the player's language
+    std::set<std::string> known;  // words of all texts in the player's language
 };
