@@ -61,8 +61,8 @@ TEST_F(EngineTest, CallsLifecycleCallbacksInOrder) {
     EXPECT_THAT(Take(), ElementsAre("a frame", "a late", "a disabled", "a destroyed"));
 }
 
-// A behaviour that is added during a frame starts before the frame is drawn. Otherwise, it would be drawn once in its
-// initial state.
+// A behaviour that is added during a frame must start before that frame is drawn. Otherwise, the frame would show the
+// object in its initial state.
 TEST_F(EngineTest, StartsNewBehavioursBeforeTheFrameIsDrawn) {
     SceneObject& object = engine.scenes.Create("object");
     const auto making = engine.onFrame.Add([&] {
@@ -198,7 +198,7 @@ TEST_F(EngineTest, BehavioursOfEqualOrderRunInStartOrder) {
     object.Add<Recorder>(log, "e", 2);
     Frame(0.0);
     Take();
-    // A re-enabled behaviour goes behind the others of the same order.
+    // Re-enabling a behaviour moves it behind all others of the same order.
     object.Get<Recorder>()->SetEnabled(false);
     object.Get<Recorder>()->SetEnabled(true);
     SceneObject::Destroy(last);

@@ -9,8 +9,8 @@ using Platform::SeededRandom;
 namespace {
 
 TEST(SeededRandom, GivesTheSameSequenceForASeed) {
-    // The first numbers must never change. Otherwise, clients and servers of different versions would play different
-    // matches.
+    // The numbers for a seed must never change. Otherwise, clients and servers of different versions would simulate
+    // different matches.
     struct Case {
         int32_t seed;
         double first, second;

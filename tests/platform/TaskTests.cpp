@@ -98,7 +98,7 @@ TEST_F(TaskTest, WaitsEndOnTimeOrWhenCancelled) {
     routines.StartCoroutine(LogCancellation(Delay(engine, 0.25, source.Token()), log));
     routines.StartCoroutine(LogCancellation(WaitUntil(engine, [&] { return ready; }), log));
     routines.StartCoroutine(LogCancellation(WaitUntil(engine, [] { return false; }, source.Token()), log));
-    routines.StartCoroutine(Delay(engine, 9.0, source.Token()));  // is cancelled without an error
+    routines.StartCoroutine(Delay(engine, 9.0, source.Token()));  // cancelling it must not report an error
     Frame(0.25);
     EXPECT_THAT(Take(), ElementsAre("done"));
     ready = true;
@@ -137,8 +137,7 @@ Task<> Answer(Behaviour& screen, std::function<void()> stop, TaskSource<> reply,
     log.push_back("answered");
 }
 
-// While the screen waits for a reply, something stops its task. The reply that arrives afterwards must not resume the
-// task.
+// A task is stopped while it waits for a reply. When the reply arrives later, it must not resume the task.
 TEST_F(TaskTest, StoppedTaskNeverResumes) {
     struct Case {
         const char* name;

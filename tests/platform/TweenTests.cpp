@@ -14,7 +14,7 @@ protected:
         clock->Advance(seconds);
         engine.RunFrame();
     }
-    // Runs frames of a quarter second for the given time, and returns what was logged meanwhile.
+    // Runs frames of 0.25 seconds for the given time. Returns what was logged meanwhile.
     std::vector<std::string> Pass(double seconds) {
         for (; seconds > 0.0; seconds -= 0.25) Frame(0.25);
         return std::exchange(log, {});
@@ -106,7 +106,7 @@ TEST_F(TweenTest, SequencePlaysItsPartsInOrder) {
                 ElementsAre("play", "inserted", "animated", "inner begins", "inner ends", "last", "complete"));
 }
 
-// The last callback must run even if rounding puts it slightly after the end of the sequence.
+// The last callback must run even if a rounding error puts it slightly after the end of the sequence.
 TEST_F(TweenTest, CallbackAtTheEndOfASequenceAlwaysRuns) {
     for (int tenths = 1; tenths <= 9; ++tenths) {
         TweenSequence part = engine.tweens.Sequence();

@@ -6,8 +6,7 @@
 #include <random>
 #include <string>
 
-// Frame times as on a real device: each frame takes a different time, and now and then the game freezes for 0.3
-// seconds.
+// Frame times as on a real device: each frame takes a different time, and now and then one takes 0.3 seconds.
 class UnevenFrames {
 public:
     explicit UnevenFrames(uint32_t seed = 4) : random(seed) {}
@@ -24,8 +23,8 @@ private:
     std::mt19937 random;
 };
 
-// Frame times for a test. Each frame takes as long as the test asks for, unless the environment variable
-// TENNIS_FRAMES=SEED requests uneven frames.
+// The frame times of a test. Usually, each frame takes as long as the test asks for. If the environment variable
+// TENNIS_FRAMES contains a random seed, the frames are uneven instead.
 struct TestFrames {
     double Next(double usual) { return uneven ? uneven->Next() : usual; }
 
