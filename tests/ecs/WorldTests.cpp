@@ -19,8 +19,8 @@ using testing::ElementsAre;
 
 namespace {
 
-// Messages contain these numbers, so they must never change. Some would swap if the component names were sorted by
-// character codes, or without the suffix "Component".
+// Messages contain these numbers, so they must never change. They are the positions in a sorted list of component
+// names. Sorting by character codes, or without the suffix "Component", would change some of them.
 TEST(ComponentNumbers, NumbersInMessagesNeverChange) {
     EXPECT_EQ(GameComponentsLookup::ECSAudienceAnimationRequest, 4);
     EXPECT_EQ(GameComponentsLookup::ECSAudience, 5);
@@ -93,7 +93,8 @@ TEST(Index, IndexFollowsChangedKeys) {
     EXPECT_TRUE(first.Empty());
     EXPECT_EQ(world.game().GetEntitiesWithECSPlayer(2).SingleEntity(), player);
 
-    // Changing the key in place doesn't notify the index, but removing the component must leave no stale entry behind.
+    // Changing the key through this reference doesn't update the index. Nevertheless, removing the component must
+    // remove the player from the index.
     player->eCSPlayer().Id = 3;
     player->RemoveECSPlayer();
     EXPECT_TRUE(world.game().GetEntitiesWithECSPlayer(2).Empty());
@@ -101,8 +102,8 @@ TEST(Index, IndexFollowsChangedKeys) {
     EXPECT_TRUE(world.history().GetEntitiesWithECSPlayer(2).Empty());
 }
 
-// Entity objects are recycled, so their order in memory isn't the order of creation. A group must list entities in the
-// order of creation even if it's first requested after them.
+// Entity objects are reused, so their addresses don't show the order of creation. A group must list its entities in the
+// order of creation, even if the group is created after them.
 TEST(Group, LateGroupHasTheOrderOfCreation) {
     Contexts world;
     std::vector<GameEntity*> made;
@@ -202,8 +203,8 @@ std::string Hex(std::span<const uint8_t> bytes) {
     return text;
 }
 
-// A system that counts its runs. It needs both a clock and a timer in the world, or only one of them if isOneEnough is
-// set.
+// A system that counts how often it runs. It runs only if the world contains both a clock and a timer, or at least one
+// of them if isOneEnough is set.
 class Worker final : public Ecs::IExecuteSystem {
 public:
     Worker(Contexts& world, bool isOneEnough) {
