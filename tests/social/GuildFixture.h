@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// Players with guilds and chats who are connected to a real back-end.
+// Runs a real back-end, and connects players who use guilds and chats.
 class GuildTest : public Metagame::ClientsTest {
 protected:
     // Sets the back-end's clock to the device's time, because devices use their own clock to check whether access
@@ -45,7 +45,7 @@ protected:
         Begin(*players.back());
         return *players.back();
     }
-    // Logs in to the social service, as the game does at every start.
+    // Logs the player in to the social service, as the game does at every start.
     void Begin(Player& player) {
         const auto& services = player.phone.Session().Services();
         EnvironmentData environment;

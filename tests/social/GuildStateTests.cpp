@@ -94,7 +94,7 @@ TEST_F(GuildStateTest, RemovesOutdatedChatEntries) {
     guild.RemoveEnergyReq("b");
     EXPECT_THAT(Keys(), ElementsAre("3", "4", "5"));
 
-    // Join requests are for leaders only, and so are packages from before the player joined the guild.
+    // Ordinary members must not see join requests, nor packages that are older than their membership.
     Add("6", ChatType::JoinRequest, "c");
     GuildData data;
     data.Metadata.MemberLogs["me"] = 100;
@@ -106,14 +106,14 @@ TEST_F(GuildStateTest, RemovesOutdatedChatEntries) {
     EXPECT_THAT(Keys(), ElementsAre("4", "5"));
 }
 
-// A request for help stays at the time when it was made, above messages that were sent later.
+// A request for help is sorted by the time when it was made, so it stays above later messages.
 TEST_F(GuildStateTest, HelpRequestKeepsItsPlaceInTheChat) {
     GuildInfoMemberData member = Member("a", GuildMemberType::Member, 0);
     member.RequestedAt = 7000;
     EXPECT_EQ(GuildChatEnergyData(member, false).CreateTime, FromEpoch(7000));
 }
 
-// The back-end tells the device whether the player has helped already, so this works after a restart, too.
+// The back-end remembers who has helped, so that a player can't help again after restarting the game.
 TEST_F(GuildStateTest, EachMemberCanHelpOnlyOnce) {
     GuildInfoMemberData member = Member("a", GuildMemberType::Member, 0);
     EXPECT_TRUE(GuildChatEnergyData(member, false).AbleHelp);

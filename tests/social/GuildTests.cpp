@@ -76,7 +76,7 @@ TEST_F(GuildTest, ChatReconnectsAutomatically) {
     for (Player* player : {&ann, &bob}) ShowChat(*player);
     EXPECT_TRUE(Wait(ann, ann.chat.Send("before")));
 
-    // The back-end is away for longer than the first attempt to reconnect takes.
+    // Keep the back-end offline until the first attempt to reconnect has failed.
     isBackendAway = true;
     backend.reset();
     EXPECT_TRUE(PassUntil([&] { return !ann.chat.JoinGuildChat.Get() && !bob.chat.JoinGuildChat.Get(); }));
@@ -91,7 +91,7 @@ TEST_F(GuildTest, ChatReconnectsAutomatically) {
     }
 }
 
-// Sessions may expire while a player is using the chat.
+// A session may expire while the player is using the chat.
 TEST_F(GuildTest, ExpiredSessionIsRenewedAutomatically) {
     Player& ann = Enter("ann");
     Found(ann, true);
@@ -115,7 +115,7 @@ TEST_F(GuildTest, RepeatedConnectingLeavesOneChatConnection) {
     const auto join = [&] {
         EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
         Wait(bob, bob.guild.ReqGuildList(false));
-        // The guild tab may connect a second time when it's rebuilt while it is open.
+        // Connect twice, as the guild tab does if it's rebuilt while it's open.
         bob.chat.StartRoutine(bob.chat.ReConnect(true, 0));
         ShowChat(bob);
     };
@@ -124,7 +124,8 @@ TEST_F(GuildTest, RepeatedConnectingLeavesOneChatConnection) {
     EXPECT_FALSE(bob.guild.HasGuild());
     EXPECT_FALSE(bob.chat.IsConnected());
 
-    // The chat's history says that the player has left. Reading it after rejoining must not remove them again.
+    // After Bob rejoins, the chat's history still says that Bob left. Reading the history must not remove Bob from the
+    // guild again.
     join();
     const auto hasNotice = [](const Player& player, Chat::ChatMessageType type) {
         return std::ranges::any_of(player.guild.GuildChatList, [&](const auto& entry) {
@@ -153,7 +154,7 @@ TEST_F(GuildTest, RepeatedConnectingLeavesOneChatConnection) {
     EXPECT_TRUE(hasNotice(ann, Chat::ChatMessageType::BAN));
 }
 
-// Chat messages only have times in whole seconds, so their order must come from elsewhere.
+// The times of chat messages are in whole seconds, so they can't determine the order of quick messages.
 TEST_F(GuildTest, QuickMessagesKeepTheirOrder) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");
@@ -167,7 +168,7 @@ TEST_F(GuildTest, QuickMessagesKeepTheirOrder) {
         EXPECT_TRUE(Wait(player, player.chat.Send(said.back())));
     };
     for (int i = 0; i < 8; ++i) say(ann);
-    ShowChat(bob);  // bob gets these lines from the history
+    ShowChat(bob);  // Bob loads these lines from the chat's history
     for (int i = 0; i < 4; ++i) say(i % 2 == 0 ? bob : ann);
     for (Player* player : {&ann, &bob}) {
         EXPECT_TRUE(PassUntil([&] { return player->Lines() == said; })) << testing::PrintToString(player->Lines());
@@ -232,7 +233,7 @@ TEST_F(GuildTest, NewAccountSeesNothingOfTheFormerPlayer) {
     EXPECT_TRUE(Wait(ann, ann.chat.Send("This is between us")));
     EXPECT_TRUE(PassUntil([&] { return ann.Lines().size() == 1 && !ann.guild.GuildMemberList().empty(); }));
 
-    // Another player logs in on ann's device.
+    // Bob logs in on Ann's device.
     const auto& account = bob.phone.Session().Services();
     ann.guild.Init(account->caches, bob.phone.Clients().CreateMetagameGuildClient(), {});
     EXPECT_TRUE(ann.guild.GuildChatList.empty());

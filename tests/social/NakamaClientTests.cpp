@@ -32,7 +32,7 @@ TEST(NakamaSessionTest, ReadsThePlayerAndExpiryFromTokens) {
 
 class NakamaClientTest : public testing::Test {
 protected:
-    // Runs a request and returns its result. If the request fails, returns nothing and stores the error code in "code".
+    // Runs a request and returns its result. If the request fails, returns nothing and stores the error code in `code`.
     template <class T>
     std::optional<T> Wait(Task<T> task) {
         std::optional<T> result;
@@ -69,7 +69,7 @@ protected:
     Platform::Engine engine;
     std::string asked, authorization, reply;
     int status = 200;
-    int failures = 0;  // the number of requests that fail first
+    int failures = 0;  // how many requests fail before one succeeds
     HttpTestServer server{[this](const auto& request) {
         return HttpTestServer::Response{failures-- > 0 ? 503 : status, Answer(request)};
     }};

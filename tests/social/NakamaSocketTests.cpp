@@ -19,12 +19,12 @@ namespace ssl = boost::asio::ssl;
 using boost::asio::ip::tcp;
 using boost::json::object;
 
-// A server for a single client. The script returns the responses to each of the client's messages.
+// A fake server for a single client. For each message from the client, the script returns the responses.
 class ScriptedServer {
 public:
     using Script = std::function<std::vector<std::string>(const object& request)>;
 
-    // Uses TLS if there is a certificate.
+    // Uses TLS if a certificate is given.
     explicit ScriptedServer(Script script, const TestCertificate* certificate = nullptr)
         : script(std::move(script)), certificate(certificate) {}
     ~ScriptedServer() { thread.join(); }

@@ -8,14 +8,14 @@
 
 namespace Marrowvale::Nakama {
 
-// A fake social service. The test sets its responses, and can check which requests it got.
+// A fake connection to the social service. The test sets the responses, and can check which requests were sent.
 class ScriptedClient final : public IClient {
 public:
     std::vector<std::string> asked;
-    // The error codes of the next requests, in order. Requests succeed if their code is 0 or missing.
+    // The error codes of the next requests, in order. A request succeeds if its code is 0 or if no code is left.
     std::deque<int32_t> refusals;
     std::string reply = "{}";                    // the result of remote procedure calls
-    std::optional<Platform::TaskSource<>> halt;  // if set, requests wait for it
+    std::optional<Platform::TaskSource<>> halt;  // if set, requests wait for its result
 
     Platform::Task<Session> AuthenticateCustom(std::string id, bool) override {
         co_await Answer("login " + id);

@@ -25,7 +25,7 @@ protected:
         api->SetClient(service);
     }
 
-    // Runs a task that must finish at once, and returns its result.
+    // Runs a task that must finish immediately, and returns its result.
     template <class T>
     T Now(Task<T> task) {
         std::optional<T> result;
@@ -74,7 +74,7 @@ TEST_F(SocialSessionTest, HandlesRefusedLogins) {
     EXPECT_TRUE(Now(api->Authenticate("ann")));
     EXPECT_FALSE(api->IsBanned());
 
-    // If the service rejects a new session, the client logs in a second time, but not a third time.
+    // If the service rejects a new session, the client logs in once more, and then gives up.
     api->Invalidate();
     service->asked.clear();
     service->refusals = {0, ApiError::Unauthenticated, 0, ApiError::Unauthenticated};
