@@ -1,4 +1,4 @@
-// Checks that the game can open an arena that doesn't ship with it, once the arena's bundle has been downloaded.
+// Checks that the game can open an arena that doesn't ship with it, but was downloaded as a bundle.
 
 #include <gtest/gtest.h>
 
@@ -25,7 +25,7 @@ namespace {
 class ArenaBundleTest : public testing::Test {
 protected:
     ArenaBundleTest() {
-        // Creates a game folder without arenas, and a folder with one arena to be packed into a bundle.
+        // Create a game folder without arenas, and pack one arena into a bundle.
         const fs::path assets = fs::absolute("assets");
         fs::create_directories(game / "models");
         fs::create_directories(arena);

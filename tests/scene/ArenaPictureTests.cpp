@@ -1,4 +1,4 @@
-// Checks how arenas look from above when a real graphics processor draws them.
+// Renders arenas from above on a real graphics processor, and checks the images.
 
 #include <gtest/gtest.h>
 
@@ -17,8 +17,8 @@ namespace {
 
 class ArenaPictureTest : public UnseenWindowTest {
 protected:
-    // Returns the brightness of the ground beside the court. One side is in the shadow of the stand, the other in the
-    // sun.
+    // Returns the brightness of the ground beside the court, x metres from its middle. One side is in the stand's
+    // shadow, the other in the sun.
     int GroundAt(float x) {
         const Image image = stage.rendering.Capture();
         const Color32 pixel = image.At(static_cast<int>((x / 20.0f + 0.5f) * 64.0f), 32);
@@ -33,14 +33,14 @@ protected:
 
 TEST_F(ArenaPictureTest, ShadowOfTheStandTurnsWithTheArena) {
     SceneObject& eye = engine.scenes.Create("eye");
-    eye.transform.localPosition = {0, 9, 6};  // below the sails, which would hide the ground
+    eye.transform.localPosition = {0, 9, 6};  // below the stand's sunshades
     eye.transform.localRotation = Quaternion::LookRotation({0, -1, 0}, {0, 0, 1});
     auto& camera = eye.Add<Camera>();
     camera.orthographic = true;
     camera.orthographicSize = 10.0f;
 
     Utils::CreateArena(engine.scenes.Active());
-    Utils::LightArena(engine.scenes.Active(), "hub");  // match lighting doesn't put the court in the shade
+    Utils::LightArena(engine.scenes.Active(), "hub");  // in match light, the stand's shadow doesn't reach this far
     engine.RunFrame();
     EXPECT_LT(GroundAt(-7.5f), GroundAt(7.5f) * 0.85f);
     Utils::FlipArena(engine.scenes.Active(), true);
@@ -74,7 +74,7 @@ TEST_F(ArenaPictureTest, BallShadowStaysFlatWhileTheBallSpins) {
         engine.RunFrame();
         const Image image = stage.rendering.Capture();
         EXPECT_LT(image.At(32, 32).r, 150);
-        EXPECT_LT(image.At(32, 40).r, 200);  // halfway to the edge of the spot
+        EXPECT_LT(image.At(32, 40).r, 200);  // halfway to the edge of the shadow
         EXPECT_EQ(image.At(32, 52).r, 255);
     }
 }

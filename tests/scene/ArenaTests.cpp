@@ -21,7 +21,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// Returns a square mesh that is two metres wide and can be seen from -z.
+// Returns a square mesh that is two metres wide and faces in the -z direction.
 std::shared_ptr<Mesh> Square(const std::string& name) {
     auto mesh = std::make_shared<Mesh>(name);
     mesh->vertices = {{.position = {-1, -1, 0}, .uv = {0, 0}},
@@ -67,14 +67,15 @@ TEST_F(ArenaTest, SceneryIsDrawnInBatches) {
     engine.scenes.Create("camera").Add<Camera>().fieldOfView = 100.0f;
 
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2, 6));
-    // Objects that are inactive or out of sight aren't drawn.
+    // Inactive objects and objects out of sight must not be drawn.
     arena.sceneObjects[1]->SetActive(false);
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2, 2, 2));
     arena.sceneObjects[1]->SetActive(true);
     root.transform.localPosition = {9, 0, 0};
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2));
 
-    // Flipping turns the arena by half a turn, so that it's behind the camera. Flipping it a second time has no effect.
+    // Flipping rotates the arena by 180 degrees, which puts it behind the camera. Flipping it a second time must have
+    // no effect.
     root.transform.localPosition = {};
     for (int i = 0; i < 2; ++i) Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), true);
     EXPECT_TRUE(Frame().empty());
@@ -83,8 +84,8 @@ TEST_F(ArenaTest, SceneryIsDrawnInBatches) {
     Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Persistent(), true);  // no effect without an arena
 }
 
-// Matches use long physics steps, in which a fast ball could pass through a wall. Try many distances from the wall,
-// because they decide where the ball is at the end of the last step before it.
+// Matches use long physics steps, so a fast ball could skip through a wall between two steps. Start the ball at many
+// distances, because the risk depends on how close to the wall the last step ends.
 TEST_F(ArenaTest, NoBallRollsOutOfTheArena) {
     engine.time.fixedDeltaTime = 0.05f;
     SceneObject& arena = engine.scenes.Create("arena");
@@ -158,7 +159,7 @@ TEST_F(ArenaTest, BlinkingLightsCoverTheirSurface) {
     auto& renderer = object.Add<MeshRenderer>(nullptr, stage.assets.CreateMaterial("BlinkLights"));
     auto& lights = object.Add<Utils::BlinkLightsUtil>();
     lights.CreateLights();
-    EXPECT_EQ(renderer.mesh, nullptr);  // there are no colours yet
+    EXPECT_EQ(renderer.mesh, nullptr);  // no mesh without colours
     lights.colors = {Color::White, {1, 0, 0}};
     lights.CreateLights();
     ASSERT_EQ(renderer.mesh->vertices.size(), 400u);
@@ -202,7 +203,7 @@ TEST_F(ArenaTest, ShadowMapHasTheProportionsOfItsBox) {
         probe.BakeShadowMap();
         return probe.ShadowMap();
     };
-    EXPECT_EQ(bake(Vector3(0, -1, 0), {10, 2, 4}), nullptr);  // there is no sun yet
+    EXPECT_EQ(bake(Vector3(0, -1, 0), {10, 2, 4}), nullptr);  // no shadow map without a sun
     probe.sun = &light;
     auto map = bake({0, -1, 0}, {10, 2, 4});
     ASSERT_TRUE(map);
@@ -210,7 +211,7 @@ TEST_F(ArenaTest, ShadowMapHasTheProportionsOfItsBox) {
     EXPECT_NEAR(std::min(map->Width(), map->Height()), 512 * 0.4f, 1.0f);
     EXPECT_EQ(stage.rendering.Globals().Get<std::shared_ptr<const Texture>>("_shadowProbeMap"), map);
     map.reset();
-    EXPECT_EQ(bake({0, 0, 1}, {10, 0, 0}), nullptr);  // a line has no shadow
+    EXPECT_EQ(bake({0, 0, 1}, {10, 0, 0}), nullptr);  // no shadow map for a line
     bake({0, -1, 0}, {10, 2, 4});
     place.DestroyNow();
     EXPECT_FALSE(stage.rendering.Globals().Find("_shadowProbeMap"));

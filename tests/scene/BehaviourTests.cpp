@@ -150,7 +150,7 @@ TEST(LineDrawerTest, SmallerArcsGetFinerLines) {
     EXPECT_NEAR(Distance(buffer[127], {-1, 0, 0}), 0.0f, 0.0001f);
     arc.arcAngle = 0;
     EXPECT_EQ(arc.Draw(buffer), 0u);
-    arc.arcAngle = 1;  // more lines than the buffer can hold
+    arc.arcAngle = 1;  // needs more lines than fit into the buffer
     EXPECT_EQ(arc.Draw(buffer), 200u);
     const std::vector<Vector3> points(6);
     EXPECT_EQ(Marrowvale::MeshDrawer{points}.Draw(buffer), 6u);

@@ -1,4 +1,4 @@
-// Checks how the effects on a camera's image look when a real graphics processor draws them.
+// Renders the camera's image effects on a real graphics processor, and checks the images.
 
 #include <gtest/gtest.h>
 
@@ -37,7 +37,7 @@ protected:
         renderer.materials.push_back(stage.assets.CreateMaterial("Unlit"));
         renderer.materials[0]->SetColor({1.0f, 0.5f, 0.0f, 1.0f});
     }
-    // Returns the pixel at a position. (0, 0) is the middle of the image, and x = 1 its right edge.
+    // Returns the pixel at a position, where (0, 0) is the middle of the image and x = 1 its right edge.
     static Color32 At(const Image& image, float x, float y = 0.0f) {
         const auto pixel = [](float share) { return static_cast<int>((share * 0.5f + 0.5f) * (Size - 1)); };
         return image.At(pixel(x), pixel(y));
@@ -103,7 +103,7 @@ TEST_F(EffectTest, ColourTableReplacesColours) {
     Image table(Squares * Squares, Squares);
     for (int x = 0; x < table.width; ++x) {
         for (int y = 0; y < Squares; ++y) {
-            // This colour table swaps red and blue.
+            // Fill the colour table so that it swaps red and blue.
             const auto share = [](int step) { return static_cast<uint8_t>(step * 255 / (Squares - 1)); };
             table.At(x, y) = Color32(share(x / Squares), share(y), share(x % Squares));
         }

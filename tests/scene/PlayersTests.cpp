@@ -47,10 +47,10 @@ TEST_F(PlayersTest, NoArmPassesThroughAFace) {
     }
 }
 
-// This test skips strokes, because players change their grip on the racket during them. Strokes are the animations with
-// a curve for the free hand, which says how firmly it holds the racket.
+// Skips strokes, because players change their grip on the racket during a stroke. Only the animations of strokes have a
+// curve that says how firmly the free hand holds the racket.
 TEST_F(PlayersTest, HandsTurnSmoothlyBetweenFrames) {
-    const float most = std::cos(0.5f * 60.0f * Mathf::Deg2Rad);  // for a turn of 60 degrees between two frames
+    const float most = std::cos(0.5f * 60.0f * Mathf::Deg2Rad);  // a turn of 60 degrees
     const auto handIn = [&](const SkeletonPose& frame) {
         Show(frame);
         return player.Find("R_Hand_JNT")->transform.Rotation();
