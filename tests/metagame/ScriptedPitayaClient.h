@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// A fake connection to the back-end. The test decides when it connects, fails and responds.
+// A fake connection to the back-end. The test decides when it connects or fails, and sends the responses.
 class ScriptedPitayaClient final : public IPitayaClient {
 public:
     using object = boost::json::object;

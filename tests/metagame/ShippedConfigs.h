@@ -6,7 +6,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 
-// The configurations that ship with the game, as the back-end sends them on a given day.
+// Reads the configurations that ship with the game, as the back-end would send them at a given time.
 namespace ShippedConfigs {
 
 inline Metagame::LocalConfigClient On(Marrowvale::DateTime now) {

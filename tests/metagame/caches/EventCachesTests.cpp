@@ -10,7 +10,7 @@ using State = PlayerTournamentState;
 
 class TournamentCacheTest : public CachesTest {
 protected:
-    // Starts on a Monday morning.
+    // Sets the clock to a Monday morning.
     TournamentCacheTest() { clock.now = Marrowvale::ToEpoch(*Marrowvale::ParseDateTime("2026-12-21T06:00:00Z")); }
 
     void Load(const boost::json::array& brackets) {

@@ -39,7 +39,7 @@ TEST_F(CachesTest, PlayerCacheReadsTheAccount) {
     player.RemoveHardCurrency(21);
     EXPECT_FALSE(player.CanEnterMatchMaking());
 
-    // Fields that the payload leaves out keep their values, except for the bonus on the first purchase.
+    // If fields are missing in the payload, they keep their values. Only the first-purchase bonus then counts as used.
     player.UpdateCache(Json(R"({"hardCurrency": 7, "tours": {"Tour2": {"trophies": 0, "relocked": true}}})"));
     EXPECT_EQ(player.Name(), "guest1234");
     EXPECT_TRUE(player.HasFirstPurchaseGem());
@@ -87,7 +87,7 @@ TEST_F(CachesTest, CardsCanBeEquippedAndUpgraded) {
     EXPECT_THROW(inventory.EquipDeck(3), std::out_of_range);
     EXPECT_THROW(inventory.EquipItem("racket-feather"), std::out_of_range);
 
-    // An event caps the levels in its own copy of the deck. The player's cards don't change.
+    // An event caps the card levels in a copy of the deck. The player's own cards must not change.
     inventory.ForceItemLevel("racket-cannon", 5, ItemType::Racket);
     const Deck capped = inventory.ActiveDeck().Cap(3);
     EXPECT_EQ(capped.Item(ItemType::Racket)->Level, 2);

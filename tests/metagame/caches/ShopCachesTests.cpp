@@ -122,7 +122,7 @@ TEST_F(ShopCachesTest, PromotionsApplyOnTheirDays) {
     EXPECT_FALSE(promotions.IsCurrencyPromotionAvailableByPackId("coins-2"));
     promotions.MarkSeenShopDiscountPromotion();
     EXPECT_TRUE(promotions.HasSeenShopDiscountPromotion());
-    clock.Pass(48h);  // until Friday
+    clock.Pass(48h);  // skips to Friday
     EXPECT_FALSE(promotions.HasSeenShopDiscountPromotion());
     EXPECT_TRUE(promotions.IsCurrencyPromotionAvailableByPackId("coins-2"));
     EXPECT_EQ(promotions.CreateShopCurrencyPromotionInfo("gems-2", true).state,
@@ -176,7 +176,8 @@ TEST_F(ShopCachesTest, PassPointsHaveADailyLimit) {
     EXPECT_EQ(passes.GetPassCardCycleBySkin("skin-alma-night"), -1);
     EXPECT_FALSE(passes.LoginPassCard().Enabled);
 
-    // After its last reward track, a pass starts again with the first one. The coins in its rewards depend on the tour.
+    // After a pass's last reward track, the first one starts again. The number of coins in the rewards depends on the
+    // tour.
     const PassCardConfig& config = caches->Configs->PassCardConfig;
     const auto total = [&](const char* tour, int32_t cycle) {
         int32_t coins = 0;

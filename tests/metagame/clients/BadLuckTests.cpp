@@ -27,7 +27,8 @@ Phone::Settings PhoneOf(const std::filesystem::path& folder, uint16_t port) {
             .folder = folder / "phone"};
 }
 
-// A game with its own back-end in a child process that can be killed. Its player buys gems again and again.
+// Runs a game and its back-end in a child process, which the test can kill at any moment. The player in this game keeps
+// buying gems.
 class Game {
 public:
     explicit Game(const std::filesystem::path& folder) {
@@ -47,8 +48,8 @@ public:
         std::fclose(news);
     }
 
-    // The player's account and gems. The child process reports them at the start and after each purchase. Hear returns
-    // nothing once the process has ended.
+    // What the child process reports about the player's account at the start and after each purchase. `Hear` waits for
+    // the next report, and returns nothing once the process has ended.
     struct Purse {
         std::string account;
         int32_t gems = 0;
@@ -96,7 +97,8 @@ private:
     std::FILE* news = nullptr;
 };
 
-// Damages a file as a power cut or a worn disk might: cuts it off, empties it, zeroes a page, or flips a bit.
+// Damages a file as a power cut or a worn disk might: cuts it in half, empties it, fills a page with zeros, or flips a
+// bit.
 void Damage(const std::filesystem::path& file, std::mt19937& random) {
     std::string bytes = Platform::ReadFile(file);
     const size_t page = std::min<size_t>(4096, bytes.size()),
@@ -110,7 +112,7 @@ void Damage(const std::filesystem::path& file, std::mt19937& random) {
     Platform::WriteFile(file, bytes);
 }
 
-// Set TENNIS_KILLS=200 to kill the game more often than by default.
+// Kills the game 6 times. For a longer test, set the environment variable TENNIS_KILLS to a higher number.
 TEST(KilledGame, KeepsAllPurchasesEvenIfAFileIsDamaged) {
     const TemporaryFolder folder;
     const char* wanted = std::getenv("TENNIS_KILLS");
@@ -131,7 +133,7 @@ TEST(KilledGame, KeepsAllPurchasesEvenIfAFileIsDamaged) {
     }
 }
 
-// Players can play even if the disk is full. Their account is saved as soon as there's room again.
+// Players must be able to play even if the disk is full. Their account is saved as soon as there's space again.
 TEST(FullDisk, DoesNotKeepPlayersOutOfTheGame) {
     const TemporaryFolder folder;
     const auto cluster = Cluster::InProcessCluster::Create();
@@ -139,7 +141,8 @@ TEST(FullDisk, DoesNotKeepPlayersOutOfTheGame) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     });
     const LogListener silence;
-    // Makes writes beyond the file size limit fail, as on a full disk. By default, they'd end the process.
+    // Ignore the signal that ends a process when it exceeds the file size limit. Instead, writing fails, as on a full
+    // disk.
     std::signal(SIGXFSZ, SIG_IGN);
     const auto limitFiles = [](rlim_t size) {
         const rlimit limit{size, RLIM_INFINITY};

@@ -12,8 +12,8 @@ namespace Metagame {
 // Runs simulated phones whose clients talk to a real back-end.
 class ClientsTest : public Backend::BackendTest {
 protected:
-    // Starts the game on a phone and waits for the player's account. A new name gets a new phone and account. A known
-    // name continues with the files of that phone.
+    // Starts the game on the phone with this name, and waits for the player's account. A new name gets a new phone and
+    // a new account. A known name gets a phone with the same files as before.
     Phone& Open(const std::string& name, ISocialPlatform* platform = nullptr) {
         phones.push_back(std::make_unique<Phone>(Phone::Settings{
             .port = backend->ConnectorPort(), .configs = configs, .folder = folder / name, .platform = platform}));
@@ -36,7 +36,7 @@ protected:
         for (double time = 0.0; time < seconds; time += Frame) {
             for (const auto& phone : phones) phone->Pass(Frame);
             if (condition()) return true;
-            if (backend) backend->Settle();  // so that the result doesn't depend on the machine's speed
+            if (backend) backend->Settle();  // waits for the back-end, however slow the machine is
             std::this_thread::sleep_for(std::chrono::microseconds(200));
         }
         return condition();
@@ -77,19 +77,19 @@ protected:
         EXPECT_TRUE(PassUntil([&] { return phone.IsReady(); }));
     }
 
-    // Buys a large pack of gems for money.
+    // Buys a large pack of gems with simulated money.
     void Enrich(Phone& phone) {
         const auto shop = phone.Clients().CreateMetagameShopClient();
         Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.5", done); });
     }
 
-    bool isBackendAway = false;      // logins may fail
-    bool isRefusalExpected = false;  // the next refused request may restart the game
+    bool isBackendAway = false;      // whether logins are allowed to fail
+    bool isRefusalExpected = false;  // whether the next refused request is allowed to restart the game
 
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
         Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
 
-    std::optional<std::string> expectedFailure;  // the reason with which the next login may fail
+    std::optional<std::string> expectedFailure;  // the next login is allowed to fail for this reason
 
 private:
     static constexpr double Frame = 0.002;

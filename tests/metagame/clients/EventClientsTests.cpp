@@ -13,7 +13,7 @@ TEST_F(ClientsTest, PlayersCanTakePartInATournament) {
     ReportRoom();
     Phone& ann = Open("ann");
     Phone& bob = Open("bob");
-    Pass(25 * Hour);  // until Wednesday
+    Pass(25 * Hour);  // skips to Wednesday
     Promote();
     for (Phone* phone : {&ann, &bob}) {
         Restart(*phone);
@@ -62,7 +62,7 @@ TEST_F(ClientsTest, ClosedEventsDisappear) {
     assetsFolder = assets.folder.path;
     BackendTest::Restart();
     Phone& ann = Open("ann");
-    Pass(48 * Hour);  // until Thursday
+    Pass(48 * Hour);  // skips to Thursday
     Promote();
     Restart(ann);
     const auto seen = [&] {
@@ -100,9 +100,9 @@ TEST_F(ClientsTest, TournamentRewardIsPaidOnce) {
         });
         EXPECT_EQ(askedMethod, method);
         EndMatch("metagame.eventsRemote.tournamentMatchEnded");
-        // No rival has more points, so the player wins the bracket.
+        // Raise the player's points, so that no rival has more and the player wins the bracket.
         Backend::RunScript(folder / "", "UPDATE tournamentEntries SET points = 90, balance = 80");
-        Pass(49 * Hour);  // until the final, then until its end
+        Pass(49 * Hour);  // first to the final, then to its end
         Restart(ann);
     }
     ASSERT_EQ(ann.Caches().TournamentCache.SignedTournament()->State(), PlayerTournamentState::Claim);
@@ -176,7 +176,7 @@ TEST_F(ClientsTest, PlayersAreRankedInLeaguesAndTours) {
     EXPECT_EQ(own->Rank, 1);
     EXPECT_EQ(Try([&](auto success, auto failure) { leagues->ChangeLeague(success, failure); }), "refused");
 
-    // Another player takes the lead in the league.
+    // Ben takes the lead in the league.
     const std::string ben = Open("ben").Caches().PlayerCache.PublicId();
     Backend::RunScript(folder / ".",
                        "UPDATE seats SET earnings = 9999 WHERE kind = 'league' AND player = '" + ben + "'");

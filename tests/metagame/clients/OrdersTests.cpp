@@ -16,9 +16,9 @@ int32_t Setting(const char* variable, int32_t otherwise) {
     return value ? std::atoi(value) : otherwise;
 }
 
-// A player alternates between two devices and buys, claims and changes random things, while connections break, games
-// are killed and the back-end restarts. Device and back-end must always agree about the account. For a longer run, set
-// TENNIS_ORDERS=10000 and a TENNIS_SEED.
+// A player alternates between two devices, and buys, claims and changes random things. Meanwhile, connections break,
+// games are killed and the back-end restarts. The device and the back-end must always agree about the account. For a
+// longer test, set the environment variable TENNIS_ORDERS=10000. TENNIS_SEED changes the random choices.
 class OrdersTest : public Backend::BackendTest {
 protected:
     struct Order {
@@ -42,7 +42,7 @@ protected:
         return *std::next(list.begin(), Any(list.size()));
     }
 
-    // Switches to the given device. Meanwhile, the other one is frozen.
+    // Switches to another device. The former device runs no frames until the player switches back.
     void TakeDevice(size_t next) {
         current = next;
         if (devices[next]) return;
@@ -64,8 +64,8 @@ protected:
                Device().Session().Services()->queue.GetQueueSize() == 0 &&
                !Device().Clients().CreateMetagameShopClient()->WaitingForIapResponse();
     }
-    // Waits for a response to a health check. Responses arrive in order, so all earlier ones have arrived, too. Returns
-    // false if the connection was lost.
+    // Waits for a response to a health check. Because responses arrive in order, all earlier ones have arrived by then,
+    // too. Returns false if the connection was lost.
     bool HearAll() {
         const auto answer = std::make_shared<std::optional<bool>>();
         Connection().HealthCheck([answer](const auto&) { *answer = true; },
@@ -73,7 +73,7 @@ protected:
         while (!answer->has_value() && Device().IsReady()) Frame();
         return answer->value_or(false);
     }
-    // Runs frames until the device has no open requests. Checks this several times, because a response may cause
+    // Runs frames until the device has no open requests. Checks this several times, because a response can cause
     // another request.
     void Settle() {
         constexpr int Enough = 8, TooMany = 100'000;
@@ -206,7 +206,8 @@ TEST_F(OrdersTest, DeviceAndBackEndAgreeAfterRandomOrders) {
         const Order& order = orders.at(static_cast<size_t>(Any(orders.size())));
         done.push_back(order.name);
         order.give();
-        // Sometimes the next order follows before the response to this one, or even before its request is sent.
+        // Run only a few frames, so that the next order is sometimes given before the response to this one, or even
+        // before its request is sent.
         for (int32_t frames = Any(5); frames > 0; --frames) Frame();
         if (number % 15 != 0 && number != count) continue;
         Compare("order " + std::to_string(number) + " of seed " + std::to_string(seed));

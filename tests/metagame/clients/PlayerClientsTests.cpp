@@ -26,8 +26,8 @@ TEST_F(ClientsTest, PlayersCanChangeNameAvatarAndCharacter) {
     ExpectSameAfterRestart(phone);
 }
 
-// Until the player chooses a picture, their avatar shows the character they play with. Device and back-end must agree
-// on it.
+// Until the player chooses a picture, their avatar shows the character they play with. The device and the back-end must
+// show the same one.
 TEST_F(ClientsTest, AvatarShowsTheCharacterUntilThePlayerChoosesOne) {
     Phone& phone = Open("ann");
     Backend::RunScript(folder / ".",
@@ -50,7 +50,8 @@ TEST_F(ClientsTest, AvatarShowsTheCharacterUntilThePlayerChoosesOne) {
     EXPECT_EQ(play("character-bruno"), "tiger");
 }
 
-// Since midnight, new players start with another racket. The phone still has yesterday's configurations, which lack it.
+// At midnight, new players start to get another racket. The phone still has yesterday's configurations, which don't
+// contain this racket.
 TEST_F(ClientsTest, ChoosingACharacterLoadsNewCards) {
     const Backend::Assets assets;
     assetsFolder = assets.folder.path;
@@ -83,7 +84,7 @@ TEST_F(ClientsTest, PlayersCanChangeTheirDecks) {
     EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangeDeckName(1, " ", success, failure); }), "refused");
     const std::vector<std::string> copied = {ItemConfigCollection::RookieStringId, "racket-club"};
     Do([&](auto done) { client->CopyDeck(copied, 1, "Profile", done); });
-    // The ticket has used up the coins, so the upgrade is paid with gems.
+    // The ticket costs all of the player's coins, so the upgrade is paid with gems.
     Do([&](auto done) { shop->BuyBullseyeTicket("ticket", done); });
     EXPECT_EQ(phone.Caches().PlayerCache.SoftCurrency(), 0);
     Do([&](auto done) { client->UpgradeItemWithGems("shoes-canvas", done); });

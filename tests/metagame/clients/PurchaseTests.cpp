@@ -13,8 +13,8 @@ using App::BreakingLine;
 constexpr int32_t GemsAtFirst = 60, GemsOfToday = 10, GemsBought = 200;  // 100, doubled for the first purchase
 constexpr int32_t CoinsAtFirst = 500, CoinsForBuying = 1000;
 
-// A player who buys gems once by tapping twice, and then claims the daily gift and the gift for the purchase. After
-// every restart or reconnection, the player continues where they left off.
+// A player who taps twice to buy gems once, and then claims the daily gift and the gift for the purchase. After every
+// restart or reconnection, the player continues with what is still missing.
 class Shopper {
 public:
     Shopper(Phone::Settings settings, double patience) : patience(patience), folder(settings.folder) {
@@ -39,7 +39,7 @@ public:
     const std::string& PublicId() const { return phone->Caches().PlayerCache.PublicId(); }
 
     std::unique_ptr<Phone> phone;
-    double patience;  // in seconds, before the purchase
+    double patience;  // seconds until the player buys
     const std::filesystem::path folder;
 
 private:
@@ -58,8 +58,8 @@ private:
     std::set<std::string> asked;  // gifts claimed since the game started
 };
 
-// A player with 1,000 gems who buys an outfit over a connection that breaks. They try again if they still don't have
-// the outfit after a restart.
+// A player with 1,000 gems who buys an outfit over a connection that breaks. If they don't have the outfit after a
+// restart, they buy it again.
 class Dresser {
 public:
     explicit Dresser(Phone::Settings settings) : phone(std::move(settings)) { phone.Start(); }
@@ -92,15 +92,15 @@ protected:
         shoppers.push_back(std::make_unique<Shopper>(SettingsOf(name, port), patience));
         return *shoppers.back();
     }
-    // Adds shoppers whose connections break once, each at a different request. The break loses either the request or
-    // its response.
+    // Adds a shopper for each request that a game sends. The shopper's connection breaks at this request, and either
+    // the request or its response is lost.
     void AddOneForEachRequest() {
         const auto add = [this](int request, BreakingLine::Loss loss) {
             lines.push_back(std::make_unique<BreakingLine>(io, backend->ConnectorPort(), request, loss));
             Add(std::to_string(lines.size()), lines.back()->Port());
         };
-        // Lost responses are the harder case and are tested more often: the back-end has executed the request, but the
-        // device doesn't know.
+        // Lose responses more often than requests, because this is harder to handle: the back-end has executed the
+        // request, but the device doesn't know.
         for (int request = 2; request < MostRequests; request += 3) add(request, BreakingLine::Loss::Request);
         for (int request = 1; request <= MostRequests; ++request) add(request, BreakingLine::Loss::Answer);
         network = std::jthread([this] { io.run(); });
@@ -117,7 +117,7 @@ protected:
         EXPECT_TRUE(areDone());
     }
 
-    // Restarts all games, and checks that each player has exactly what they paid for, and that no purchase is left
+    // Restarts all games. Then checks that each player has exactly what they paid for, and that no purchase is
     // unfinished.
     void ExpectAllReceivedWhatTheyPaid(bool haveAllPaid) {
         std::map<std::string, int> paid;
@@ -180,7 +180,7 @@ TEST_F(PurchaseTest, CompletesWhereverTheConnectionBreaks) {
     PassUntil(&Shopper::HasBought);
     EXPECT_TRUE(lines.front()->HasBroken());
     EXPECT_FALSE(lines.back()->HasBroken()) << "the game sends more than MostRequests requests";
-    // The purchases must have arrived even before the games restart.
+    // Players must have received their purchases before the games restart.
     for (size_t i = 0; i < shoppers.size(); ++i) {
         EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsOfToday + GemsBought) << "shopper " << i;
         EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsForBuying) << "shopper " << i;
@@ -202,7 +202,7 @@ TEST_F(PurchaseTest, CompletesAtTheNextStartWhereverTheGameIsKilled) {
     ExpectAllReceivedWhatTheyPaid(false);
 }
 
-// As soon as the first device loses its connection, the player continues on a second one.
+// When the first device loses its connection, the player continues on a second device.
 TEST_F(PurchaseTest, IsCreditedOnlyOnceAcrossTwoDevices) {
     AddOneForEachRequest();
     const size_t first = lines.size();

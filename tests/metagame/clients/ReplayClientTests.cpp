@@ -36,14 +36,14 @@ TEST_F(ClientsTest, NewReplayRequestCancelsTheOneBefore) {
     ask("/b");
     ask("/b");
     ASSERT_TRUE(isShown(1));
-    ask("/a");  // was cancelled above, so it's downloaded now
+    ask("/a");  // downloaded, because the first request was cancelled
     ASSERT_TRUE(isShown(2));
-    ask("/b");  // is in the cache
+    ask("/b");  // comes from the cache
     EXPECT_THAT(shown, ElementsAre("/b", "/a", "/b"));
 
     ask("/c");
     ask("/a");
-    ask("/c");  // was cancelled for the cached "/a", so it's downloaded now
+    ask("/c");  // downloaded, because the request for "/a" cancelled it
     ASSERT_TRUE(isShown(5));
     ask("/d", "of another version");
     ASSERT_TRUE(isShown(6));

@@ -7,7 +7,7 @@
 namespace Metagame {
 namespace {
 
-// A match server's access to the cluster.
+// Calls the back-end as a match server would.
 class Servers final : public Server::IClusterServerInterface {
 public:
     explicit Servers(Cluster::ICluster& cluster) : cluster(cluster) {}
@@ -39,7 +39,7 @@ TEST_F(ClientsTest, ConfigurationsAreDownloadedOnce) {
     EXPECT_EQ(times(), first);
     EXPECT_EQ(phone.Caches().Configs->LocalHash, hash);
 
-    // Match servers and replays compare this hash to find out whether they have the same cards.
+    // A match server must get the same hash as the phone, because the hash shows whether both have the same cards.
     std::optional<std::string> serversHash;
     Servers servers(*game);
     const ServerConfigClient server(servers, configs, folder / "server");
@@ -47,8 +47,8 @@ TEST_F(ClientsTest, ConfigurationsAreDownloadedOnce) {
     EXPECT_EQ(serversHash, hash);
 }
 
-// A file may be damaged on the device, or the back-end may have sent nonsense. In both cases, the next start must
-// download the file again instead of failing.
+// A configuration file can be damaged on the device, or already be invalid when the back-end sends it. In both cases,
+// the next start must download it again instead of failing.
 TEST_F(ClientsTest, DamagedConfigurationsAreDownloadedAgain) {
     Phone& phone = Open("ann");
     const std::string hash = phone.Caches().Configs->LocalHash;
@@ -80,8 +80,8 @@ TEST_F(ClientsTest, ReconnectingLoadsNewConfigurations) {
     EXPECT_EQ(pass->EndDate, end) << "screens must be able to go on using the old pass";
 }
 
-// If the account were reloaded before the queued purchase is sent, it would show the spent gems again, and the player
-// could spend them twice.
+// After a reconnection, the phone must send the queued purchase before it reloads the account. Otherwise, it would show
+// the spent gems again, and the player could spend them twice.
 TEST_F(ClientsTest, QueuedPurchaseIsSentBeforeTheAccountIsReloaded) {
     Phone& phone = Open("ann");
     Enrich(phone);
@@ -96,8 +96,8 @@ TEST_F(ClientsTest, QueuedPurchaseIsSentBeforeTheAccountIsReloaded) {
     ExpectSameAfterRestart(phone);
 }
 
-// The purchase in progress must not make the kicked phone log in again at once, because that would kick the other
-// device.
+// Another device logs in and kicks the phone. The phone's purchase in progress must not make it log in again
+// immediately, because that would kick the other device.
 TEST_F(ClientsTest, KickedDeviceDoesNotLogInAgainAtOnce) {
     Phone& phone = Open("ann");
     Enrich(phone);
@@ -105,15 +105,15 @@ TEST_F(ClientsTest, KickedDeviceDoesNotLogInAgainAtOnce) {
     tablet.LogIn(phone.Session().Services()->account->AccessToken());
     expectedFailure = "kicked";
     phone.Clients().CreateMetagameShopClient()->BuyCoinsPackWithId("coins-2", {});
-    bool isBack = false;  // loaded again, because the phone always reconnects in the end
+    bool isBack = false;  // whether the phone has reconnected and loaded the account
     const auto loaded = phone.Session().Loaded.Add([&](const auto&) { isBack = true; });
     ASSERT_TRUE(PassUntil([&] { return isBack; }));
     EXPECT_FALSE(expectedFailure.has_value()) << "the phone wasn't told that it was kicked";
     ExpectSameAfterRestart(phone);
 }
 
-// The device must keep its access token even if the back-end rejects it, because the token is the only way back into
-// the account.
+// The device must keep its access token even if the back-end rejects the token, because it's the only way back into the
+// account.
 TEST_F(ClientsTest, RejectedAccessTokenIsKept) {
     const auto change = [&](const char* sql) { Backend::RunScript(folder / ".", sql); };
     Phone phone({.port = backend->ConnectorPort(), .configs = configs, .folder = folder / "ann"});

@@ -40,7 +40,7 @@ TEST_F(ClientsTest, EverythingInTheShopCanBeBought) {
 TEST_F(ClientsTest, GemsPayOnlyForCoinsThatAreStillMissing) {
     Phone& phone = Open("ann");
     Enrich(phone);
-    for (const int32_t missing : {1000, 10}) {  // more and less than the reward of the video
+    for (const int32_t missing : {1000, 10}) {  // more and less than the coins for a video
         const auto shop = phone.Clients().CreateMetagameShopClient();
         const PlayerCache& player = phone.Caches().PlayerCache;
         const int64_t price = player.SoftCurrency() + missing;
@@ -80,7 +80,8 @@ TEST_F(ClientsTest, NewMonthIsLoadedWithoutARestart) {
     Pass(days(35));
     phone.Caches().PlayerShopCache.UpdateCache(
         boost::json::object{{"itemPacksValidUntil", "2101-01-01T00:00:00Z"}, {"goldPerGem", 10.0}});
-    // The game refreshes the shop after each match, which may end just after midnight.
+    // Refresh the shop, as the game does after each match. A match can end just after midnight, when a new month has
+    // begun.
     shop->RefreshShop();
     const auto isNow = [this](const auto& begin, const auto& end) { return begin <= Now() && Now() < end; };
     const auto& track = caches.Configs->PlayerRechargePromotionConfig;
@@ -91,12 +92,13 @@ TEST_F(ClientsTest, NewMonthIsLoadedWithoutARestart) {
     EXPECT_TRUE(PassUntil([&] { return caches.BullseyeCache.GetEndDate() > Now(); }));
 }
 
-// The player refreshes the shop in the last second of a week, and the response arrives in the next week.
+// The player refreshes the shop in the last second of a week. The response arrives when the next week has already
+// begun.
 TEST_F(ClientsTest, RefreshDuringMidnightLoadsTheNewDay) {
     Phone& phone = Open("ann");
     Restart(phone);
     const auto& caches = phone.Caches();
-    const auto lastSecond = *Marrowvale::ParseDateTime("2026-12-27T23:59:59Z");  // on a Sunday
+    const auto lastSecond = *Marrowvale::ParseDateTime("2026-12-27T23:59:59Z");  // a Sunday
     Pass(std::chrono::duration_cast<std::chrono::milliseconds>(lastSecond - Now()));
     bool isOver = false;
     const auto midnight = phone.Caches().PlayerRechargePromotionCache.AddCacheObserverCallback(
@@ -127,7 +129,7 @@ TEST_F(ClientsTest, DeviceAndBackEndAgreeOnDailyPrices) {
     }
 }
 
-// Returns the parts of an account that purchases change. Other parts may also change at midnight.
+// Returns only what purchases can change in an account, because other values may change at midnight.
 auto BelongingsOf(Phone& phone) {
     const CacheCollection& caches = phone.Caches();
     return std::tuple(caches.PlayerCache.SoftCurrency(), caches.PlayerCache.HardCurrency(),
@@ -135,8 +137,8 @@ auto BelongingsOf(Phone& phone) {
                       caches.PlayerInventoryCache.GetPlayerItemInfo("racket-club")->Level);
 }
 
-// Promotions end at midnight while requests with their prices are on their way. These requests must still succeed at
-// the old price.
+// A promotion can end at midnight while purchases at its prices are on their way to the back-end. These purchases must
+// still succeed at the old prices.
 TEST_F(ClientsTest, PurchasesAtMidnightKeepTheOldPrices) {
     const auto lastSeconds = std::chrono::floor<days>(Now()) + days(1) - std::chrono::seconds(10) - Now();
     Pass(std::chrono::duration_cast<std::chrono::milliseconds>(lastSeconds));
@@ -172,8 +174,8 @@ TEST_F(ClientsTest, PurchasesAtMidnightKeepTheOldPrices) {
     }
 }
 
-// After a long time offline, a phone may show prices that the back-end no longer accepts. If the current price is
-// higher than the one shown, the player pays nothing and the game restarts.
+// A phone that was offline for a long time can show outdated prices. If the current price is higher than the one shown,
+// the back-end refuses the purchase and the game restarts.
 TEST_F(ClientsTest, PlayersNeverPayMoreThanTheyWereShown) {
     Phone& phone = Open("ann");
     Enrich(phone);
@@ -240,7 +242,7 @@ TEST_F(ClientsTest, PlayersReceiveClaimedRewards) {
     EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasRewardAvailable());
     Do([&](auto done) { shop->ClaimPlayerRechargeReward(1.0f, done); });
     EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasReawrdCliamedByTarget(1.0f));
-    // In development builds, testers can raise the amount spent without paying, to try out its rewards.
+    // Pretend that the player has spent money. Testers can do this in development builds to try out the rewards.
     shop->DebugUpdateRecharge(40.0f);
     Pass(0.5);
     Do([&](auto done) { shop->ClaimPlayerRechargeReward(40.0f, done); });
@@ -326,7 +328,7 @@ TEST_F(ClientsTest, PassRewardsCanBeBoughtAndClaimed) {
     Do([&](auto done) { passes->BuyVip(Login, done); });
     claim(1, PlayerPassCardClient::PassCardRewardType_Extra);
     const auto& config = *phone.Caches().Configs->PassCardConfig.GetPassCardConfigByType(Login);
-    // It's Tuesday, and the player has missed a day. They pay gems to make up for it.
+    // It's Tuesday, and the pass began on Monday. The player pays gems to make up for the missed day.
     Do([&](auto done) { passes->Convert(Login, 2, config.ConverRate, done); });
     claim(2, PlayerPassCardClient::PassCardRewardType_All);
     EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards.size(), 2u);

@@ -10,7 +10,7 @@ using testing::ElementsAre;
 namespace Metagame {
 namespace {
 
-// A fake connection whose requests succeed or fail when the test says so.
+// A fake connection. The test decides when its requests succeed or fail.
 class ScriptedClient : public Gameplay::IMetagameClient {
 public:
     void Request(const std::string& route, const boost::json::object& body, Success success, Failure failure,
@@ -19,7 +19,7 @@ public:
         ids.emplace_back(body.at("requestId").as_string());
         open.push_back({std::move(success), std::move(failure)});
     }
-    // Succeed and Fail complete the oldest open request.
+    // The next two functions complete the oldest open request.
     void Succeed() { Take().success({}); }
     void Fail(const std::string& message, const std::string& code) { Take().failure(message, code, {}); }
 
@@ -105,8 +105,8 @@ TEST_F(ClientQueueTest, SendsSerialRequestsOneAfterAnother) {
                 ElementsAre("body a", "body b", "ok a", "abort b", "failed b", "body b", "body c", "ok b", "ok c"));
 }
 
-// A purchase made during a refresh is already in the device's caches, but missing in the response. So the refresh is
-// repeated after the purchase.
+// The response to a refresh doesn't contain purchases that the player made in the meantime. The queue must therefore
+// repeat the refresh after the purchase. Otherwise, the purchase would disappear from the device.
 TEST_F(ClientQueueTest, RepeatsRefreshesAfterQueuedChanges) {
     Send("shop", {.IsRefresh = true});
     Send("account", {.IsRefresh = true});
@@ -132,8 +132,8 @@ TEST_F(ClientQueueTest, WaitsLongerBeforeEachRetry) {
     client.Fail("timeout", "");
     EXPECT_GE(waits[1].first, 1000);
     EXPECT_LE(waits[1].first, 2000);
-    // The connection returns during the wait, so the request is resent at once. The end of the wait must not send it a
-    // second time.
+    // The connection returns before the retry delay is over, so the request is resent immediately. It must not be sent
+    // again when the delay ends.
     queue.ResumeRequests();
     queue.ResumeRequests();
     waits[1].second();
@@ -231,7 +231,7 @@ TEST_F(ClientQueueTest, IgnoresResponsesToCancelledRequests) {
     EXPECT_THAT(log, ElementsAre("body a", "body b"));
     queue.ClearAllRequests();
     Send("c");
-    client.Succeed();  // late response to "b", which was cleared
+    client.Succeed();  // late response to "b", which was removed
     EXPECT_EQ(queue.GetQueueSize(), 1u);
     client.Succeed();
     EXPECT_EQ(log.back(), "ok c");

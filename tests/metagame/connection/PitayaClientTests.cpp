@@ -40,7 +40,7 @@ std::string Greeting(const std::string& more) {
     return R"({"code":200,"sys":{"heartbeat":30,"serializer":"json")" + more + "}}";
 }
 
-// The server's end of a connection. It responds to the handshake, and then sends what the test tells it to.
+// A fake server's end of a connection. It responds to the handshake, and then sends what the test tells it to.
 class Peer final : public Pitaya::PacketLine {
 public:
     Peer(tcp::socket socket, ssl::context* tls, std::string greeting)
@@ -61,7 +61,7 @@ public:
     void OnEnded(const std::string&) override {}
 
     std::map<PacketKind, std::vector<std::string>> received;
-    bool isLeaving = false;  // closes the connection right after the handshake
+    bool isLeaving = false;  // whether it disconnects right after the handshake
 
 private:
     const std::string greeting;
@@ -203,7 +203,7 @@ TEST_F(PitayaClientTest, RejectsUnsupportedHandshakes) {
     }
 }
 
-// If a frame takes long, the client may find the handshake response and the end of the connection at the same time.
+// The server disconnects right after the handshake. If a frame takes long, the client notices both at the same time.
 TEST_F(PitayaClientTest, FailsToConnectIfTheServerLeavesAfterTheHandshake) {
     isServerEnding = true;
     Open();
@@ -228,7 +228,8 @@ TEST_F(PitayaClientTest, DisconnectsFromASilentServer) {
     EXPECT_THAT(reason, HasSubstr("silent"));
 }
 
-// On a slow connection, a long response may take longer than the timeout to arrive.
+// Over a slow connection, a long response can take longer than the timeout. It must not time out while it is still
+// arriving.
 TEST_F(PitayaClientTest, DoesNotTimeOutWhileAResponseIsArriving) {
     Open();
     ASSERT_TRUE(PassUntilTold(1));

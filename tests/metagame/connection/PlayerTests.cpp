@@ -29,7 +29,7 @@ TEST(Player, SocialIdDependsOnTheSecretToken) {
     const auto idOf = [&](const char* token, const char* publicId) {
         return Player(preferences, "test", token, publicId).NakamaAuthId();
     };
-    // HMAC-SHA-256 of this sentence with the key "key", a well-known test value.
+    // The expected id is a well-known test value: the HMAC-SHA-256 of this sentence with the key "key".
     EXPECT_EQ(idOf("key", "The quick brown fox jumps over the lazy dog"),
               "97yD9DBThCSxMpjmqm+xQ+9NWaFJRhdZl0edvC0aPNg=");
     EXPECT_NE(idOf("key", "ana"), idOf("other key", "ana"));
