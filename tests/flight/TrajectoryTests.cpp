@@ -46,7 +46,7 @@ NewTennisBallTrajectory Shot(Vector3 from, Vector3 velocity) {
     return {0.914f, from, velocity, Restitution, {0.033f, 1.0f}, {0.2f, 0.5f}, Air, {-5.03f, 0, 10.06f, 1.07f}};
 }
 
-// Returns a flat shot whose centre has the given height when it reaches the net.
+// Returns the trajectory of a flat stroke. The ball's centre has the given height when it reaches the net.
 NewTennisBallTrajectory ShotAtNetHeight(float height) {
     const Vector3 from{0, 1, -8};
     return Shot(from, TrajectoryMath::GetWorldSpaceInitialVelocity(Air, from, {0, height, 0}, 0.4f));
@@ -103,7 +103,7 @@ TEST(RandomPosition, RandomPositionAvoidsTheLastTenthOfEachSide) {
 }
 
 TEST(NetHitBallTrajectory, BounceBeforeTheNetIsCounted) {
-    // The ball bounces on the striker's side, then hits the net and falls back.
+    // The ball bounces on the striker's own side, hits the net and falls back.
     const Vector3 from{0, 0.3f, -3};
     const auto flight = Shot(from, {0, 1.0f, 7});
     ASSERT_TRUE(flight.GetCollision());
