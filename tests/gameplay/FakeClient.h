@@ -7,7 +7,8 @@
 
 namespace Gameplay {
 
-// A client's connection to a match server. Tests read what the client sends, and send messages in the server's place.
+// A fake connection from a client to a match server. Tests read what the client sends, and send it messages as the
+// server would.
 class FakeClient : public IMatchStateClient {
 public:
     std::vector<InputMessage> sent;

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Matches the game state during a rally: from the moment when the serve is in until the point is decided.
+// Matches the game state during a rally, which begins when the serve is in and ends when the point is decided.
 inline constexpr auto RallyMatcher =
     GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
         .NoneOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSServe, GameStateMatcher::ECSRetryServe,

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// A match session without connections. It records everything that the server's world sends.
+// A fake match server session without connections. It records everything that the server's match world sends.
 class RecordingSession final : public Server::IMatchServer {
 public:
     struct State {

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Changes a few values of a record that is normally read from a data file. Fails the test if the JSON has fields that
-// the record lacks.
+// Changes a few values of a record that is normally read from a data file. Fails the test if the JSON contains a field
+// that the record doesn't have.
 template <class T>
 void Tune(T& record, std::string_view json) {
     boost::json::object changes = Platform::Json::ParseDataFile(json).as_object();

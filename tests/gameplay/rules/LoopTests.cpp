@@ -123,7 +123,7 @@ TEST_F(LoopTest, LogsOfAStepContainMatchProperties) {
         std::make_shared<Marrowvale::MatchInfoEnricher>("match", std::vector<std::string>{"a", "b"}, "Client")};
     const auto heard = engine.onException.Add([](const std::string&) {});
     loop.Start();
-    Frame(0.1);  // the client's world continues after an exception
+    Frame(0.1);  // the client continues after an exception
     Logger::LogError("outside");
     EXPECT_THAT(properties, ElementsAre(3, 3, 0));
 }

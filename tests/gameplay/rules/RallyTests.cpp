@@ -31,7 +31,7 @@ TEST(Match, IdlePlayersServeDoubleFaults) {
     EXPECT_EQ(world.Health().MaxTicksUnhealthy, 0);
 }
 
-// Plays one serve: called in each step, with the number of steps since the serve was set up.
+// The script of one serve. Called in each step with the number of steps since the serve began.
 using Serve = std::function<void(RulesWorld& world, int step)>;
 
 Serve Unreturned(int32_t playerId, Shot shot) {
@@ -72,7 +72,7 @@ TEST(Match, MatchIsPlayedToItsFinalReport) {
                              if (step == 26) world.Strike(1, intoTheNet);
                              if (step == 36) world.ReportOutOfReach();
                          },
-                         [=](RulesWorld& world, int step) {  // the receiver reports nothing
+                         [=](RulesWorld& world, int step) {  // the receiver's client reports nothing
                              if (step == 10) world.Strike(1, good);
                          },
                      });
@@ -123,8 +123,8 @@ TEST(Match, StringSkillsAreCountedInWonRallies) {
     EXPECT_EQ(stats(2), Server::IndividualMatchStats{});
 }
 
-// A serving player who misses the ball may toss it again before the first toss has landed. The timeout of the first
-// toss must then stay unchanged.
+// A serving player who misses the ball may toss it again before the first toss has landed. This must not change the
+// timeout of the first toss.
 TEST(FlightTimeout, TimeoutOfMissedTossStaysUnchanged) {
     RulesWorld world(3);
     ECSFlightTimeoutUpdateSystem update(world.assets->Config, world.contexts.game(), world.contexts.input(),
@@ -276,7 +276,7 @@ TEST(FlightTimeout, ReceptionReportChangesTimeoutToStrokeWindow) {
         ECSPlayerTimeoutSystems systems(world.assets->Config, world.contexts);
         world.ball->setECSInGame(true);
         world.ReportReception(contact);
-        // A second report in the same step changes nothing.
+        // A second report in the same step must have no effect.
         world.ReportReception(contact + 5);
         world.ball->eCSStrokeContact().TicksFromInitialPosition = contact;
         systems.Execute();

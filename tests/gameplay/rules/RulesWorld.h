@@ -16,14 +16,14 @@
 
 namespace Gameplay {
 
-// How high a scripted shot crosses the net, and whether it lands in.
+// The height at which a scripted stroke crosses the net, and whether the ball lands in.
 struct Shot {
     float heightAtNet = 1.5f;
     bool in = true;
 };
 
-// A server's world with the rules of a match between two players. Player 1 serves first. Players and ball aren't
-// simulated: the test's script strikes the ball and reports how it's received.
+// A match server's world that only applies the rules of a match. Player 1 serves first. Nothing moves in it: the test
+// decides who strikes the ball and how it's received.
 class RulesWorld {
 public:
     explicit RulesWorld(int32_t pointsToWin);
@@ -32,13 +32,14 @@ public:
 
     // Starts the player's swing. The ball leaves the racket 6 ticks later.
     void Strike(int32_t playerId, Shot shot);
-    // Reports that the receiver will strike the ball after the given ticks, or that they can't reach it.
+    // The next two functions report what the receiver will do: strike the ball after the given number of ticks, or fail
+    // to reach it.
     void ReportReception(int ticksToContact);
     void ReportOutOfReach();
 
     const ECSTimeoutsHealthComponent& Health();
 
-    // The script of the players. Runs once per step.
+    // The script for both players. Called once per step.
     std::function<void()> play = [] {};
     std::vector<std::string> commentary;
     RecordingSession session;

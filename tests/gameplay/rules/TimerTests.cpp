@@ -29,8 +29,8 @@ TEST(FixedTimer, ExpiredFlagLastsOneStep) {
     EXPECT_FALSE(timeout->isECSExpired());
     EXPECT_TRUE(changes.Empty()) << "counting down doesn't notify observers";
 
-    // Even the lowest value, which a server could send, must not overflow. The timer only starts once the expired flag
-    // is gone.
+    // Even the lowest possible value, which a faulty server could send, must not overflow. The new timer starts only
+    // after the expired flag has been cleared.
     gameState->AddECSFixedTimer(std::numeric_limits<int32_t>::min());
     timers.Execute();
     EXPECT_TRUE(timeout->isECSExpired());
@@ -81,7 +81,7 @@ TEST(TimeoutHealth, LongestTimeWithoutTimersIsRecorded) {
     GameEntity* clock = world.game().CreateEntity();
     clock->AddECSClock(99);
     clock->setECSGlobalClock(true);
-    // Timers of the Game context don't count.
+    // A timer in the Game context must not count as a running timer.
     clock->AddECSFixedTimer(5);
     TimeoutEntity* entity = world.timeout().CreateEntity();
     entity->AddECSTimeoutsHealth({});

@@ -19,7 +19,7 @@ namespace {
 
 using Key = BullseyeSetupTargetKeyController;
 
-// A ball that the player has just struck, and the targets that it can hit.
+// Target practice in which the player has just struck a ball at some targets.
 class BullseyeResultTest : public testing::Test {
 protected:
     BullseyeResultTest() {
@@ -103,7 +103,7 @@ TEST_F(BullseyeResultTest, FirstTargetThatIsHitCounts) {
     EXPECT_EQ(match->eCSBullseyeBallsLeft().BallsLeft, 0);
 }
 
-// The result must appear when the ball lands, however fast the ball flies.
+// The result must appear at the moment when the ball lands, no matter how fast the ball is.
 TEST_F(BullseyeResultTest, ResultAppearsWhenTheBallLands) {
     for (const float power : {0.7f, 1.0f, 1.6f}) {
         ball->eCSBall().ParametricTime = 0.0f;

@@ -10,7 +10,7 @@ namespace {
 
 const std::vector<TeamMember> Players = {{1, Team::A}, {2, Team::B}};
 
-// Returns who serves in each of seven points, which the teams win in turn.
+// Returns the ids of the serving players in seven points. The two teams win these points in turn.
 std::vector<int> Servers(IServeRule& rule) {
     std::vector<int> servers;
     for (int point = 0; point < 7; ++point) {
@@ -42,8 +42,8 @@ TEST(ServeOrder, SameSeedGivesSameServeOrder) {
     EXPECT_LT(firstServers, 75);
 }
 
-// Simulations of the future use a copy of the rule and ask it about scores that may never be reached. This must not
-// affect the original.
+// The server simulates the ball's future with a copy of the rules, and may ask the copy about scores that never occur.
+// This must not change the original rules.
 TEST(ServeOrder, CopyDoesNotAffectTheOriginal) {
     for (const int seed : {1, 2, 3, 4, 5}) {
         RandomAlternatedServer rule(seed, 0, 0, 0, Players);

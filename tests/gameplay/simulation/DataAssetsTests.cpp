@@ -1,4 +1,4 @@
-// Tests the data files that come with the game.
+// Tests the data files that ship with the game.
 
 #include <gtest/gtest.h>
 
@@ -39,7 +39,8 @@ TEST(DataAssets, ArenasCanBeLoaded) {
     }
 }
 
-// Balls collide with the shape of NetCollider, but everything else asks the court how high the net is. Both must agree.
+// Balls collide with the shape in NetCollider, but the rest of the game gets the net's height from the court's data
+// file. The two heights must be equal.
 TEST(DataAssets, NetHeightMatchesItsCollider) {
     const auto assets = Files().CreateMatchAssets();
     for (const float x : {-NetCollider::PostX, -2.0f, 0.0f, 3.3f, NetCollider::PostX}) {
@@ -65,7 +66,7 @@ TEST(DataAssets, PlayersStartInTheirWalkAreasAndServeDiagonally) {
             EXPECT_LT(target.x * server.x, 0) << "the service box is diagonal to the server";
             EXPECT_GT(target.x * court.GetServeReceivePosition(side, other).x, 0)
                 << "the receiver waits behind the service box";
-            // The deuce side is to the right of a player who faces the net.
+            // Seen by a player who faces the net, the deuce side is on the right.
             EXPECT_GT(server.x * -depth * (side == CourtSide::DeuceCourt ? 1.0f : -1.0f), 0);
         }
         EXPECT_TRUE(court.GetRallyInboundsRect(half).Contains({0, -depth * 5}));
@@ -80,7 +81,7 @@ TEST(DataAssets, ScoreCanBeCalculatedFromItsError) {
     }
 }
 
-// If a swing had no animation or never touched the ball, its player could no longer move.
+// A player whose swing has no animation, or never touches the ball, could no longer move.
 TEST(DataAssets, EveryStrokeHasAnimations) {
     const auto assets = Files().CreateMatchAssets();
     const AnimationMetadata& animations = assets->Config.AnimationMetadata;
@@ -126,7 +127,7 @@ TEST(DataAssets, EveryCharacterHasValidAttributes) {
                 assets->CharacterCurveParameters.GetBallScoringCurves(attributes.Physics.BallScoreAttributes);
             EXPECT_TRUE(curves.ScoreByBallSpeedCurve && curves.ScoreByBallRelativeHeightCurve &&
                         curves.ScoreByBallDistanceCurve && curves.NormalizedScoreByNormalizedHandicapTimeCurve);
-            // The match divides by all of these values.
+            // The match divides by each of these values, so none of them may be 0.
             for (const float value :
                  {attributes.Physics.CharacterSpeed, attributes.Physics.MaxShotSpeed, attributes.Physics.Reach,
                   attributes.Physics.ForehandAttributes.Accuracy, attributes.Physics.BackhandAttributes.Accuracy,

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Returns the flight of an ordinary shot that lands on the target after the given time, in seconds.
+// Returns the flight of an ordinary stroke. The ball lands on the target after the given number of seconds.
 inline ECSFlightStateComponent Drive(Platform::Vector3 from, Platform::Vector3 target, float timeToLand) {
     ECSFlightStateComponent flight;
     flight.Constants = {1.0f, -9.8f, {0, -22, 0}};

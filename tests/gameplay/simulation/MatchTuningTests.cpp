@@ -50,7 +50,7 @@ TEST(SwipeLength, SwipeLengthIsScaledDownOnTablets) {
     EXPECT_FLOAT_EQ(parameters.LengthNormalizationWithSwipeLength(100, 700, 0), 191.7647f);
 }
 
-// The four curves multiply the time by 2, 0.5, 4 and 0.25.
+// Each of the four curves multiplies the time by a different factor: 2, 0.5, 4 or 0.25.
 TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
     const auto curve = [](const char* keys) { return std::string("[") + keys + "]"; };
     BallVisualParamesAsset visuals;
@@ -69,8 +69,8 @@ TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
         {v.TranslatedBallParametricVisualTime(1, 2, 0.5f), 2},
         {v.TranslatedBallParametricVisualTimeWithLatency(2.6f, 2, 0.5f, 0.2f), 8 + 0.1f},
         {v.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(0.5f, 2), 2},
-        // The ball is received after 0.5 s and drawn at 2 s then. Until the stroke, which is drawn at 5 s, 3 s remain
-        // to be shown.
+        // The ball is received after 0.5 s, and the picture then shows it at 2 s of its flight. The stroke is shown at
+        // 5 s, so 3 s of the flight remain to be shown.
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(1.5f, 0.5f, 2, 5), 2 + 3 * 0.8f},
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(1.5f, 0.5f, 1.3f, 2, 5, 0.4f),
          0.05f + 2 + 3 * 0.8f},

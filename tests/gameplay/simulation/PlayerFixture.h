@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// Returns a curve that is a straight line between two points and constant outside of them.
+// Returns a curve that is a straight line between two points, and constant before and after them.
 inline Platform::AnimationCurve Line(float fromTime, float fromValue, float toTime, float toValue) {
     return Platform::AnimationCurve::Linear({{fromTime, fromValue}, {toTime, toValue}});
 }
@@ -54,8 +54,8 @@ inline Metagame::BallScoringCurves OrdinaryCurves() {
             .NormalizedScoreByNormalizedHandicapTimeCurve = Line(-1, 1, 0, 0)};
 }
 
-// Adds the areas where the player's shots must land and where the player may walk. Both are empty until the rules of
-// the match set them.
+// Adds two areas for the player: where their balls must land, and where they may walk. Both areas are empty until the
+// rules of the match set them.
 inline void AddAreas(GameStateContext& gameState, int32_t playerId) {
     GameStateEntity* inbounds = gameState.CreateEntity();
     inbounds->AddECSInboundsArea(playerId);
@@ -65,7 +65,7 @@ inline void AddAreas(GameStateContext& gameState, int32_t playerId) {
     walkArea->AddECSRect({});
 }
 
-// A world to which tests add players.
+// A match world without systems. Tests add players to it.
 class PlayerFixture {
 public:
     GameEntity* AddPlayer(int id, Team team, Platform::Vector3 position,

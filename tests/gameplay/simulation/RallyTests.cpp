@@ -1,4 +1,4 @@
-// Simulates ball and players with the inputs of a script.
+// Simulates the ball and the players with scripted inputs.
 
 #include <gtest/gtest.h>
 
@@ -21,7 +21,7 @@ namespace {
 
 const Vector3 ServiceBox{-2, 0, 5};
 
-// Tosses the ball and strikes it at the planned contact. Returns when the ball has left the racket.
+// Tosses the ball and strikes it at the planned moment. Returns after the racket has hit the ball.
 void Serve(ScriptedMatch& match, Vector3 target, float timeToLand) {
     match.Throw();
     match.Step();
@@ -110,13 +110,13 @@ TEST(Serve, MissedTossMayBeRepeated) {
                  match.server->isECSLockedMovement() || match.server->isECSMissedStroke());
     EXPECT_FALSE(match.ball->hasECSFlightState() || match.ball->isECSInGame());
 
-    // The player may toss the ball again.
+    // The player is allowed to toss the ball again.
     match.Throw();
     match.Step();
     EXPECT_TRUE(match.server->hasECSServing() && match.ball->hasECSFlightState());
 }
 
-// At half speed, the toss takes as many ticks as usual, but the flight and the swing take twice as many.
+// In a match at half speed, the toss takes as many ticks as usual. The swing and the ball's flight take twice as many.
 TEST(Serve, ServeIsSlowerInSlowMatches) {
     ScriptedMatch slow(0.5f), ordinary;
     for (ScriptedMatch* match : {&slow, &ordinary}) Serve(*match, ServiceBox, 0.7f);
@@ -128,7 +128,7 @@ TEST(Serve, ServeIsSlowerInSlowMatches) {
     EXPECT_NEAR(Distance(slow.BallPosition(), ordinary.BallPosition()), 0, 0.001f);
 }
 
-// Calculates one hash value for all fields of the components.
+// Calculates a hash of all fields of the added components.
 class Hash {
 public:
     template <class Component>
@@ -156,16 +156,16 @@ private:
     uint64_t value = 14695981039346656037u;
 };
 
-// A replay simulates its match again, so it needs the same rules. If you change the result of a rally on purpose, or
-// the files that affect it, enter the new hash here and increase replayVersion. If you only change how the ground of a
-// court looks or sounds, replayVersion can stay as it is.
+// A replay simulates its match again, so it needs exactly the same rules. If you change the result of a rally or a file
+// that affects it, enter the new hash here and increase replayVersion. You can keep replayVersion if you only change
+// how a court's ground looks or sounds.
 constexpr struct {
     const char* version;
     uint64_t rally, files;
 } Rules{"3", 18199965275569087521u, 13873603538546369821u};
 
-// Two players keep the ball in play. The hash contains all their positions and speeds and every flight of the ball,
-// because client and server must agree to the last bit, in debug and release builds.
+// Two players keep the ball in play. The hash covers the players' positions and speeds, and each flight of the ball.
+// Clients and servers must calculate exactly the same values, in debug builds and release builds.
 TEST(Rally, RallyIsIdenticalInEveryBuild) {
     ScriptedMatch match;
     Hash hash;

@@ -49,7 +49,8 @@ void Read(T& record, const char* text) {
     if constexpr (std::is_same_v<T, AnimationMetadata>) record.OnLoaded();
 }
 
-// Returns the attributes of a typical player, who runs faster towards the net than along it, and slower away from it.
+// Returns the attributes of a typical player. Running towards the net is faster than running along it, and running away
+// from it is slower.
 Metagame::AttributesUtil StrengthsOfPlayers() {
     Metagame::AttributesUtil strengths = OrdinaryAttributes();
     strengths.Physics.ForwardSpeedMultiplier = 1.5f;

@@ -12,25 +12,26 @@
 
 namespace Gameplay {
 
-// A match without graphics, network and referee: a script makes the inputs of two players on the real court. Player 1
-// serves from the near end. The match has its own tuning values, so that tests don't fail when somebody tunes the game.
+// A match without graphics, a network and rules. The test makes the inputs of two players on the real court. Player 1
+// serves from the near end. The match has its own tuning values, so that changes to the game's values don't affect
+// tests.
 class ScriptedMatch {
 public:
     static constexpr int32_t BallId = 9;
 
     explicit ScriptedMatch(float timeScale = 1.0f);
 
-    // These inputs take effect in the next step only.
+    // The inputs of the next three functions take effect only in the next step.
     void Throw();
     void Receive(GameEntity& player);
     void Move(GameEntity& player, Platform::Vector3 target);
-    // Strikes the ball at the planned contact, so that it lands on the target after the given time, in seconds.
+    // Strikes the ball at the planned moment. The ball then lands on the target after the given number of seconds.
     void Stroke(GameEntity& player, Platform::Vector3 target, float timeToLand);
     void Step();
 
     int32_t Tick() const { return server->eCSClock().Tick; }
     Platform::Vector3 BallPosition() const;
-    // Returns the current tick and the positions of ball and players as a line of text.
+    // Returns the current tick and the positions of the ball and the players as a line of text.
     std::string Describe() const;
 
     PlayerFixture fixture;

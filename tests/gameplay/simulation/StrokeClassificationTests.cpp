@@ -17,7 +17,8 @@ namespace {
 
 constexpr float Reach = 1.0f;
 
-// Where a player on the near half strikes a ball that comes from the net, and the expected types of the stroke.
+// The place where a player on the near half strikes a ball that comes from the net, and the expected types of this
+// stroke.
 struct Contact {
     const char* name;
     Vector3 fromReachCenter;
@@ -55,7 +56,7 @@ TEST(StrokeClassification, StrokeHasHandKindAndDistance) {
         {"high above", {0, 1.4f, 0}, true, Smash | Stepback | Forehand | Volley, Smash | Stepback | Forehand | Volley},
     };
     for (const Contact& contact : contacts) {
-        // For a smash, the direction of the ball decides between forehand and backhand.
+        // Whether a smash is a forehand or a backhand depends on the direction of the ball.
         const Vector3 incoming = contact.fromReachCenter.y > 0.5f ? Vector3{1, -3, -8} : Vector3{0, -1, -8};
         const auto classify = [&](bool leftHanded) {
             return static_cast<int>(StrokeUtil::GetStrokeContactStrokeType(
@@ -99,7 +100,7 @@ TEST(Character, CharacterRunsFasterTowardsTheNet) {
     EXPECT_FLOAT_EQ(speed({}, Negative), 2.0f);
 }
 
-// The player is on the near half and must hit the left service box on the far half.
+// The player is on the near half, and the ball must land in the left service box of the far half.
 TEST(StrokeHints, HintTellsHowToCorrectTheSwipe) {
     const Platform::Rect box{-4, 0, 4, 6.4f};
     const auto hint = [&](Vector3 velocity) {

@@ -2,8 +2,8 @@
 
 #include "tests/gameplay/worlds/ServerMatch.h"
 
-// AddressSanitizer calls a hook for each allocation. The function that installs the hook is declared here, because not
-// every compiler comes with its header.
+// This test uses AddressSanitizer to count memory allocations. Declare the function for it here, because not every
+// compiler has a header with it.
 #ifdef __SANITIZE_ADDRESS__
 extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*allocated)(const volatile void*, size_t),
                                                          void (*freed)(const volatile void*));

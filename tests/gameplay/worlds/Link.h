@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// A connection between a client and a server that can lose, delay and reorder datagrams, as on a real network. Both
-// ends send and receive 60 times per second. Under perfect conditions, messages arrive at once.
+// A simulated network connection between a client and a match server. It can lose, delay and reorder datagrams. Both
+// ends send and receive 60 times per second. If the conditions are perfect, messages arrive immediately.
 class Link {
 public:
     explicit Link(const Net::LinkConditions& conditions)
@@ -25,7 +25,7 @@ public:
             conditions.seed = seed;
         }
 
-        // Sends a message. The function is called at the other end when the message arrives.
+        // Sends a message. When it arrives, the receiving end calls the given function.
         void Send(std::function<void()> deliver) {
             if (!session) return;
             if (!conditions.Any()) return peer->arrived.push_back(std::move(deliver));
@@ -34,7 +34,7 @@ public:
             session->Send(message);
             underWay.emplace(last, std::move(deliver));
         }
-        // Calls the functions of all messages that have arrived.
+        // Calls the functions of all messages that have arrived at this end.
         void Deliver() {
             for (const auto& call : std::exchange(arrived, {})) call();
         }
@@ -71,7 +71,7 @@ public:
         End* const peer;
         Net::LinkConditions conditions;
         std::optional<Net::KcpSession> session;
-        std::optional<Net::BadLink> way;  // for datagrams that this end sends
+        std::optional<Net::BadLink> way;  // carries datagrams that this end sends
         uint32_t last = 0;
         std::map<uint32_t, std::function<void()>> underWay;
         std::vector<std::function<void()>> arrived;
@@ -89,7 +89,7 @@ public:
             server.Flush(time);
         }
     }
-    // Breaks the connection. Everything in flight is lost, and so is everything that is sent before Mend is called.
+    // Breaks the connection. All messages in flight are lost, and so are messages that are sent before Mend is called.
     void Cut() {
         client.Cut();
         server.Cut();

@@ -15,8 +15,7 @@
 
 namespace Gameplay {
 
-// Everything that the client's and the server's world of a match have in common: the court, the rules, two equal
-// players and a ball.
+// What the match worlds of a client and a server have in common: the court, the rules, two equal players and a ball.
 struct MatchWorld {
     explicit MatchWorld(int32_t pointsToWin);
 

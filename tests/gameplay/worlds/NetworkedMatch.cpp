@@ -12,8 +12,8 @@ namespace Gameplay {
 
 namespace {
 
-// Runs a callback right after the reconciliation. Its name puts this system into the row of the client's step that
-// comes there.
+// Runs a callback right after the client has compared the server's states with its predictions. RowSystems places
+// systems by class name, so this class has the name of the system that usually runs at that point.
 class ECSEarlyFixedSoundRequestSystems final : public Ecs::IExecuteSystem {
 public:
     explicit ECSEarlyFixedSoundRequestSystems(std::function<void()> look) : look(std::move(look)) {}
@@ -32,7 +32,7 @@ std::string ScoreOf(const MatchWorld& world) {
 
 }  // namespace
 
-// The server's session, which sends its messages over the clients' links.
+// The match server's session. It sends its messages over the clients' simulated connections.
 struct NetworkedMatch::Session final : Server::IMatchServer {
     explicit Session(NetworkedMatch& match) : match(match) {}
 
@@ -209,7 +209,7 @@ void NetworkedMatch::Client::Step() {
     world.contexts.RecycleDestroyed();
 }
 
-// Returns the server's state of the local player that the next step will apply.
+// Returns the local player's state from the server that the next step will apply.
 const RemoteStateEntity* NetworkedMatch::Client::NextState() {
     const RemoteStateEntity* oldest = nullptr;
     for (const RemoteStateEntity* state : world.contexts.remoteState().GetEntitiesWithECSPlayer(me.eCSPlayer().Id)) {
@@ -230,7 +230,7 @@ void NetworkedMatch::Client::CountReconciliation() {
         report += EntityNetworkSerializer::LogDiscrepancies(*snapshot, *state);
     }
     if (!isPredicted) {
-        // Don't count missed strokes, because clients take no snapshots of them.
+        // Don't count strokes that missed the ball, because clients take no snapshots of them.
         if (!me.isECSMissedStroke()) ++unpredicted;
     } else if (report.empty()) {
         ++confirmed;

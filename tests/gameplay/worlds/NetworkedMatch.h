@@ -18,21 +18,22 @@
 
 namespace Gameplay {
 
-// An online match between two scripted players: a server's world and two clients' worlds, connected by links.
+// An online match between two scripted players. It consists of a match server and two clients, connected by a simulated
+// network.
 class NetworkedMatch {
 public:
     NetworkedMatch(int32_t pointsToWin, Net::LinkConditions conditions, int32_t seed = 1);
     ~NetworkedMatch();
 
-    // Runs one step of the server and of both clients.
+    // Runs one step of the match server and of both clients.
     void Step();
-    // Runs steps until the match has ended on the server and on all connected clients. Returns false if this takes more
-    // than maxSteps.
+    // Runs steps until the match has ended on the match server and on all connected clients. Returns false if this
+    // takes more than maxSteps.
     bool Play(int maxSteps);
-    // Break and restore the player's connection.
+    // The next two functions break and restore the player's connection.
     void Disconnect(int32_t playerId);
     void Reconnect(int32_t playerId);
-    // Makes the server receive inputs that the player's client never sent.
+    // Gives the match server inputs that the player's client never sent.
     void Receive(int32_t playerId, const InputMessage& message);
 
     struct Client;
@@ -41,7 +42,8 @@ public:
     std::string Score() const;
 
     std::vector<std::string> commentary;
-    // The longest time in ticks in which no timer was running on the server, so that the match stood still.
+    // The longest time, in ticks, in which no timer was running on the match server. Without a timer, nothing continues
+    // the match.
     int32_t longestHalt = 0;
 
 private:
@@ -56,7 +58,7 @@ private:
     std::unique_ptr<ECSServerFixedUpdateSystems> serverSteps;
 };
 
-// One player's client.
+// The client of one player.
 struct NetworkedMatch::Client : FakeClient {
     Client(NetworkedMatch& match, int32_t playerId, int32_t pointsToWin, const Net::LinkConditions& conditions);
 
@@ -72,20 +74,20 @@ struct NetworkedMatch::Client : FakeClient {
     Link link;
     bool started = false;
     bool connected = true;
-    // Called in each step after the server's states are applied, before the client's world advances.
+    // Called in each step after the server's states have been applied, and before the client's match world advances.
     std::function<void()> onReconciled = [] {};
 
-    // The results of comparing the server's states of the local player with the client's predictions. States that only
-    // place the player for a serve don't count, because clients can't predict them.
+    // How often the server's states of the local player matched the client's predictions. States that only place the
+    // player for a serve don't count, because clients can't predict them.
     int confirmed = 0;
-    int unpredicted = 0;                // states of ticks without a snapshot
-    std::vector<std::string> diverged;  // reports of the differences
+    int unpredicted = 0;                // states for ticks without a snapshot
+    std::vector<std::string> diverged;  // differences from the predictions
     struct Jump {
         int32_t tick;
-        float way;  // in metres
+        float way;  // distance in metres
     };
     std::vector<Jump> jumps;
-    std::vector<Jump> opponentsJumps;  // of the opponent, as this client sees them
+    std::vector<Jump> opponentsJumps;  // jumps of the opponent on this client's screen
     std::set<int32_t> placedAt;
 
 private:

@@ -36,7 +36,7 @@ TEST(NetworkedMatch, PredictionsAreRightWithoutLatency) {
     }
 }
 
-// The round trip takes at least 300 ms, and every twentieth datagram is lost.
+// On this connection, the round trip takes at least 300 ms, and one in twenty datagrams is lost.
 TEST(NetworkedMatch, PlayersRarelyJumpOnSlowConnections) {
     size_t jumps = 0;
     double minutes = 0.0;
@@ -78,8 +78,9 @@ TEST(NetworkedMatch, ReconnectedPlayerContinuesTheMatch) {
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
 }
 
-// A player who reconnects between two points gets their own state first, and the ball's state one step later.
-// Meanwhile, the client simulates the player again with an old receive, although its ball no longer flies.
+// A player who reconnects between two points receives their own state one step before the ball's state. In that step,
+// the client simulates the player again, including an old input that receives a ball. The client must ignore this
+// input, because the ball has already stopped.
 TEST(NetworkedMatch, OldReceiveOfAStoppedBallIsIgnored) {
     NetworkedMatch match(PointsToWin, {});
     NetworkedMatch::Client& client = match.ClientOf(2);
@@ -100,7 +101,7 @@ TEST(NetworkedMatch, OldReceiveOfAStoppedBallIsIgnored) {
     EXPECT_EQ(client.me.eCSClock().Tick, now + 1);
 }
 
-// Makes up inputs such as a malicious client could send.
+// Creates random inputs, as a malicious client could send them.
 class Saboteur {
 public:
     Saboteur(int32_t playerId, int32_t seed) : playerId(playerId), random(seed) {
@@ -111,7 +112,7 @@ public:
         InputMessage message;
         for (int i = 0; i < 3; ++i) {
             AllInputKinds::ForEach([&]<class Kind>() {
-                // Skip forfeits, because they would end the match at once.
+                // Skip forfeits, because they would end the match immediately.
                 if (Kind::message == InputMessageType::ForfeitInput) return;
                 if (random.NextDouble() >= chances[static_cast<int>(Kind::message)]) return;
                 typename Kind::Input input;
@@ -144,13 +145,13 @@ public:
 private:
     int32_t playerId;
     Platform::SeededRandom random;
-    double chances[8];  // of each kind of input, per step
+    double chances[8];  // of each input kind, per step
 };
 
 TEST(NetworkedMatch, MaliciousInputsCannotStopTheMatch) {
     for (int32_t seed = 1; seed <= 5; ++seed) {
         SCOPED_TRACE(seed);
-        // Ignore the server's warnings about the harmful inputs.
+        // Hide the server's warnings about the harmful inputs.
         const LogListener silence;
         NetworkedMatch match(PointsToWin, {.delay = 0.05}, seed);
         match.Disconnect(2);
@@ -168,8 +169,9 @@ TEST(NetworkedMatch, MaliciousInputsCannotStopTheMatch) {
     }
 }
 
-// On the server, a player's time advances only with their inputs. This player sends only receives and strokes, each one
-// tick after the last. So they strike before they have started to run for the ball, again and again.
+// The server advances a player's time only with the player's inputs. This player sends only inputs to receive and
+// strike balls, each one tick after the last. So they always strike before they have started to run for the ball. The
+// match must continue nevertheless.
 TEST(NetworkedMatch, PlayerWhoNeverMovesCannotStopTheMatch) {
     NetworkedMatch match(PointsToWin, {.delay = 0.05});
     match.Disconnect(2);

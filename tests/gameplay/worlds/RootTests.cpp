@@ -22,7 +22,8 @@ std::vector<std::string> EmptyRows(const RootSystems& root) {
     return names;
 }
 
-// Even without a display, only those rows may stay empty for which the owner of the world adds the systems.
+// Each row of a match world's step must contain systems, even without a display. The only exceptions are rows that the
+// code which sets up the match fills, for example with bots.
 TEST(Roots, OnlyHandedInRowsMayStayEmpty) {
     ECSTennisContexts contexts(1);
     const GameConfig config;
@@ -32,12 +33,12 @@ TEST(Roots, OnlyHandedInRowsMayStayEmpty) {
     const Platform::Time time;
     const ECSServerFixedUpdateSystems server({config, session, contexts, lookAhead, time, {}, "match", "local", "tour"},
                                              none);
-    EXPECT_THAT(EmptyRows(server), ElementsAre("ECSBotPreInputSystems"));  // the owner adds the bots
+    EXPECT_THAT(EmptyRows(server), ElementsAre("ECSBotPreInputSystems"));  // added by the code that sets up the match
 
     FakeClient client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     const ECSClientFixedUpdateSystems fixed({client, config, contexts, lookAhead, waitTimer}, none);
-    EXPECT_THAT(EmptyRows(fixed), testing::Contains("ECSPlayerInputSystems"));  // the owner adds inputs and visuals
+    EXPECT_THAT(EmptyRows(fixed), testing::Contains("ECSPlayerInputSystems"));  // added by this code, too
 }
 
 struct ECSCameraSystem final : Ecs::IExecuteSystem {

@@ -121,7 +121,7 @@ void ServerMatch::Play(GameEntity& player) {
 void ServerMatch::Strike(GameEntity& player) {
     const int32_t id = player.eCSPlayer().Id;
     const int32_t now = globalClock->eCSClock().Tick + 1;
-    if (Chance(0.1f)) return;  // the player misses
+    if (Chance(0.1f)) return;  // the player doesn't strike
     const Platform::Rect inbounds =
         contexts.gameState().GetEntitiesWithECSInboundsArea(id).SingleEntity()->eCSRect().Value;
     const auto between = [&](float from, float to) {
@@ -131,7 +131,7 @@ void ServerMatch::Strike(GameEntity& player) {
     const Platform::Vector3 target{
         inbounds.Center().x + between(-0.4f, 0.4f) * inbounds.width, 0,
         inbounds.Center().y + (inbounds.y < 0 ? -1 : 1) * inbounds.height * between(0.1f, 0.4f) * overshoot};
-    // The server computes the velocity and the target from the swipe.
+    // Leave out the velocity and the target, because the match server calculates them from the swipe.
     const CourtSwipe swipe = SwipeTowards(target, player.eCSStrokeContact().StrokePoint, player.hasECSServing());
     Send(InputMessageType::StrokeInput,
          ECSStrokeInputComponent{now, id, 0, {}, {}, 0.5f, swipe.direction, swipe.length, 0.2f});

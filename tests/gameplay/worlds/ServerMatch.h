@@ -16,13 +16,13 @@
 
 namespace Gameplay {
 
-// A whole match on a server. Two scripted players send inputs as clients do. They return most balls, and the seed
-// decides when they make mistakes.
+// A whole match in a server's match world. Two scripted players send inputs as clients do. They return most balls, and
+// the seed decides when they make mistakes.
 class ServerMatch {
 public:
     explicit ServerMatch(int32_t pointsToWin, int32_t seed = 1);
 
-    // Plays the recorded inputs instead of the scripts.
+    // Plays these recorded inputs instead of the scripted players' inputs.
     void Replay(std::vector<ReplayInput> inputs);
 
     void Step() {
@@ -32,8 +32,8 @@ public:
     void SendInputs();
     void Simulate();
     bool IsOver() const { return !session.ends.empty() || !session.replayEnds.empty(); }
-    // Whether a rally is running and the first few are over. By then, everything that usually happens in a match has
-    // happened at least once.
+    // Returns whether a rally is running after the first few rallies. By then, everything that usually happens in a
+    // match has happened at least once.
     bool IsInSteadyRally();
 
     RecordingSession session;

@@ -1,4 +1,4 @@
-// Tests how swipes and taps on a client's screen affect its world.
+// Tests how swipes and taps on the screen affect a client's match world.
 
 #include <gtest/gtest.h>
 
@@ -23,7 +23,7 @@ namespace {
 
 constexpr Vector2 Screen = ScriptedFinger::CommonPhone;
 
-// A client whose player is about to return a ball. The contact is half a second away, one metre to the player's right.
+// A client whose player is about to return a ball. The ball arrives in half a second, one metre to the player's right.
 class Phone {
 public:
     Phone() : me(*world.players[0]) {
@@ -44,7 +44,7 @@ public:
             ClientWorld{client, world.assets->Config, world.contexts, world.lookAhead, waitTimer}, handedIn);
     }
 
-    // Makes the opponent strike the ball, and runs steps until the player's contact with it is planned.
+    // Makes the opponent strike the ball. Then runs steps until the client has planned where the player will hit it.
     void ComeBall() {
         GameEntity& ball = *world.ball;
         ball.AddECSOwner(2);
@@ -70,7 +70,7 @@ public:
         steps->Execute();
         world.contexts.RecycleDestroyed();
     }
-    // Runs steps until the player has struck the ball. Returns false if this takes too long.
+    // Runs steps until the player has struck the ball. Returns false if that takes too many steps.
     bool PlayOn(int most = 40) {
         while (world.ball->eCSOwner().Id != 1 && most-- > 0) Step();
         return world.ball->eCSOwner().Id == 1;
@@ -94,7 +94,7 @@ private:
     std::unique_ptr<ECSClientFixedUpdateSystems> steps;
 };
 
-// A swipe that starts below the player. Its way is in pixels.
+// A swipe that starts below the player. `way` is its direction and length in pixels.
 struct Swipe {
     Vector2 way;
     float seconds = 0.2f;
@@ -163,9 +163,9 @@ TEST(Swipes, WildSwipesMakeBadShots) {
 TEST(Swipes, SwipeStrikesWhenBallArrivesUnlessTooLate) {
     struct Case {
         const char* name;
-        int first;  // when the finger touches the screen, in ticks after the earliest possible stroke
+        int first;  // tick of the first touch, relative to the earliest possible stroke
         float seconds;
-        std::optional<int> stroke;  // when the player strikes, counted in the same way
+        std::optional<int> stroke;  // tick of the stroke, counted in the same way
     };
     for (const auto& [name, first, seconds, stroke] : {
              Case{"early", -12, 0.1f, 0},

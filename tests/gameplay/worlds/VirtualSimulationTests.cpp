@@ -33,8 +33,8 @@ struct VirtualSimulation : testing::Test {
         request->setECSApproved(true);
     }
 
-    // Returns the state of the ball or of player 1 as the server sends it to player 1 after the given ticks without
-    // input.
+    // Returns the state of the ball or of player 1 that the server sends to player 1, after the player has sent no
+    // input for the given number of ticks.
     template <class System>
     RemoteStateEntity* StateAfter(int32_t ticks, System& system, RemoteStateContext& client) {
         game.eCSGlobalClockEntity()->eCSClock().Tick = ticks;
@@ -71,7 +71,8 @@ TEST_F(VirtualSimulation, ClientGetsPresentStateWithoutChangingTheMatch) {
     EXPECT_EQ(world.ball->eCSBall().ParametricTime, 0.0f);
 }
 
-// The server must not simulate a whole match in one step.
+// After a long silence, the server must not simulate all missing ticks of the player in one step, because that would
+// block the server.
 TEST_F(VirtualSimulation, LongSilenceIsNotSimulatedTickByTick) {
     Contexts client;
     const auto begin = std::chrono::steady_clock::now();

@@ -1,4 +1,4 @@
-// Tests how a swipe on the court becomes a stroke.
+// Tests how a player's swipe becomes a stroke.
 
 #include <gtest/gtest.h>
 
@@ -39,7 +39,7 @@ TEST(CorrectDirection, SwipeIsCutOffAtTheEdgeOfTheScreen) {
     EXPECT_EQ(CorrectDirection({500, 200}, {900, 600}, size), Vector2(700, 400));
     EXPECT_EQ(CorrectDirection({100, 200}, {-100, 200}, size), Vector2(0, 200));
     EXPECT_EQ(CorrectDirection({100, 900}, {100, 1500}, size), Vector2(100, 1300));
-    // A swipe that starts outside the screen, because the player's figure is there, isn't cut off.
+    // If the character model is outside the screen, the swipe starts there, too. Such a swipe isn't cut off.
     EXPECT_EQ(CorrectDirection({800, 200}, {900, 600}, size), Vector2(900, 600));
 }
 
@@ -63,10 +63,11 @@ protected:
         player.AddECSRandomPolarInputType({.ShowDebug = true});
         player.setECSGaussianDistribution(true);
         match.world.game().CreateEntity()->AddECSSeed(7);
-        match.ball->eCSBallScore().Score = 100;  // no random error
+        match.ball->eCSBallScore().Score = 100;  // perfect, so there is no random error
     }
 
-    // Computes the stroke for a swipe to the middle of the opposite half that takes the given time.
+    // Returns the stroke for a swipe that aims at the middle of the opposite half. The swipe takes the given number of
+    // seconds.
     const ECSStrokeInfoComponent& Compute(float seconds) {
         const CourtSwipe swipe = SwipeTowards({0, 0, -8}, player.eCSStrokeContact().StrokePoint, false);
         player.ReplaceECSStrokeInfo(
@@ -86,7 +87,7 @@ TEST_F(StrokeInfo, FasterSwipeLandsEarlier) {
     EXPECT_GT(fast.MinTimeToLand, 0.4f);
     EXPECT_LE(fast.MinTimeToLand, 1);
     EXPECT_EQ(Compute(1).TimeToLand, 2.25f);
-    // A swipe with a single point has this duration.
+    // A swipe with a single point counts as a swipe of 10,000 s.
     EXPECT_EQ(Compute(10000).TimeToLand, 2.25f);
     EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, fast.MinTimeToLand + (2.25f - fast.MinTimeToLand) * 0.75f);
     EXPECT_NEAR(Distance(Compute(0.5f).RandomPosition, {0, 0, -8}), 0, 1e-4f);
@@ -98,8 +99,8 @@ TEST_F(StrokeInfo, BuffChangesFlightTimeOfSwipes) {
     player.AddECSTimeToLandBuff({.MinTimeToLandAbsoluteOffset = 0.3f, .MinNormalizedSwipeSpeedBuffered = 0.5f});
     EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, min + 0.3f + 0.75f * (2.25f - min - 0.3f));
     EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * 0.3f);
-    player.ReplaceECSTimeToLandBuff({.MinTimeToLandAbsoluteOffset = 1.2f,
-                                     .MinNormalizedSwipeSpeedBuffered = 0.5f});  // too large, so the buff is ignored
+    player.ReplaceECSTimeToLandBuff(
+        {.MinTimeToLandAbsoluteOffset = 1.2f, .MinNormalizedSwipeSpeedBuffered = 0.5f});  // too large, so it's ignored
     EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * (2.25f - min));
 }
 
@@ -120,7 +121,7 @@ TEST_F(StrokeInfo, HardBallReducesPower) {
         EXPECT_NEAR(Compute(dump.slowness).TimeToLand, dump.expected, 1e-5f);
     }
     player.ReplaceECSPowerDump({.AbsoluteWhole = true});
-    player.AddECSServer(0);  // serves don't lose power
+    player.AddECSServer(0);  // a serve doesn't lose power
     EXPECT_FLOAT_EQ(Compute(0.1f).TimeToLand, plain(0.1f));
 }
 
@@ -161,7 +162,7 @@ TEST_F(StrokeInfo, ServerReplacesTheClientsStroke) {
     }();
     player.AddECSBot(2);
     simulate();
-    EXPECT_EQ(stroke.InitialVelocity, Vector3(0, 0, -500));  // a bot's stroke is kept
+    EXPECT_EQ(stroke.InitialVelocity, Vector3(0, 0, -500));  // a bot's own velocity is kept
 
     player.RemoveECSBot();
     simulate();

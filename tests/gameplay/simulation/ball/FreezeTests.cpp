@@ -1,5 +1,5 @@
-// Tests where a standing player meets the ball, and how the position and velocity of a ball are found from the point on
-// the ground below it.
+// Tests where a player who stands still meets the ball. Also tests how to find a ball's position and velocity from the
+// point on the ground below it.
 
 #include <gtest/gtest.h>
 
@@ -65,8 +65,8 @@ TEST(FreezeUtil, ReachIsACapsuleOnThePlayersSideOfTheNet) {
     }
 }
 
-// A ball flies past players who stand next to its path, on it and behind its end. If they can reach the ball, they must
-// meet it on its path and before its second bounce.
+// The ball flies past players at different places: next to its path, on the path and behind its end. Players who can
+// reach the ball must meet it on its path, before its second bounce.
 TEST(FreezeUtil, StandingPlayerMeetsBallOnItsPath) {
     PlayerFixture fixture;
     GameEntity* player = fixture.AddPlayer(1, Team::B, {});
@@ -95,7 +95,7 @@ TEST(FreezeUtil, StandingPlayerMeetsBallOnItsPath) {
         EXPECT_EQ(contact.has_value(), place.x > 0);
         if (!contact) continue;
         ++met;
-        // If extraTicks is 0, the ball has already passed the planned contact, but by less than one tick.
+        // If extraTicks is 0, the ball has already passed the place of the planned contact, but by less than one tick.
         const float time = static_cast<float>(tick - 1 + std::max(extraTicks - 1, 0)) * FixedStep::Seconds();
         const float oneTick = trajectory.VelocityAtTime(time).Magnitude() * FixedStep::Seconds();
         EXPECT_NEAR(Distance(trajectory.PositionAtTime(time), contact->StrokePoint), 0,

@@ -11,7 +11,8 @@ namespace {
 
 class Screen final : public ITouchScreen {
 public:
-    // On a screen of this size, a touch becomes a swipe after 110 pixels sideways, or 55 pixels up or down.
+    // On this screen, a touch becomes a swipe when the finger has moved by 110 pixels sideways, or by 55 pixels up or
+    // down.
     Vector2 Size() const override { return {750, 1334}; }
     float Dpi() const override { return 326; }
     const std::vector<Touch>& Touches() const override { return touches; }
@@ -32,7 +33,8 @@ protected:
         Frame(TouchPhase::Began, position);
         Frame(TouchPhase::Ended, position);
     }
-    // Returns everything that was recognized since the last call: taps, and a letter for each phase of a swipe.
+    // Returns everything that was recognized since the last call: taps, and the first letter of each phase of a swipe
+    // (began, moved, stationary, ended).
     std::string Take() {
         while (gestures.InputThrottle.HasData()) {
             const std::vector<RawInput> newestFirst = gestures.InputThrottle.Consume();
@@ -67,7 +69,8 @@ TEST_F(Gestures, LongTouchesAreSwipesAndShortOnesTaps) {
         Frame(TouchPhase::Ended, from + way);
         EXPECT_EQ(Take(), isSwipe ? "BMSE" : "tap ");
         time.time += 1;
-        // The movement may be noticed only when the finger leaves the screen.
+        // If a swipe is quick, the frame in which the finger leaves the screen can be the first one that reports a
+        // movement.
         Frame(TouchPhase::Began, from);
         Frame(TouchPhase::Ended, from + way);
         EXPECT_EQ(Take(), isSwipe ? "BE" : "tap ");
@@ -84,7 +87,7 @@ TEST_F(Gestures, QuickSecondTapIsADoubleTap) {
     time.time += 0.1;
     Tap({300, 300});
     EXPECT_EQ(Take(), "tap tap ");
-    // If the second touch becomes a swipe, it isn't a double tap. Its start then counts as a tap.
+    // The second touch of a double tap may become a swipe. Its start then counts as a single tap.
     Frame(TouchPhase::Began, {300, 300});
     Frame(TouchPhase::Moved, {300, 400});
     Frame(TouchPhase::Ended, {300, 400});
@@ -120,8 +123,8 @@ TEST_F(Gestures, SecondFingerContinuesTheSwipe) {
     EXPECT_EQ(Take(), "BMM");
 }
 
-// A swipe must have the same duration at every frame rate, whenever the finger touches or leaves the screen between two
-// frames.
+// A swipe must have the same duration at every frame rate. It must not matter when the finger touches or leaves the
+// screen between two frames.
 TEST_F(Gestures, SwipeDurationIsIndependentOfFrameRate) {
     constexpr float Way = 420, Shortest = 55;
     const auto timeOf = [this](float swipe, float framesPerSecond, float begin) {
@@ -178,7 +181,7 @@ TEST_F(Throttle, EndOfASwipeIsConsumedSeparately) {
     EXPECT_EQ(throttle.GetThrottledSwipeTime(), 10000);
     EXPECT_EQ(throttle.GetThrottledFirst(), Vector2(1, 0));
     Enqueue("E");
-    EXPECT_THAT(Consume(), ElementsAre(3, 2, 1));  // newest first
+    EXPECT_THAT(Consume(), ElementsAre(3, 2, 1));  // the newest sample comes first
     EXPECT_FLOAT_EQ(throttle.GetThrottledSwipeTime(), 0.3f);
     EXPECT_EQ(throttle.GetThrottledFirst(), Vector2(1, 0));
     EXPECT_THAT(Consume(), ElementsAre(4));

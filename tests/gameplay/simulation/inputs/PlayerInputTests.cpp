@@ -1,4 +1,4 @@
-// Tests emoji and forfeits, the inputs that neither move a player nor strike the ball.
+// Tests the inputs that neither move a player nor strike the ball: emoji and forfeits.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

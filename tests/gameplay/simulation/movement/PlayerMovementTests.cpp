@@ -76,7 +76,7 @@ TEST_F(PlayerMovement, PlayerIsSlowerInSlowMatchesAndWhenTired) {
     EXPECT_EQ(StepsUntilArrival(), 10);
 }
 
-// In practice matches, which have no points to win, players stay within 3 m of the middle.
+// Players stay within 3 m of the middle in practice matches. These are matches without points to win.
 TEST_F(PlayerMovement, PlayerStaysNearTheMiddleInPractice) {
     const TennisCourtPropertiesAsset court;
     for (const int32_t points : {4, -1}) {
@@ -116,8 +116,8 @@ TEST(PlayerRoles, StrokesAndReceivesChangePlayerRoles) {
     EXPECT_FALSE(player->hasECSReceiver());
 }
 
-// In practice matches, players can't move while they receive a ball. If they let it pass, a timer unlocks them. If they
-// strike it, the contact with the ball does.
+// In practice matches, players can't move while they receive a ball. If they let the ball pass, a timer unlocks them.
+// If they strike the ball, they are unlocked at that moment.
 TEST(LockedMovement, PlayerIsUnlockedWhenTheBallIsGone) {
     PlayerFixture fixture;
     ECSTennisContexts& world = fixture.world;

@@ -35,7 +35,7 @@ TEST(Polygons, TrianglesCoverTheWholePolygon) {
     for (const Polygon& shape : shapes) {
         const float area = CalculateArea({shape});
         EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons({shape}, {0, 0, 10, 10})), area, 1e-4f);
-        // The direction of the outline and the holes makes no difference.
+        // Reversing the order of the points must make no difference.
         Polygon turned = shape;
         std::ranges::reverse(turned.outline);
         for (Ring& hole : turned.holes) std::ranges::reverse(hole);
@@ -58,8 +58,8 @@ TEST(Polygons, IslandsInHolesAreKept) {
 
 class NetProjection : public testing::Test {
 protected:
-    // Returns the share of the error circle around the target that no ball can reach in this time, because the net is
-    // in the way.
+    // Returns which fraction of the error circle around the target is unreachable in this time, because the ball would
+    // hit the net.
     float Shadow(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
         const Rect half = target.z > 0 ? Rect{-4.115f, 0, 8.23f, 11.885f} : Rect{-4.115f, -11.885f, 8.23f, 11.885f};
         const auto projection = ProcessTimeToLandRootsAndInbounds(air, court, 20, ball, target, half, timeToLand);
@@ -70,7 +70,7 @@ protected:
         EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons(shadow, projection.inbounds)), CalculateArea(shadow), 1e-3f);
         return CalculateArea(shadow) / CalculateArea(GetValidAreaPolygons(valid));
     }
-    // Calculates the same share by trying many shots.
+    // Calculates the same fraction by simulating many strokes.
     float ShadowByFlights(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
         int hit = 0, all = 0;
         for (float x = -errorRadius; x <= errorRadius; x += errorRadius / 40) {
@@ -80,7 +80,7 @@ protected:
                     std::abs(landing.x) < 4.115f && landing.z * target.z > 0 && std::abs(landing.z) < 11.885f;
                 if (x * x + z * z > errorRadius * errorRadius || !isIn) continue;
                 const Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(air, ball, landing, timeToLand);
-                const float share = ball.z / (ball.z - landing.z);  // the net is at this share of the way
+                const float share = ball.z / (ball.z - landing.z);  // fraction of the way to the net
                 const float K = air.K();
                 const float time = share * timeToLand / (1 + K * timeToLand * (1 - share));
                 const Vector3 atNet = TrajectoryMath::WorldSpacePositionAtTime(air, ball, velocity, time);
@@ -102,12 +102,12 @@ TEST_F(NetProjection, NetShadowIsWhereNoBallCanLand) {
         float timeToLand;
     };
     for (const auto& [ball, target, timeToLand] : {
-             Case{{0, 2.5f, -11}, {0, 0, 5}, 0.6f},    // from above the net: only short balls fail
-             Case{{2, 2.5f, 11}, {-1, 0, -3}, 0.6f},   // from the other end of the court
-             Case{{1, 0.5f, -10}, {-2, 0, 5}, 0.92f},  // from below: short and long balls fail
+             Case{{0, 2.5f, -11}, {0, 0, 5}, 0.6f},    // struck above the net: only short balls hit it
+             Case{{2, 2.5f, 11}, {-1, 0, -3}, 0.6f},   // struck from the other end
+             Case{{1, 0.5f, -10}, {-2, 0, 5}, 0.92f},  // struck below: short and long balls hit the net
              Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.95f},
-             Case{{1, 0.5f, -10}, {-2, 0, 9}, 1.5f},  // high over the net
-             Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.4f},  // into the net
+             Case{{1, 0.5f, -10}, {-2, 0, 9}, 1.5f},  // all balls cross the net
+             Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.4f},  // all balls hit the net
          }) {
         SCOPED_TRACE(testing::Message() << ball.y << " in " << timeToLand);
         EXPECT_NEAR(Shadow(ball, target, timeToLand, 2.0f), ShadowByFlights(ball, target, timeToLand, 2.0f), 0.03f);

@@ -78,7 +78,7 @@ TEST_F(PlayerResponse, PlayerTurnsAfterReactingToALet) {
     EXPECT_NEAR(run.ParametricInitialPosition.x, 0.1f, 0.01f) << "the player turns where they noticed the let";
     EXPECT_FALSE(player->hasECSLetReception());
 
-    // If the player hasn't reacted to the stroke yet, only their destination changes.
+    // If the player hasn't reacted to the stroke yet, a let only changes the place that they will run to.
     player->AddECSResponseTime({.InitialDuration = 0.2f, .TimeLeft = 0.2f});
     player->AddECSBallReception({4, 0, -10});
     player->AddECSLetReception({.TimeLeft = 0.05f, .Position = {0, 0, -6}});
@@ -99,8 +99,8 @@ TEST_F(PlayerResponse, PlayerRunsTowardsAnUnreachableBall) {
     EXPECT_FALSE(IsFlyBy(*player, flight));
     EXPECT_TRUE(IsFlyBy(*player, Drive({0, 2.5f, 5}, {0, 0, -12}, 0.4f).Trajectory()));
 
-    // For half a second, the player runs to where the ball would have come without touching the net. Then they turn to
-    // where it really comes.
+    // At first, the player runs to where the ball would have come without touching the net. After half a second, they
+    // turn to where it really comes.
     const Vector3 turned = GetLetReceivePositionUntilBounce(1, *player, flight, {1.5f, 0, -2}, {8, 0, -10}, 0.5f);
     EXPECT_NEAR(turned.x, 1.5f, 1e-5f);
     EXPECT_NEAR(turned.z, -7.5f, 1e-4f);

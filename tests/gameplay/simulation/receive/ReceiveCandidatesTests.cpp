@@ -20,7 +20,7 @@ constexpr Rect OwnHalf{-7, -16, 14, 15.5f};
 
 class ReceiveCandidatesTest : public testing::Test, protected PlayerFixture {
 protected:
-    // Solves for the player as he stands.
+    // Returns the positions from which the player could strike this ball, with a score for each of them.
     const std::vector<ScoreData>& Solve(const ECSFlightStateComponent& flight, const Rect& walkArea = OwnHalf,
                                         float timeUnableToMove = 0.2f) {
         start = {.NominalSpeed = player->eCSSpeed().Value,

@@ -15,7 +15,7 @@ TEST(ReceivePositionWaitTimer, OneWaitIsRecordedPerAnsweredStroke) {
 
     timer.StartTimer();
     now += 400ms;
-    timer.StartTimer();  // the first stroke was never answered
+    timer.StartTimer();  // restarts the running measurement
     now += 1250900us;
     EXPECT_TRUE(timer.HasStarted());
     timer.StopTimer();

@@ -30,7 +30,7 @@ protected:
         match->Receive(*player);
         match->Step();
     }
-    // Runs steps until the ball arrives. Returns how far the player is from the planned position then.
+    // Runs steps until the ball arrives. Returns the player's distance from the planned position at that moment.
     float MissesReceptionBy() {
         const Vector3 reception = player->eCSBallReception().Position;
         while (match->Tick() < player->eCSStrokeContact().StrokeTick) match->Step();
@@ -52,7 +52,7 @@ TEST_F(Receiving, PlayerArrivesBeforeTheBall) {
         const char* what;
         Vector3 target;
         float timeToLand;
-        StrokeType type;  // flags that must be set
+        StrokeType type;  // flags that the stroke must have
     };
     for (const Case& shot :
          {Case{"to the forehand", {2, 0, -8}, 0.9f, StrokeType::Forehand | StrokeType::Ground},

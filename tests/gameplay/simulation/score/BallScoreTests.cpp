@@ -1,4 +1,4 @@
-// Tests how a planned contact with the ball is scored, and how the receiver's string changes the score.
+// Tests how the accuracy score of a planned stroke is calculated, and how the player's racket string changes it.
 
 #include <gtest/gtest.h>
 
@@ -20,7 +20,7 @@ using BallScoreCalculatorUtil::ScoreVariables;
 
 namespace {
 
-// A contact that scores 30 points for the ball's speed, 10 for its height and 20 for its distance.
+// The accuracy score of this contact is 60: 30 points for the ball's speed, 10 for its height and 20 for its distance.
 constexpr ScoreVariables GoodContact{.StrokeDistance = 0.5f,
                                      .BallSpeedAtStrokePosition = 10.0f,
                                      .BallHeight = 0.9f,
@@ -139,7 +139,7 @@ TEST_F(BallScore, QuickAndLongCatchesRaiseScoreWithoutCounters) {
     String().Counters = {{.Mask = int(StrokeType::Forehand), .ErrorRadiusMultiplier = 0.5f}};
     String().QuickCatch = Metagame::QuickCatchAttributes({0.5f, 0.9f});
     ScoreVariables late = GoodContact;
-    late.HandicapTime = -0.1f;  // needs half of the string's help
+    late.HandicapTime = -0.1f;  // late by half of what the string can make up for
     Plan(late);
     world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
     GiveBuffs();
@@ -148,7 +148,7 @@ TEST_F(BallScore, QuickAndLongCatchesRaiseScoreWithoutCounters) {
     EXPECT_FALSE(receiver->hasECSScoreBuff());
     EXPECT_EQ(String().QuickCatch.GetUnableToSwingMultiplier(), 0.9f) << "the string helps less with each catch";
 
-    // The next ball is neither late nor far away.
+    // The next ball is neither late nor far away, so the string doesn't help.
     Plan(GoodContact);
     GiveBuffs();
     EXPECT_FALSE(receiver->hasECSQuickCatch());
@@ -166,7 +166,7 @@ TEST_F(BallScore, QuickAndLongCatchesRaiseScoreWithoutCounters) {
 
 TEST_F(BallScore, CriticalPowerNeedsAHighScore) {
     receiver->ReplaceECSConsumableCriticalLowStamina(
-        {.PowerMultiplier = 1.5f, .CriticalChance = 2.0f, .Seed = 7});  // every draw succeeds
+        {.PowerMultiplier = 1.5f, .CriticalChance = 2.0f, .Seed = 7});  // a chance above 1 always succeeds
     world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
     receiver->AddECSBallScoreOverride({.Id = 1, .Value = 60});
     GiveBuffs();

@@ -1,4 +1,4 @@
-// Tests how running costs players stamina, and how they recover it.
+// Tests how players lose stamina by running, and how they recover it.
 
 #include <gtest/gtest.h>
 

@@ -37,7 +37,7 @@ protected:
             R"({"automaticMovementSpeedModifier": 0.4, "automaticMovementOffset": 2, "automaticMovementClampValue": 2})");
         Tune(config.StaminaParameters, R"({"staminaSpeedRelaxedK": 0.5})");
     }
-    // Makes the player strike the ball in tick 100, with a swing from tick 95 to 105.
+    // Makes the player strike the ball at tick 100. The swing takes from tick 95 to tick 105.
     void Strike(const ECSFlightStateComponent& shot, bool valid) {
         player->AddECSStroking({.OwnerId = 1,
                                 .StartTick = 95,
@@ -77,7 +77,7 @@ TEST_F(Walking, WalkIsShortAfterAShotThatGoesOut) {
     ECSAutomaticWalkSystems walks(config, world);
     Strike(Drive({1, 1, 11}, {3, 0, -14}, 1.2f), false);
     walks.Execute();
-    // 0.95 s are left between the end of the swing and the bounce.
+    // The player has only 0.95 s to walk: from the end of the swing until the ball bounces.
     EXPECT_NEAR(player->eCSPendingAutomaticWalk().WalkPosition.x, 1.0f - 1.9f, 1e-4f);
 }
 

@@ -39,7 +39,7 @@ struct LocalGameState : testing::Test {
         step.Add<ECSStateCleanupSystem>(contexts.remoteState());
     }
 
-    // Returns the current calls and the phase of the match as text, because sounds and visuals depend on them.
+    // Returns the phase of the match and the umpire's current calls as text. Sounds and visuals depend on these values.
     std::string Shown(const GameStateEntity& entity) {
         std::string text;
         if (entity.hasECSServe()) text += "serve ";
@@ -82,7 +82,7 @@ TEST_F(LocalGameState, RecordsAreAppliedOnePerStepInOrder) {
     EXPECT_EQ(synced->eCSEndGame().Forfeiters, std::vector<int32_t>{1});
 }
 
-// The client calls a point as soon as it sees that the ball is lost, before the server has decided.
+// The client shows a point as soon as it sees that the ball is lost, without waiting for the server's decision.
 TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     GameEntity* me = contexts.game().CreateEntity();
     me->AddECSPlayer({.Id = 1});
@@ -161,8 +161,8 @@ TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     }
 }
 
-// A replay has no local player, and nobody reports who will receive the ball. So the client calls a bad shot when the
-// ball bounces.
+// A replay has no local player, and nobody reports who will receive the ball. Therefore, the client must wait until the
+// ball bounces before it calls it out.
 TEST_F(LocalGameState, ReplayCallsBadShotsWhenTheyBounce) {
     for (const int id : {1, 2}) {
         GameEntity* player = contexts.game().CreateEntity();

@@ -26,8 +26,8 @@ using namespace Gameplay;
 
 namespace {
 
-// A minimal simulation in which moves are jumps and the speed counts the simulated ticks, so that tests can see which
-// ticks are simulated again.
+// A minimal simulation, which shows which ticks are simulated again: each move input makes the player jump, and the
+// player's speed counts the simulated ticks.
 class JumpSystem final : public Ecs::IExecuteSystem {
 public:
     JumpSystem(GameContext& game, InputContext& input)
@@ -100,7 +100,7 @@ struct Reconciliation : testing::Test {
         player->AddECSSpeed(0);
         return player;
     }
-    // Runs a step in which the local player jumps by x.
+    // Runs a step in which the local player jumps by x metres.
     void StepWithJump(float x) {
         contexts.input().CreateEntity()->AddECSMoveInput(
             {.SimulationTick = me->eCSClock().Tick + 1, .OwnerId = 1, .Position = {x, 0, 0}});
@@ -150,7 +150,7 @@ TEST_F(Reconciliation, LaterInputsAreAppliedAgainAfterACorrection) {
     EXPECT_EQ(me->eCSSpeed().Value, 5);
     EXPECT_EQ(opponent->eCSSpeed().Value, 5) << "only the corrected player is simulated again";
 
-    // The new predictions match the server's next state, so nothing is corrected.
+    // The corrected predictions match the server's next state, so nothing must change.
     ReceivePlayer(ServerState(1, 102, 12));
     step.Execute();
     EXPECT_EQ(me->eCSPosition().Position.x, 16);
@@ -175,8 +175,8 @@ TEST_F(Reconciliation, StateFromTheFutureAdvancesTheClock) {
     EXPECT_EQ(me->eCSResetPlayerVisual().Position.x, 5);
 }
 
-// A state from a very old tick must not make the client simulate all ticks since then, because a server could freeze it
-// that way.
+// If the state's tick is very old, the client must not simulate all ticks since then. Otherwise, a malicious server
+// could freeze the client.
 TEST_F(Reconciliation, VeryOldStateIsNotSimulatedUpToThePresent) {
     me->eCSClock().Tick = 1'000'000;
     ReceivePlayer(ServerState(1, 100, 5));
@@ -200,8 +200,8 @@ TEST_F(Reconciliation, OpponentsEmojiIsShownEvenIfARallyStartsAtOnce) {
     EXPECT_FALSE(me->hasECSEmoji()) << "the sender has already seen their own emoji";
 }
 
-// A player who reconnects is sent states for the tick that they would have reached by now. These can be later than the
-// tick of a serve that begins meanwhile, but the serve must win.
+// A player who reconnects receives states for the tick that they would have reached by now. A new serve may begin at an
+// earlier tick than that. The client must use the serve's state nevertheless.
 TEST_F(Reconciliation, ServeReplacesLaterStatesOfThePreviousRally) {
     const auto ballAt = [this](int32_t tick, bool flies) {
         Contexts server;
@@ -236,8 +236,8 @@ TEST_F(Reconciliation, WipeoutDiscardsPredictions) {
     EXPECT_EQ(contexts.history().Count(), 0u);
 }
 
-// A ball that the local player struck is simulated again up to the client's present. The opponent's ball continues from
-// the tick of the server's state.
+// If the local player struck the ball, the client simulates the ball again up to its own current tick. If the opponent
+// struck it, the ball continues from the tick of the server's state.
 TEST_F(Reconciliation, OnlyTheLocalPlayersBallIsSimulatedAgain) {
     const auto ballOf = [&](int32_t ownerId, int32_t tick) {
         Contexts server;
@@ -265,7 +265,7 @@ TEST_F(Reconciliation, MalformedStateDropsTheConnection) {
     std::vector<uint8_t> cut = ServerState(1, 101, 1);
     cut.resize(cut.size() - 3);
     ReceivePlayer(cut);
-    // A state with neither a player nor a tick.
+    // This state contains neither a player nor a tick.
     ReceivePlayer({0, 0, 0});
     EXPECT_EQ(client.drops, 2) << "a new connection brings the whole state";
     EXPECT_EQ(contexts.remoteState().Count(), 0u);

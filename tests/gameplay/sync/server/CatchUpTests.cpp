@@ -19,8 +19,8 @@ using testing::IsEmpty;
 
 namespace {
 
-// Notes who is simulated in each iteration, and with which inputs. Gives each striker a swing that hits the ball after
-// six ticks.
+// Records which players are simulated in each iteration, and with which inputs. Also gives each striker a swing that
+// hits the ball six ticks later.
 class NoteSystem final : public Ecs::IExecuteSystem {
 public:
     NoteSystem(ServerWorld& world, std::vector<std::string>& notes) : world(world), notes(notes) {}
@@ -130,7 +130,7 @@ TEST_F(CatchUp, StrokeWithoutSwingStartsNoTimer) {
     EXPECT_EQ(world.contexts.timeout().Count(), 0u);
 }
 
-// The recorded inputs can be fed into another world, where they appear at the same ticks.
+// When recorded inputs are replayed in another match world, they must appear at the same ticks.
 TEST_F(CatchUp, RecordedInputsAreReplayedAtTheirTicks) {
     Approve<MoveKind>({92, 1, {1, 0, 2}});
     Approve<EmojiKind>({91, 2, "smile"});

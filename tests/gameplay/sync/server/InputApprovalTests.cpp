@@ -31,8 +31,8 @@ struct InputApproval : testing::Test {
 
     InputApproval() { SetParameter(config.Parameters, "strokeTimeTolerance", 0.3f); }
 
-    // Returns whether an input of player 1 is approved. Checks that a rejected input is replaced by an identity input,
-    // which only advances the player to its tick.
+    // Returns whether the server approves an input of player 1. Checks that it replaces a rejected input with an
+    // identity input, which only advances the player's clock to the input's tick.
     template <class Kind>
     bool Approves(const typename Kind::Input& made) {
         warnings.clear();
@@ -83,7 +83,7 @@ TEST_F(InputApproval, StrokeNeedsAReachableBall) {
     EXPECT_FALSE(Approves<StrokeKind>(stroke));
 }
 
-// Approving a stroke ends all timeouts of the rally, so the stroke must really start a swing.
+// An approved stroke ends all timeouts of the rally, so the server must only approve strokes that really start a swing.
 TEST_F(InputApproval, StrokeOutsideItsWindowIsRejected) {
     AddFlight(true);
     world.player1->AddECSServing(80);
@@ -97,7 +97,8 @@ TEST_F(InputApproval, StrokeOutsideItsWindowIsRejected) {
     EXPECT_TRUE(Approves<StrokeKind>({121, 1}));
 }
 
-// Clients choose the ticks of their inputs, so the server also checks whether the ball has arrived by its own clock.
+// Clients choose the ticks of their inputs, so a client could claim that the ball has already arrived. The server must
+// check this with its own clock.
 TEST_F(InputApproval, StrokeBeforeBallArrivesIsRejected) {
     SetParameter(config.Parameters, "latencyTolerance", 0.5f);
     TimeoutEntity* flight = AddFlight(true);

@@ -33,8 +33,8 @@ struct InputIntake : testing::Test {
         message.Inputs = std::move(records);
         world.session.OnInputsHandler(message, sender);
     }
-    // Runs a step and returns the ticks of the inputs that it releases. Destroys these inputs, as a server does at the
-    // end of a step.
+    // Runs a step and returns the ticks of the inputs that the intake releases in it. Destroys these inputs, as the
+    // server does at the end of each step.
     std::vector<int32_t> Step() {
         intake.Execute();
         std::vector<int32_t> released;
@@ -119,7 +119,7 @@ TEST_F(InputIntake, InvalidInputsAreDroppedWithAWarning) {
         EXPECT_EQ(Waiting(), i + 1) << "record " << i;
         EXPECT_EQ(warnings.size(), 1u) << "record " << i;
         warnings.clear();
-        for (int step = 0; step < 20; ++step) intake.Execute();  // one second
+        for (int step = 0; step < 20; ++step) intake.Execute();  // 20 steps take one second
     }
     Receive(1, {{8, 0, 3, 0, 0, 0, 1}, {0xff, 0xff, 3, 0, 0, 0, 1}});
     EXPECT_THAT(warnings, IsEmpty()) << "unknown types are ignored silently";
@@ -144,7 +144,8 @@ TEST_F(InputIntake, ImpossibleSwipesAreClamped) {
     }
 }
 
-// A server that falls behind skips ticks, while the players' clocks keep running.
+// A slow server skips ticks, but the players' clocks continue in real time. So the server must accept all ticks up to
+// real time.
 TEST_F(InputIntake, AcceptsTicksUpToRealTime) {
     Step();
     Receive(1, {Record<MoveKind>({1000, 1, {}})});

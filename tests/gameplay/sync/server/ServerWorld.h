@@ -10,8 +10,8 @@
 
 namespace Gameplay {
 
-// The entities of a server's match, without any systems: players 1 (team A) and 2 (team B), the ball, the clock and the
-// game state.
+// A match server's world without any systems. It contains player 1 (team A), player 2 (team B), the ball, the clock and
+// the game state.
 struct ServerWorld {
     ECSTennisContexts contexts{1.0f};
     RecordingSession session;

@@ -56,7 +56,7 @@ struct StatePush : testing::Test {
         for (InputEntity* entity : world.contexts.input().GetEntities()) entity->Destroy();
         EXPECT_EQ(world.contexts.remoteState().Count(), 0u);
     }
-    // Returns a pair for each player state that was sent: the id of the player and the id of the recipient.
+    // Returns a pair of player ids for each player state that was sent: whose state it is, and who received it.
     std::vector<std::pair<int32_t, int32_t>> PlayerMessages() {
         std::vector<std::pair<int32_t, int32_t>> sent;
         for (const RecordingSession::State& state : world.session.players) {
@@ -126,7 +126,7 @@ TEST_F(StatePush, CollisionSendsBallStateFromThatMoment) {
     ballWatcher.Execute();
     Platform::NetworkWriter then;
     EntityNetworkSerializer::Serialize(*world.ball, then);
-    // Do this twice, because prepared requests reuse their writers.
+    // Check this twice, because the second request reuses the buffer of the first one.
     for (int i = 0; i < 2; ++i) {
         world.ball->eCSClock().Tick = 95;
         Step();

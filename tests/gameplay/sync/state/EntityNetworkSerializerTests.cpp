@@ -15,7 +15,7 @@ using namespace Gameplay;
 
 namespace {
 
-// Gives every field a different value.
+// Fills the fields of a component with different values.
 struct FieldFiller {
     int next = 1;
 
@@ -73,8 +73,8 @@ struct TwoSides : testing::Test {
         EXPECT_EQ(reader.Remaining(), 0u);
         return received;
     }
-    // Returns the report of all differences. Also checks that Divergents agrees with the report on whether there are
-    // any.
+    // Returns the serializer's report of all differences between both sides. Also checks that Divergents returns true
+    // exactly if there are any.
     std::string Differences() {
         HistoryEntity* snapshot = client.history().CreateEntity();
         EntityNetworkSerializer::Overwrite(*snapshot, *ours);
@@ -98,7 +98,7 @@ TEST_F(TwoSides, EverySyncedComponentSurvivesTheTransfer) {
     EXPECT_EQ(received->eCSFlightState().CrossNet(), full->eCSFlightState().CrossNet());
 }
 
-// Peers with other builds read these records, so ids, order and sizes must not change.
+// Clients and servers of different versions exchange these records, so ids, order and sizes must never change.
 TEST_F(TwoSides, RecordLayoutStaysTheSame) {
     EXPECT_EQ(Record(*theirs), (std::vector<uint8_t>{0, 0}));
     theirs->AddECSBall({.Id = 1});
