@@ -17,7 +17,7 @@ using Marrowvale::UI::Framework;
 namespace Gameplay {
 namespace {
 
-// Checks that texts which appear only for a moment fit on every size of screen, in English and German.
+// Checks that texts which appear only for a moment fit on screens of all sizes, in English and German.
 class MomentaryWordsTest : public ScreenFixture, public testing::WithParamInterface<const char*> {
 protected:
     MomentaryWordsTest() {
@@ -41,7 +41,7 @@ protected:
     }
 
     std::string Say(const std::string& key) { return Framework::Of(engine).localize(key); }
-    // On each size of screen, triggers an event and checks half a second later that the text of the key is shown and
+    // Triggers an event on each screen size. Half a second later, checks that the text with this key is shown and
     // readable.
     void Read(const std::string& key, const std::function<void()>& happen) {
         for (const auto& [width, height] : WordsReader::Sizes) {
@@ -59,13 +59,13 @@ protected:
     std::unique_ptr<WordsReader> reader;
 };
 
-// Replaces the placeholders in a text with a long name.
+// Replaces each placeholder in a text with a long name.
 std::string WithNames(const std::string& text) {
     static const std::regex place(R"(\{\d\})");
     return std::regex_replace(text, place, "Championsteam");
 }
 
-// Any text of the game may appear in a notice, so each one must fit.
+// A notice can show any text of the game, so all texts must fit.
 TEST_P(MomentaryWordsTest, TextsFitInNotices) {
     const auto& texts = LocalizationManager::Instance(engine)->GetCurrentLanguageStrings();
     UIBasicViewControllerFactory screens(engine);
@@ -138,7 +138,7 @@ TEST_P(MomentaryWordsTest, TextsFitInSpeechBubbles) {
         Read(key, [&] { bubble.ShowText(Say(key)); });
 }
 
-// The explanation of a strength must fit into its tooltip, wherever the player tapped.
+// The description of each attribute must fit into its tooltip, no matter where on the screen the player has tapped.
 TEST_P(MomentaryWordsTest, TextsFitInStrengthTooltips) {
     const RectTransform& canvas = screen.TView().GetRect();
     Scores().Object().SetActive(false);
@@ -171,7 +171,7 @@ TEST_P(MomentaryWordsTest, TextsFitInStrengthTooltips) {
     }
 }
 
-// The screens of the lessons belong to a package that depends on this one, so only their views are created here.
+// Creates only the views of the lessons, because their screens belong to a package that depends on this one.
 TEST_P(MomentaryWordsTest, TextsFitInLessons) {
     Views& views = Framework::Of(engine).Views();
     views.types.skipsUnknown = true;

@@ -11,8 +11,8 @@ namespace Gameplay {
 
 namespace {
 
-// When the server corrects the client, past steps are simulated again, and they consume all inputs that they find.
-// Emoji and forfeits must survive this until the next normal step.
+// When the match server corrects the client, the client simulates past steps again, which use up all inputs. New emoji
+// and forfeits must be kept until the next normal step.
 TEST(PlayerActions, ActionsSurviveStepsThatAreSimulatedAgain) {
     Contexts contexts;
     GameEntity* player = contexts.game().CreateEntity();

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// A match's screen that records all calls.
+// A fake match screen that records all calls.
 struct RecordedScreen final : Platform::Tracked, IUIGameplayMessageInterface, IUIGameplayScoresInterface {
     std::vector<std::string> log;
 

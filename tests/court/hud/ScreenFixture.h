@@ -11,14 +11,14 @@
 
 namespace Gameplay {
 
-// The screen of a match between Ana and Ben. There is no match behind it.
+// Shows the screen of a match between Ana and Ben, without running a match.
 class ScreenFixture : public testing::Test {
 protected:
     ScreenFixture() {
         engine.application.dataPath = device.path;
         screen.Setup(Data("Ana", "EE", 1312), Data("Ben", "IT", 7), nullptr, 1.2f);
         screen.PresentImplementation();
-        Pass(0.5f);  // until the opening animations are over
+        Pass(0.5f);  // until the opening animations have ended
     }
 
     static UIGameplayPlayerData Data(const std::string& name, const std::string& flag, int32_t trophies) {

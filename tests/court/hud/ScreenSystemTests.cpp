@@ -25,7 +25,7 @@ namespace Gameplay {
 
 namespace {
 
-// The screen belongs to player 2 of team B, who plays against player 1.
+// Tests the screen of player 2 (team B), who plays against player 1.
 class ScreenSystemTest : public testing::Test {
 protected:
     ScreenSystemTest() {
@@ -131,7 +131,7 @@ struct RecordedUmpire final : Platform::Tracked, IUIRefereeMessageView {
     void PlayLetAnimation() override { call += "let "; }
 };
 
-// The umpire makes a call only in the one step in which the ball is seen to bounce.
+// The umpire must make a call only in the step in which the ball is seen to bounce.
 TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     RecordedUmpire umpire;
     contexts.game().CreateEntity()->AddECSRefereeMessageViewVisual(&umpire);
@@ -145,8 +145,8 @@ TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     ball.eCSFlightState().GenerateTrajectory();
     ball.AddECSWarpedParametricTime({});
     ECSRefereeMessageSystem system(contexts.game(), contexts.gameState());
-    // Returns the umpire's call for a step in which the drawn ball moves between the given times, in seconds after its
-    // first bounce.
+    // Returns the umpire's call for a step in which the drawn ball moves between two times. The times are in seconds
+    // after the ball's first bounce.
     const auto see = [&](float from, float to) {
         const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
         ball.eCSWarpedParametricTime().LastFrameParametricTime = bounce + from;

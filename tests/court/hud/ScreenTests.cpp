@@ -21,7 +21,8 @@ namespace {
 
 long allocations = 0;
 
-// The screen announces one point at a time. A point that is scored meanwhile appears only on the scoreboard.
+// The screen announces one point at a time. If another point is scored during the announcement, it appears only on the
+// scoreboard.
 TEST_F(ScreenFixture, ShowsOnePointAtATime) {
     screen.SetupHomeScore("1", "0");
     Pass(0.1f);
@@ -54,7 +55,8 @@ TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheNewScore) {
     EXPECT_EQ(seen, 0.0f) << "match point is announced only once";
 }
 
-// The opponent's point is announced so briefly that the message about match point can follow before the next rally.
+// The opponent's point is announced only briefly, so that the message about the match point can follow before the next
+// rally.
 TEST_F(ScreenFixture, AnnouncesMatchPointAfterTheOpponentsPoint) {
     const float& seen = Scores().bannerText->GetRect().GetGroup()->alpha;
     screen.SetupOpponentScore("5", "6");
@@ -189,7 +191,7 @@ struct FixedPlace final : IUIBubblePositionCalculator {
     const Vector2 place;
 };
 
-// The ids of emoji and messages come from the other player, so they may be unknown.
+// The opponent's client chooses the ids of emoji and messages, so they may be unknown.
 TEST_F(ScreenFixture, EmojiAndMessagesOfPlayersAreShown) {
     const UIEmojiAssetsFactory emojis(engine);
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();
@@ -212,7 +214,7 @@ TEST_F(ScreenFixture, EmojiAndMessagesOfPlayersAreShown) {
     EXPECT_EQ(seen(), std::pair(false, true)) << "messages of unknown players and with disabled chat are ignored";
 }
 
-// Players may start a swipe anywhere on the court, so emoji and messages must not catch touches.
+// Players may start a swipe anywhere on the court, so the touches must reach the court through emoji and messages.
 TEST_F(ScreenFixture, MessagesDoNotCatchTouches) {
     const UIEmojiAssetsFactory emojis(engine);
     auto handler =
@@ -236,8 +238,8 @@ TEST_F(ScreenFixture, MessagesDoNotCatchTouches) {
     expectNothingToTouch("a point");
 }
 
-// If the emoji panel is open when the ball comes, the player can still swipe to strike the ball. A tap next to the
-// panel only closes it.
+// If the emoji panel is still open when the ball comes, a swipe must strike the ball. A tap next to the panel must only
+// close the panel.
 TEST_F(ScreenFixture, SwipesReachTheCourtThroughTheEmojiPanel) {
     auto& panel = factory.CreateGameplayEmojiPanelViewController();
     panel.Setup([](const std::string&) {}, [] {}, false);
@@ -306,8 +308,8 @@ TEST_F(ScreenFixture, SpeechBubblesDoNotCoverTheScores) {
     EXPECT_LT(speech.background->WorldCorners()[1].y, stamina.WorldCorners()[0].y);
 }
 
-// The systems set all values in every frame. While the values stay the same, this must neither allocate memory nor
-// rebuild the screen's mesh.
+// The game sets all values of the screen in every frame. As long as the values stay the same, this must neither
+// allocate memory nor rebuild the screen's mesh.
 TEST_F(ScreenFixture, UnchangedScreenNeedsNoWork) {
     const auto tell = [&] {
         const auto view = screen.GetStaminaView();
@@ -328,7 +330,7 @@ TEST_F(ScreenFixture, UnchangedScreenNeedsNoWork) {
         return list.Sort({}).at(0)->mesh->Version();
     };
     const uint32_t before = picture();
-    // Without a display, the graphics record everything that is drawn, which would allocate memory.
+    // Don't draw, because the fake graphics allocate memory to record everything that is drawn.
     stage.isDrawing = false;
 #ifdef __SANITIZE_ADDRESS__
     static const int installed = __sanitizer_install_malloc_and_free_hooks(

@@ -19,7 +19,7 @@ protected:
     }
     ~TouchFeedbackTest() override { FixedStep::Set(0.05f); }
 
-    // Runs a step in which a finger may touch or leave the screen.
+    // Runs a step. In this step, a finger can touch the screen or leave it.
     void Step(bool began = false, bool ended = false) {
         timers.Execute();
         InputEntity& touch = *contexts.input().CreateEntity();

@@ -10,8 +10,8 @@
 namespace Gameplay {
 namespace {
 
-// How far outside of the visible error ring the player's balls landed, in radii of the ring. Negative if they landed
-// inside.
+// How far outside of the visible error ring the player's balls have landed. The unit is the ring's radius, and negative
+// numbers are inside the ring.
 struct Landings {
     std::vector<float> beyond;
 };

@@ -42,7 +42,7 @@ TEST_F(DebuggingTest, SandboxIsResetWhileTheKeyIsHeld) {
 
     sandbox.match.Destroy();
     Pass(1.0 / 60.0);
-    Pass(1.0 / 60.0);  // the key is still held, but the match is gone
+    Pass(1.0 / 60.0);  // the key is still pressed, although the match no longer exists
 }
 
 TEST_F(DebuggingTest, SandboxStartsInTheScriptedState) {

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Turns all pages of the tutorial at once, without showing them.
+// Skips the dialogs of the tutorial: turns all pages immediately, without showing them.
 class HastyReader : public ITutorialScreens {
 public:
     void SetScreen(Marrowvale::UI::ViewController&) override {}

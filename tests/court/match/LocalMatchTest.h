@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// Matches of the player "ana" against the tutorial's bot, without a display.
+// Runs matches of the player "ana" against the tutorial's bot, without a display.
 class LocalMatchTest : public Metagame::CachesTest {
 protected:
     explicit LocalMatchTest(Platform::Vector2 screen = {540, 1170}) {
@@ -26,7 +26,7 @@ protected:
         caches->UpdatePlayerCache(PlayerPayload());
     }
 
-    // Plays the match with a scripted finger until the condition holds. Returns false if this takes more than ten
+    // Plays the match with a scripted finger until hasEnded returns true. Returns false if this takes more than ten
     // minutes.
     template <class Condition>
     bool Play(LocalMatch& lesson, Condition hasEnded, std::function<void()> onBuilt = {}) {

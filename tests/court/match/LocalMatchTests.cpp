@@ -3,7 +3,7 @@
 namespace Gameplay {
 namespace {
 
-// The bot's points don't count in the short match, so the player always wins. The back-end decides on the reward.
+// The player always wins the short match, because the bot's points don't count. The reward comes from the back-end.
 TEST_F(LocalMatchTest, ShortMatchIsWonAndRewarded) {
     const auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
     MatchResults results;
@@ -17,7 +17,7 @@ TEST_F(LocalMatchTest, ShortMatchIsWonAndRewarded) {
     EXPECT_THAT(finished, testing::ElementsAre("gameplay_startup_tutorial 2"));
 }
 
-// If the scripted finger stayed on the screen, the device would ignore the player's own touches.
+// The scripted finger must not remain on the screen, because the device would then ignore the player's own touches.
 TEST_F(LocalMatchTest, ScriptedFingerIsLiftedWhenTheMatchEnds) {
     auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
     const auto& touches = Platform::Stage::Of(engine)->input.Touches();

@@ -7,7 +7,7 @@ namespace {
 using Server::EndMatchPlayerResult;
 using testing::ElementsAre;
 
-// Records the analytics events of a match.
+// Records the analytics events that a match sends.
 class RecordedAnalytics : public Analytics::NullAppAnalytics {
 public:
     std::vector<std::string> events;

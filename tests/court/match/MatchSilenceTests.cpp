@@ -8,7 +8,7 @@
 namespace Gameplay {
 namespace {
 
-// A client that can lose its connection to the back-end.
+// A fake back-end connection that tests can interrupt.
 class LosableClient final : public NullMetagameClient {
 public:
     bool isLost = false;
@@ -29,7 +29,7 @@ TEST(MatchSilence, EndRestoresTheFirstConnectionHandler) {
 
     const auto first = metagame.Handler();
     silence.Begin();
-    // A rematch begins before the first match has ended.
+    // Here, a rematch begins before the first match has ended.
     silence.Begin();
     EXPECT_NE(metagame.Handler(), first);
     EXPECT_FALSE(bundles.AllowDownloads());

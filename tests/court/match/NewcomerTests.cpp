@@ -31,8 +31,8 @@ struct Tally {
     int strokes = 0, landed = 0;
 };
 
-// A player who has never played before. They have a finger, and learn by watching how the coach's hand swipes over the
-// court.
+// A simulated player who has never played before. They have one finger, and learn to swipe by watching the coach's hand
+// on the screen.
 class Newcomer : public Platform::Behaviour {
 protected:
     explicit Newcomer(MatchPresentation& match)
@@ -41,7 +41,7 @@ protected:
           view(*match.belongings.services.view),
           hands(match.contexts.game().GetGroup(GameMatcher::ECSSwipeToServeVisual)) {}
 
-    // Watches the coach's hand. Once it has disappeared, the player has learned its swipe.
+    // Watches the coach's hand. When the hand disappears, the player has learned its swipe.
     void Watch() {
         for (const GameEntity* entity : hands) {
             const Platform::SceneObject& hand = entity->eCSSwipeToServeVisual().Visual->Object();
@@ -82,7 +82,7 @@ protected:
     }
     bool IsSwiping() const { return progress >= 0.0f; }
 
-    // Whether the player has just struck the ball.
+    // Returns true if the player has struck the ball since the last call.
     bool HasStruck() {
         const bool isHis = ball.isECSInGame() && ball.hasECSFlightState() && !ball.hasECSServing() &&
                            ball.hasECSOwner() && ball.eCSOwner().Id == player.eCSPlayer().Id;
@@ -95,20 +95,20 @@ protected:
     float learnedSeconds = 0.0f;  // duration of the learned swipe
 
 private:
-    // Measures how long a swipe of the hand takes. The hand repeats its swipe with pauses in between.
+    // Measures how long a swipe of the coach's hand takes. The hand repeats its swipe, with pauses in between.
     void TimeFlick(float place) {
         const float way = place - std::exchange(placeOfFinger, place);
         if (way < 0.0f) secondsOfFlick = 0.0f;
         if (way > 0.0f) secondsOfFlick += GetEngine().time.deltaTime;
         secondsSeen = std::max(secondsSeen, secondsOfFlick);
     }
-    // The extreme positions of the hand's lower end.
+    // The extreme positions that the lower end of the coach's hand has reached.
     struct Wrists {
-        float lowest = 100.0f, farthest = 0.0f;  // in metres above the ground, and from the net
+        float lowest = 100.0f, farthest = 0.0f;  // metres above the ground, metres from the net
     };
 
-    // Stores the swipe that the hand has shown. Also checks that neither the ground nor the stand hid any part of the
-    // hand.
+    // Stores the swipe that the coach's hand has shown. Also checks that no part of the hand was hidden by the ground
+    // or the stand.
     void Learn() {
         constexpr float Wall = 18.4f;
         EXPECT_GT(wrists.lowest, 0.0f);
@@ -130,7 +130,7 @@ private:
     float seconds = 0.0f, progress = -1.0f;
 };
 
-// A newcomer who returns the balls of the ball machine, with quick and slow swipes.
+// A newcomer who returns the balls of the ball machine. Some of the swipes are quick and some are slow.
 class Learner : public Newcomer {
 public:
     Learner(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}
@@ -147,8 +147,8 @@ public:
     }
 
 protected:
-    // Returns the swipe that the coach's hand has shown. If the player is somewhere else by now, the swipe has the same
-    // length, but points to the middle of the opposite half.
+    // Returns the swipe that the coach's hand has shown. If the player has moved since then, returns a swipe of the
+    // same length that points to the middle of the opposite half.
     virtual std::optional<Flick> Next() {
         if (!learned) return {};
         const float place = view.WorldToScreenPoint(player.eCSPosition().Position).x;
@@ -182,7 +182,7 @@ private:
     bool hasSwiped = false;
 };
 
-// A learner who also swipes as fast as the coach's hand.
+// A learner whose swipes also take as long as those of the coach's hand.
 class Imitator final : public Learner {
 public:
     Imitator(MatchPresentation& match, Tally& tally)
@@ -201,7 +201,7 @@ private:
     const Ecs::Group<GameEntity>& hints;
 };
 
-// Stores the directions of the swipes that the tutorial's dialogs show, one for each lesson.
+// Stores the direction of the swipe that each lesson's dialogs show.
 class Pages final : public HastyReader {
 public:
     void ShowDialog(std::vector<Page> pages) override {
@@ -216,8 +216,8 @@ public:
     std::vector<std::function<float()>> swipes;  // in degrees to the right of straight ahead
 };
 
-// A learner who has only read the tutorial's dialogs. Their swipes start anywhere, are about a quarter of the screen
-// long, and roughly follow the direction in the dialog.
+// A learner who only knows the tutorial's dialogs. Their swipes start anywhere, are about a quarter of the screen long,
+// and roughly follow the direction that a dialog has shown.
 class Reader final : public Learner {
 public:
     Reader(MatchPresentation& match, const Pages& pages, Platform::SeededRandom& random, std::array<Tally, 2>& lessons)
@@ -253,7 +253,7 @@ private:
     Tally current;
 };
 
-// A newcomer who serves as soon as the coach's hand has shown how.
+// A newcomer who serves as soon as the coach's hand has shown how to do it.
 class FirstServer final : public Newcomer {
 public:
     FirstServer(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}
@@ -283,7 +283,7 @@ protected:
         Platform::Stage::Of(engine)->screen.Set(width, height, dpi);
     }
 
-    // Repeats both lessons until isDone returns true, at most ten times.
+    // Repeats both lessons until isDone returns true, but at most ten times.
     template <class IsDone>
     void Learn(HastyReader& screens, const PresentationPart& join, IsDone isDone) {
         Analytics::NullAppAnalytics analytics;
@@ -324,7 +324,7 @@ TEST_P(NewcomerTest, CopyingTheCoachsSpeedIsFastEnough) {
 }
 
 TEST_P(NewcomerTest, FollowingTheDialogLandsMostBalls) {
-    // Uneven frames make some lessons run their first step before their first frame is drawn.
+    // With uneven frames, some lessons run their first step before their first frame is drawn.
     if (!frames.uneven) frames.uneven.emplace(1);
     std::array<Tally, 2> lessons;
     Pages pages;

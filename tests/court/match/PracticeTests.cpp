@@ -32,7 +32,7 @@ class PracticeTest : public LocalMatchTest {
 protected:
     using LocalMatchTest::LocalMatchTest;
 
-    // Practises with a scripted finger until the condition holds. Returns false if this takes more than ten minutes.
+    // Practises with a scripted finger until hasEnded returns true. Returns false if this takes more than ten minutes.
     template <class Condition>
     bool Practise(const PresentationPart& practice, Condition hasEnded) {
         const PresentationParts parts{AddPracticeCamera, practice,
@@ -55,7 +55,7 @@ TEST_F(PracticeTest, TimeTrialLastsAMinuteAndStoresHighscores) {
     EXPECT_EQ(analytics.end->elapsedTime, 60);
     EXPECT_GT(analytics.end->totalPoints, 0);
     EXPECT_GT(analytics.end->ballsWithPoints, 5);
-    // Each stroke is reported once, with the place where the ball landed.
+    // Each stroke must be reported once, with the place where the ball has landed.
     const int32_t landed = analytics.end->ballsWithPoints + analytics.end->ballsWithoutPoints;
     EXPECT_NEAR(static_cast<double>(analytics.hits.size()), landed, 2);
     for (const auto& hit : analytics.hits) EXPECT_GT(hit.ballLandingPosition.z, -12.0f);
@@ -65,7 +65,7 @@ TEST_F(PracticeTest, TimeTrialLastsAMinuteAndStoresHighscores) {
     for (const int32_t count : highscores.GetHighCounts()) best += count;
     EXPECT_EQ(best, analytics.end->ballsWithPoints);
 
-    // The machine shoots no more balls after the one that is still in the air.
+    // When the time is over, the ball machine must not shoot another ball.
     const auto passFiveSeconds = [&] {
         for (int frame = 0; frame < 60 * 5; ++frame) Pass(1.0 / 60.0);
         return world.Contexts().game().GetGroup(GameMatcher::ECSBall).SingleEntity()->eCSFlightState().InitialPosition;
@@ -82,7 +82,7 @@ TEST_F(PracticeTest, LessonsLeadToTheFirstMatch) {
     ASSERT_TRUE(Practise(Onboarding(services, OnboardingStart::Strokes, finishStep, next), [&] { return hasBegun; }));
     EXPECT_THAT(reported, testing::ElementsAre(0, 1));
     EXPECT_THAT(analytics.steps, testing::IsSupersetOf({"2_3", "2_6", "2_8", "3", "3_1", "3_2", "3_8", "4_1", "4_3"}));
-    // The lessons leave no targets behind.
+    // After the lessons, no targets may remain on the court.
     EXPECT_TRUE(world.Contexts().game().GetGroup(GameMatcher::ECSGroundTargetVisual).Empty());
 }
 
@@ -105,8 +105,8 @@ protected:
 };
 
 TEST_P(PracticeWindowTest, NetDoesNotCoverTheTextsOfATimeTrial) {
-    constexpr float TapeFrom = 0.85f, TapeTo = 0.95f;  // height of the net's tape in the middle, in metres
-    constexpr float Letters = 0.7f;                    // share of a line's height
+    constexpr float TapeFrom = 0.85f, TapeTo = 0.95f;  // height of the net's tape in metres
+    constexpr float Letters = 0.7f;                    // fraction of a line's height
     const ShortWords words;
     const PracticeServices inWords{analytics, words, screens};
     const double end = engine.time.time + 5.0;

@@ -18,12 +18,12 @@ namespace {
 
 using Platform::Vector3;
 
-// Compares each frame of a match with the frames before, to find jerks in the movements of ball, players and camera
-// during rallies.
+// Compares each frame of a match with the two frames before it. Reports jerky movements of the ball, the players and
+// the camera during rallies.
 class RallyWatcher {
 public:
-    // If the frames differ in length, only checks that the ball never stops in the air, because movements can't be
-    // compared then.
+    // Movements can only be compared if all frames take the same time. If they don't, the watcher only checks that the
+    // ball never stops in the air.
     explicit RallyWatcher(bool hasEvenFrames) : hasEvenFrames(hasEvenFrames) {}
 
     void Join(MatchPresentation& match) {
@@ -33,7 +33,7 @@ public:
     }
 
     void LookAtFrame(int number) {
-        if (!ball) return;  // the match isn't built yet
+        if (!ball) return;  // the match hasn't been built yet
         frame = number;
         const bool isRally =
             ball->isECSInGame() && ball->hasECSFlightState() && !ball->hasECSServing() && !ball->isECSPhysics();
@@ -48,7 +48,7 @@ public:
             FollowBall(now);
             for (size_t i = 0; i < players.size(); ++i) FollowPlayer(now, i);
             const Vector3 step = now.camera - last.camera, stepBefore = last.camera - beforeLast.camera;
-            // Even when hard strokes shake the camera, it moves less than this.
+            // A hard stroke shakes the camera, but the movement stays below this limit.
             EXPECT_LT(Distance(step, stepBefore), 0.07f) << "the camera jerks in frame " << frame;
         } else {
             turned = {};
@@ -64,7 +64,7 @@ private:
         int32_t striker = 0;
         Vector3 ball, camera;
         std::array<Vector3, 2> places, headings;
-        std::array<Vector3, 2> aims;  // the directions to which the players turn
+        std::array<Vector3, 2> aims;  // the direction in which each player wants to face
     };
 
     Picture Look() const {
@@ -88,7 +88,7 @@ private:
         EXPECT_LE(stillFrames, MostStillFrames) << "the ball stops in the air in frame " << frame;
     }
 
-    // Whether the ball may lie still, because it's out of play after its second bounce.
+    // Returns true if the ball is allowed to lie still, because it has bounced twice and is out of play.
     bool MayLie() const {
         return ball->eCSWarpedParametricTime().ParametricTime >
                ball->eCSFlightState().Trajectory().TimeTillNthBounce(2);
@@ -99,7 +99,7 @@ private:
         EXPECT_LT(way, 1.2f) << "the ball jumps in frame " << frame;
         EXPECT_GT(now.ball.y, 0.0f) << "the ball is below the ground in frame " << frame;
         if (now.striker != last.striker) {
-            // A player who hits the ball early meets it at full speed.
+            // If the player strikes early, the ball is still at full speed.
             EXPECT_LT(way, std::max(0.2f, 1.2f * Distance(last.ball, beforeLast.ball)))
                 << "the ball is not at the racket in frame " << frame;
         }
@@ -110,17 +110,17 @@ private:
         }
     }
 
-    // Whether neither a racket nor the ground nor the net slows the ball down.
+    // Returns true if the ball isn't slowed down by a racket, the ground or the net.
     bool FliesFreely(const Picture& now) const {
         constexpr float NearGround = 0.25f;
         return now.striker == beforeLast.striker && std::min(now.ball.y, beforeLast.ball.y) > NearGround &&
                ball->eCSFlightState().Trajectory().ClearsNet() && !WaitsForSwipe();
     }
 
-    // Whether the ball waits for a player who swipes late.
+    // Returns true if the ball is waiting for a player who swipes late.
     bool WaitsForSwipe() const {
         return std::ranges::any_of(players, [](const GameEntity* player) {
-            // The player is hitting the ball right now, but the stroke becomes known one step later.
+            // The player is already swinging, but the client learns of the stroke one step later.
             if (!player->hasECSStrokeContact()) return player->hasECSStroking();
             const int32_t planned = player->eCSStrokeContact().StrokeTick;
             const int32_t swings = player->hasECSStroking() ? player->eCSStroking().StartTick : player->eCSClock().Tick;
@@ -134,7 +134,7 @@ private:
         const Vector3 from = last.headings[i], to = now.headings[i];
         const float turn = std::atan2(Cross(from, to).y, Dot(from, to)) * Degrees;
         EXPECT_LT(std::abs(turn), 25.0f) << "player " << i << " spins in frame " << frame;
-        // Count a new turn if the player now turns to another direction.
+        // If the player wants to face in another direction than before, start counting a new turn.
         const bool goesOn = std::abs(turn) > 0.2f && turn * turned[i] >= 0.0f && now.aims[i] == last.aims[i];
         turned[i] = goesOn ? turned[i] + turn : 0.0f;
         EXPECT_LT(std::abs(turned[i]), 190.0f) << "player " << i << " turns the long way round in frame " << frame;
@@ -146,7 +146,7 @@ private:
     const CourtView* view = nullptr;
 
     int frame = 0, ralliedFrames = 0, stillFrames = 0;
-    std::array<float, 2> turned{};  // by how many degrees without a pause
+    std::array<float, 2> turned{};  // degrees turned without a pause
     Picture last, beforeLast;
 };
 

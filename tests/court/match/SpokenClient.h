@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// A client without a connection. Tests call its message handlers in the server's place.
+// A fake client without a connection. Tests call its message handlers, as if the match server had sent the messages.
 class SpokenClient final : public IGameplayClient {
 public:
     int32_t JoinMatchConnectionRetries() const override { return 0; }

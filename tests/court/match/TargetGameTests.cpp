@@ -14,7 +14,8 @@
 namespace Gameplay {
 namespace {
 
-// The server continues the game while its player is away. A player who returns is sent only the final result.
+// The match server continues the target game while the player is away. When the player returns, it sends them only the
+// final result.
 TEST_F(LocalMatchTest, ReturningPlayerSeesTheResultOfTheTargetGame) {
     // Use even frames, so that the match runs a step in each of them.
     frames.uneven.reset();

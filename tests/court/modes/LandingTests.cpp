@@ -45,7 +45,8 @@ protected:
         ball.setECSLocal(true);
     }
 
-    // The result of a shot: the event of the target that was hit, if any, and the number of all hits and misses.
+    // What happens when a ball lands: the event of the target that was hit, if any, and the total number of hits and
+    // misses.
     struct Landing {
         std::optional<ECSTargetHitEventComponent> hit;
         int events = 0;

@@ -37,7 +37,7 @@ TEST_F(SequenceTest, FinishedStepStartsTheNextAndIsDestroyed) {
     EXPECT_FALSE(lesson.isECSStart());
     EXPECT_TRUE(lesson.isECSCurrent());
 
-    // No step follows the last one.
+    // The last lesson has finished, and nothing follows it.
     lesson.setECSFinished(true);
     sequence.Execute();
     EXPECT_FALSE(lesson.IsAlive());

@@ -16,7 +16,7 @@ namespace {
 class StreakTest : public testing::Test {
 protected:
     StreakTest() {
-        // The player needs a point, because without one, every ball would start the helper.
+        // Start with one point. Without any points, the hand that helps the player would appear after every ball.
         score.eCSPracticeScore().Score = 1;
         score.setECSPracticeScoreOnTargetHit(true);
         helper.AddECSSwipeToServeVisual({});

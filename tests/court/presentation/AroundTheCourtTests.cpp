@@ -28,7 +28,7 @@ protected:
         game.CreateEntity()->AddECSLineRefereeVisual(&visual);
         ball.setECSValidTrajectory(false);
     }
-    // Makes the ball bounce behind the far baseline at x. Returns which line referees then have a hand up.
+    // Makes the ball bounce behind the far baseline at x. Returns which line referees raise a hand.
     std::string Call(float x) {
         Fly({0, 1, -10}, {x, 0, 13}, 1.0f);
         const float bounce = Flight().TimeTillNthBounce(1);
@@ -108,7 +108,7 @@ TEST_F(AudienceTest, AudienceApplaudsPointsAndStandsUpAfterLongRallies) {
     score();
     EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingSit), 10);
 
-    // Blocks that are already clapping aren't interrupted.
+    // Blocks that are already clapping must not start again.
     counter.eCSRallyStrokeCounter().Count = 7;
     const int clapping = Count(Arenas::AudienceAnimationType::ClappingSit);
     score();
@@ -119,7 +119,8 @@ TEST_F(AudienceTest, AudienceApplaudsPointsAndStandsUpAfterLongRallies) {
         EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingStand), 10);
     };
     expectToStandUp();
-    // The pause after the point may already have reset the stroke counter, so the audience must use the previous count.
+    // The pause after a point may already have reset the stroke counter. The audience must then react to the count of
+    // the previous rally.
     counter.AddECSPreviousRallyStrokeCounter(std::exchange(counter.eCSRallyStrokeCounter().Count, 0));
     expectToStandUp();
 }

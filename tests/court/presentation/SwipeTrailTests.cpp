@@ -58,8 +58,8 @@ TEST_F(SwipeTrailTest, TrailShrinksWhenTheFingerIsLifted) {
     }
 }
 
-// While the old line still shrinks towards its head, the player may start a new swipe. The animation must not move the
-// new line.
+// The player may start a new swipe while the line of the last one is still shrinking. This animation must not change
+// the new line.
 TEST_F(SwipeTrailTest, NewSwipeIsNotAffectedByTheOldTrail) {
     Swipe(1.0f);
     for (int i = 0; i < 30; ++i) Frame(0.01f);

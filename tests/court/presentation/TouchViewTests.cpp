@@ -14,7 +14,7 @@ class SpeedMeterTest : public CourtFixture {
 protected:
     static constexpr int32_t Player = 1;
 
-    // Returns where an arc of the meter starts and ends, as shares of the circle.
+    // Returns where an arc of the meter starts and ends, as fractions of a full circle.
     std::pair<float, float> Arc(const char* name) const {
         const auto& values = meter.Object().Find(name)->Get<Platform::Renderer>()->values;
         return {values.Get<float>("_vMinFill"), values.Get<float>("_vMaxFill")};
@@ -60,7 +60,7 @@ protected:
         sequence.AddMoveInputFeedback(Create<MovementInputFeedbackVisualController>("MoveInputFeedback"));
     }
     bool Shows(int line) const { return lines[line]->Object().IsActive(); }
-    // Returns how many marks of taps are visible.
+    // Returns how many tap marks are visible.
     long Marks() const {
         return std::ranges::count_if(sequence.Object().Children(), [](const auto& feedback) {
             return feedback->IsActive() && feedback->Find("tapFeedback")->IsActive();

@@ -108,7 +108,7 @@ TEST_F(HeardTest, MusicContinuesBetweenSimilarScreens) {
     AudioEngineManager::Instance(engine)->SetEnableMusic(true);
     player.PlayMusic(MusicState::Shop);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "MainMenu");
-    // Play something else, to see whether the music is started again.
+    // Start another playlist, to see whether PlayMusic starts the music again.
     stage.audio.StartPlaylist("Match");
     player.PlayMusic(MusicState::Events);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "Match");

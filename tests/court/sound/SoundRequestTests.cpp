@@ -20,7 +20,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// A match whose state the test sets, and the sounds that are requested for it.
+// Sets the state of a match, and collects the sounds that the match requests.
 class SoundRequestTest : public CourtFixture {
 protected:
     SoundRequestTest() { match->setECSLocalGameState(true); }

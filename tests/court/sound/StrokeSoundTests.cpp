@@ -13,7 +13,7 @@ namespace {
 
 using Strikers = ECSStrokeCollisionSoundRequestSystem::Strikers;
 
-// Counts the sounds of both rackets on one player's client.
+// Counts the stroke sounds of both players, as one player's client plays them.
 class Listener {
 public:
     Listener(Platform::Engine& engine, NetworkedMatch::Client& client) : client(client) {

@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// Player 1 has struck the ball over the net, and player 2 is on the other side.
+// A match in which player 1 has struck the ball over the net, and player 2 stands on the other side.
 class BallFixture : public CharacterFixture {
 protected:
     BallFixture() {

@@ -44,8 +44,8 @@ TEST_F(BallTest, BallIsInTheServersHandBetweenBounces) {
     const Vector3 hand = VisualOf(striker).GetBallSlotOnHand();
     EXPECT_EQ(Place(), hand);
 
-    // The player bounces the ball. It leaves the hand in tick 4, hits the ground in tick 12 and is back in the hand at
-    // the end.
+    // The player bounces the ball before the serve. The ball leaves the hand at tick 4, hits the ground at tick 12, and
+    // is back in the hand at the end.
     striker.AddECSServeBounceAnimation({.LeaveHandTick = 4, .BounceTick = 8, .BackToHandTick = 12, .EndTick = 20});
     striker.eCSClock().Tick = 8;
     movement.Execute();
@@ -72,7 +72,7 @@ TEST_F(BallTest, BallFliesAsSoonAsAServeIsStruck) {
 }
 
 TEST_F(BallTest, TossedBallNeverStopsInTheAir) {
-    // The player strikes the ball two ticks later than expected.
+    // In this serve, the player strikes the ball two ticks later than expected.
     constexpr int32_t Tossed = 10, Expected = 20, Swings = 17, Struck = 22;
     const Vector3 contact{0, 2.5f, -9};
     ball.AddECSServing(0);
@@ -126,14 +126,14 @@ TEST_F(BallTest, OldTrailFadesInPlace) {
     visual.SetTrailForce(BallTrailForce::Strong);
     EXPECT_EQ(strong.time, length) << "a reused trail has its original length";
 
-    // A ball that hardly moves has no trail.
+    // A ball without a flight hardly moves, so it has no trail.
     ball.RemoveECSFlightState();
     ECSBallDisableTrailSystem(game).Execute();
     EXPECT_FALSE(trails[1]->IsShowing());
 }
 
-// The previous ball may still be at the other end of the court. The new trail must start at the ball machine, not
-// there.
+// The previous ball may still be at the other end of the court. The new ball's trail must not start there, but at the
+// ball machine.
 TEST_F(BallTest, TrailOfMachinesBallStartsAtTheMachine) {
     TimeoutEntity& shot = *contexts.timeout().CreateEntity();
     shot.AddECSBallMachineRequest(0);
@@ -143,7 +143,7 @@ TEST_F(BallTest, TrailOfMachinesBallStartsAtTheMachine) {
     EXPECT_EQ(Place(), Flight().PositionAtTime(0.0f));
 }
 
-// Stores where its object is at the moment when the object appears.
+// Stores the object's position at the moment when the object is enabled.
 class FirstPlace final : public Platform::Behaviour {
 public:
     void OnEnabled() override { place = Object().transform.Position(); }

@@ -11,7 +11,7 @@ namespace {
 
 class BallWarpTest : public BallFixture {
 protected:
-    // Returns the flight time at which the ball is drawn when it has reached the given time in the match.
+    // Returns the flight time at which the ball is drawn when it has really been flying for the given time.
     float DrawnAt(float time) {
         ball.eCSBall().ParametricTime = time;
         warp.Execute();
@@ -57,7 +57,7 @@ TEST_F(BallWarpTest, BallWaitsAtTheRacketUntilItIsMissed) {
     }
     EXPECT_FLOAT_EQ(last, 1.0f);
 
-    // If the receiver misses the ball, it flies on from where it waited.
+    // If the receiver misses the waiting ball, it continues its flight from there.
     const float missedAt = ball.eCSBall().ParametricTime + 0.05f;
     receiver.setECSMissedStroke(true);
     EXPECT_NEAR(DrawnAt(missedAt), 1.0f, 1e-3f);

@@ -28,7 +28,8 @@ protected:
         rig.SetFollow(player.transform.localPosition);
         rig.SetMode(CameraMode::RallyCamera);
     }
-    // Returns where a place appears on the screen, as shares of its size from the lower left corner.
+    // Returns where a place on the court appears on the screen, as a fraction of the screen's size, from the lower left
+    // corner.
     Platform::Vector2 Seen(Vector3 place) {
         const Vector3 point = usual.Camera().WorldToScreenPoint(place);
         return {point.x / static_cast<float>(stage.screen.Width()),

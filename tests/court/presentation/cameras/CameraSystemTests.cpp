@@ -52,7 +52,7 @@ struct RecordedCentralizer final : Platform::Behaviour, ICameraFollowCentralizer
     float x = 1.0f;
 };
 
-// Player 1 serves, and the camera follows this player.
+// A match in which player 1 serves. The camera follows player 1.
 class CameraSystemTest : public CharacterFixture {
 protected:
     CameraSystemTest() {
@@ -131,7 +131,7 @@ TEST_F(CameraSystemTest, CameraJumpsToTheServe) {
     Ecs::IExecuteSystem& jump = system;
     const auto start = [&] {
         request.Execute();
-        request.Execute();  // a second step in the same frame
+        request.Execute();  // the match may run two steps per frame
         jump.Execute();
         const auto& requests = game.GetGroup(GameMatcher::ECSLateDestroy);
         EXPECT_EQ(requests.Count(), 1u);
@@ -171,7 +171,7 @@ TEST_F(CameraSystemTest, CameraTracksTheBallUntilItLeavesTheCourt) {
         }
     };
     ball.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
-    // A second step in the same frame removes the collision again.
+    // The collision is removed in a second step before the next frame. The camera must react nevertheless.
     ball.RemoveECSStrokeCollision();
     pass(2);
     EXPECT_THAT(camera.log, ElementsAre("track"));

@@ -26,7 +26,8 @@ protected:
     }
     VirtualCamera& Shot(const char* name) { return *rig.Object().Find(name)->Get<VirtualCamera>(); }
     std::pair<int, int> Priorities() { return {Shot("servingCamera").Priority(), Shot("rallyCamera").Priority()}; }
-    // Returns where a place appears on the screen. The middle is (0, 0), and the edges are at -1 and 1.
+    // Returns where a place on the court appears on the screen. The middle of the screen is (0, 0), and its edges are
+    // at -1 and 1.
     Platform::Vector2 Seen(Vector3 place) {
         const Vector3 point = rig.Camera().WorldToScreenPoint(place);
         return {point.x / static_cast<float>(stage.screen.Width()) * 2.0f - 1.0f,
@@ -53,8 +54,8 @@ TEST_F(GameCameraTest, CameraModeSelectsTheLiveShot) {
     EXPECT_EQ(Priorities(), std::pair(0, 0)) << "a disabled rig has the lowest priority";
 }
 
-// The view must cut from the opponent to the court. If the camera travelled between them, some people would feel dizzy,
-// and the stands would flicker.
+// The view must jump from the opponent to the court. If the camera moved there, some people would feel dizzy, and the
+// stands would flicker.
 TEST_F(GameCameraTest, OpeningCutsFromTheOpponentToTheCourt) {
     Setup();
     for (int i = 0; i < 300; ++i) Frame();
@@ -78,7 +79,7 @@ TEST_F(GameCameraTest, OpeningCutsFromTheOpponentToTheCourt) {
 TEST_F(GameCameraTest, CourtFillsEveryScreenWithoutTilting) {
     struct Window {
         int width, height;
-        float near, far;  // heights of the baselines on the screen, from 0 at the top to 1
+        float near, far;  // screen heights of the baselines, from 0 (top) to 1
     };
     Setup();
     for (const CameraMode mode : {CameraMode::RallyCamera, CameraMode::ServingCamera}) {
@@ -117,7 +118,7 @@ TEST_F(GameCameraTest, CameraMovesCloserToThePointsWinner) {
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (int i = 0; i < 300; ++i) Frame();
-    // The camera gets less close to the opponent, because the player's feet must stay visible.
+    // The camera moves less close to the opponent, because the player's feet must stay visible.
     for (const auto& [winner, nearer] : {std::pair(&player, 0.8f), {&opponent, 0.87f}}) {
         const Vector3 place = winner->transform.localPosition;
         const auto distance = [&] { return Distance(rig.Camera().Object().transform.Position(), place); };
@@ -133,7 +134,7 @@ TEST_F(GameCameraTest, CameraMovesCloserToThePointsWinner) {
 }
 
 TEST_F(GameCameraTest, PlayerStaysVisible) {
-    constexpr float LeastRoom = 0.06f;  // as a share of the screen's height
+    constexpr float LeastRoom = 0.06f;  // fraction of the screen's height
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (const auto& [width, height] : {std::pair(540, 1170), {820, 1180}, {1280, 800}}) {

@@ -80,7 +80,7 @@ TEST_F(LensControllerTest, NearPlaneStaysAtTheBarrier) {
     EXPECT_NEAR(edge.z, -19.0f, 0.15f);
 }
 
-// Everything between the camera and the stand's wall must be clipped, however steeply the camera looks down.
+// Everything between the camera and the stand's wall must be invisible, no matter how steeply the camera looks down.
 TEST_F(LensControllerTest, StandBehindTheWallIsClipped) {
     auto& camera = *eye.Get<Platform::Camera>();
     Set(eye.Add<StandCut>(), "wall", 18.4f);

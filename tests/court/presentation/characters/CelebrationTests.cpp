@@ -13,7 +13,7 @@ namespace Parameter = AnimatorHash::Player;
 
 namespace {
 
-// Player 1 has struck the ball, and player 2 is about to receive it.
+// A match in which player 1 has struck the ball, and player 2 is about to receive it.
 class CelebrationTest : public CharacterFixture {
 protected:
     CelebrationTest() {

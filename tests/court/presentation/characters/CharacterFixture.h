@@ -14,7 +14,7 @@
 
 namespace Gameplay {
 
-// Players with visible characters and the game's animations. The tests run the steps of the match themselves.
+// Shows players as character models with the game's animations. Each test runs the steps of the match itself.
 class CharacterFixture : public CourtFixture {
 protected:
     CharacterFixture() {

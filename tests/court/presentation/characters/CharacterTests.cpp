@@ -204,7 +204,8 @@ TEST_F(CharacterTest, ThunderStringLeavesGhostsBehind) {
     EXPECT_FALSE(find());
 }
 
-// In the match, players reach full speed within one step. Their characters must speed up and slow down gradually.
+// In the match's simulation, players reach full speed within one step. The character models must speed up and slow down
+// gradually.
 TEST_F(CharacterTest, CharacterSpeedsUpAndSlowsDownGradually) {
     constexpr float Fastest = 8.0f, MostInAFrame = 3.0f;  // in m/s
     GameEntity& player = AddPlayer(1, {0, 0, -10});
@@ -226,7 +227,7 @@ TEST_F(CharacterTest, CharacterSpeedsUpAndSlowsDownGradually) {
     EXPECT_NEAR(speed, 0.0f, 0.1f);
 }
 
-// If the server corrects a player's position, the character must not jump.
+// If the match server corrects a player's position, the character model must not jump.
 TEST_F(CharacterTest, CharacterGlidesToACorrectedPosition) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     SceneObject& object = VisualOf(player).Object();
@@ -244,7 +245,8 @@ TEST_F(CharacterTest, CharacterGlidesToACorrectedPosition) {
     for (int i = 0; i < 40; ++i) EXPECT_LT(run(), 0.2f);
     const Vector3 atEase = figure.transform.localPosition;
     EXPECT_LT(std::abs(atEase.x), 0.02f);
-    // A player who is placed for a serve must get there at once, so the character doesn't glide over such a long way.
+    // A player who is placed for a serve must be there immediately, so the character model doesn't glide over such a
+    // long distance.
     object.transform.localPosition.x += 5.0f;
     Frame();
     EXPECT_LT(Distance(figure.transform.localPosition, atEase), 0.02f);

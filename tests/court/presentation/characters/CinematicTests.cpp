@@ -53,9 +53,9 @@ TEST_F(CinematicTest, CinematicShowsTwoPlayersHittingForehands) {
     EXPECT_FALSE(Is(b, Parameter::Prepare));
 }
 
-// The arena's assets name a camera for each tour.
+// The arena's data file contains the name of a camera for each tour.
 TEST_F(CinematicTest, CinematicCameraIsFoundByTour) {
-    CourtTemplates(engine);  // registers the camera's behaviours
+    CourtTemplates(engine);  // registers behaviours that the camera needs
     const Gameplay::AssetBundleWrapper assets = Gameplay::UnpackedBundle("");
     const Metagame::TourAssetsManager tours(engine, assets,
                                             assets.ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));

@@ -33,7 +33,7 @@ protected:
                                .SwipeNormalizedSpeed = 1.0f,
                                .AnimationSpeedMultiplier = 1.0f});
     }
-    // Shows the given number of frames between two steps of the match.
+    // Draws this number of frames between two steps of the match.
     void ShowFrames(int count) {
         for (int i = 0; i < count; ++i) {
             Frame(FixedStep::Seconds() / static_cast<float>(count));
@@ -57,7 +57,7 @@ TEST_F(StrokeAnimationTest, RacketIsReadyWhenTheBallComes) {
     player.AddECSReceiver(0);
     player.AddECSStrokeContact(
         {.TicksFromInitialPosition = 20, .StrokeTick = 130, .StrokePoint = {0.8f, 1, -9.6f}, .StrokeType = Forehand});
-    // At this speed, the player needs half a second to get ready, which is ten steps.
+    // At this running speed, the player starts to get ready ten steps (half a second) before the stroke.
     player.eCSSpeed().Value = CharacterUtil::ReferenceRunningSpeed;
     while (player.eCSClock().Tick < 119) Step();
     EXPECT_FALSE(Is(player, Parameter::Prepare));
@@ -71,7 +71,7 @@ TEST_F(StrokeAnimationTest, RacketIsReadyWhenTheBallComes) {
     EXPECT_EQ(VisualOf(player).Animator().GetFloat(Parameter::Time), 1.0f);
 }
 
-// The strings must meet the ball anywhere within reach, and at any speed of the animation.
+// The racket strings must meet the ball anywhere within the player's reach, and at any speed of the animation.
 TEST_F(StrokeAnimationTest, RacketMeetsTheBall) {
     struct Case {
         const char* what;
@@ -123,7 +123,7 @@ TEST_F(StrokeAnimationTest, RacketMeetsTheBall) {
     }
 }
 
-// If the racket turned around in the hand, its trail would draw a loop.
+// If the racket turned around in the player's hand, the racket's trail would draw a loop.
 TEST_F(StrokeAnimationTest, RacketNeverTurnsAroundInTheHand) {
     constexpr float FrameSeconds = 1.0f / 60.0f, MostDegrees = 45.0f;
     const CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
@@ -169,7 +169,7 @@ TEST_F(StrokeAnimationTest, SwingAnimationEndsWithTheStroke) {
     EXPECT_FALSE(Is(player, Parameter::ForehandGroundStroke));
 }
 
-// A stroke can end early, for example when the server cancels what a player did while disconnected.
+// A stroke can end early. For example, the match server may cancel what a player did while disconnected.
 TEST_F(StrokeAnimationTest, RacketTrailEndsWithTheStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     const auto& trail = *VisualOf(player).Object().GetInChildren<Platform::TrailRenderer>(true);
@@ -214,7 +214,7 @@ TEST_F(StrokeAnimationTest, WaitingServerBouncesTheBall) {
     while (server.eCSClock().Tick < bounce.EndTick) Step();
     EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, bounce.EndTick) << "the next bounce follows at once";
     EXPECT_TRUE(Is(server, Parameter::ServeBounce));
-    // The clock of an opponent may skip a tick.
+    // On a client, the opponent's clock can skip a tick.
     server.eCSClock().Tick = server.eCSServeBounceAnimation().EndTick;
     Step();
     EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, server.eCSClock().Tick)

@@ -14,10 +14,10 @@ using Platform::Vector3;
 
 namespace {
 
-// The match moves players to the second serve within one step. Their characters must walk there, because nothing hides
-// the court meanwhile.
+// For the second serve, the match's simulation moves the players back within one step. The character models must walk
+// back instead, because the court stays visible.
 TEST_F(CharacterFixture, PlayersWalkBackToASecondServe) {
-    constexpr int Ready = 10, Fault = 20, SecondServe = 70, End = 90, FramesInAStep = 3;  // the first four are in steps
+    constexpr int Ready = 10, Fault = 20, SecondServe = 70, End = 90, FramesInAStep = 3;  // the first four are ticks
     constexpr float MostInAFrame = 0.12f;                                                 // in metres
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
     ECSRules rules = OneServes(court);
