@@ -71,7 +71,8 @@ TEST_F(ReplayFile, ReplayContainsTheWholeMatch) {
     EXPECT_EQ(bob.name, "Çé");
     EXPECT_EQ(read->matchData.GameIds(), (std::map<std::string, int16_t>{{"ann", 1}, {"bob", 2}}));
 
-    // Other programs read the first fields: replay version, gameplay version, hash and seed.
+    // The positions of the first fields (replay version, gameplay version, hash and seed) must never change, because
+    // other programs read them.
     EXPECT_THAT(std::vector(file.begin(), file.begin() + 16),
                 testing::ElementsAre(2, 0, *Marrowvale::Defines::replayVersion, 1, 0, 0, 0, 4, 0, 'a', 'b', 'c', 0xFB,
                                      0xFF, 0xFF, 0xFF));
@@ -134,10 +135,10 @@ TEST_F(ReplayFile, InvalidReplayIsRejected) {
     EXPECT_FALSE(Parse(Serialize(missed), std::nullopt));
 
     ReplayInfo idle = replay;
-    // A player may forfeit after more than an hour without any input.
+    // A player may forfeit after more than an hour without input, so late ticks must be accepted.
     idle.inputs[3].tick = 100000;
     EXPECT_TRUE(Parse(Serialize(idle), std::nullopt));
-    // Reject ticks that are negative or so late that simulating the match up to them would take too long.
+    // Reject ticks that are negative, or so late that simulating the match up to them would take too long.
     for (const int32_t tick : {-1, 0x7F000000}) {
         ReplayInfo far = replay;
         far.inputs[2].tick = tick;

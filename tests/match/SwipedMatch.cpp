@@ -108,7 +108,7 @@ void SwipedMatch::Send(std::function<void()> message) {
 }
 
 void SwipedMatch::SendStates() {
-    // Bots have no client, so they get no messages.
+    // Send no messages to bots, because they have no client.
     const auto tell = [this](int32_t recipient, auto message) {
         Client* client = clients[recipient - 1].get();
         if (client) Send([client, message = std::move(message)] { client->Receive(message); });

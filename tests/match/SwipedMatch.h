@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// The engine, the configuration and the other services that every match needs, loaded from the game's own files.
+// Loads the engine, the configuration and the other services that every match needs, from the game's own files.
 struct Club {
     Club();
 
@@ -36,20 +36,20 @@ struct Arena {
     float slowdownFactor = 1.15f;
 };
 
-// A bot opponent that the match server simulates with the given systems.
+// A bot opponent. The match server simulates it with the given systems.
 struct Machine {
     std::shared_ptr<Metagame::BotProfile> bot;
     MatchManager::AddSystems systems;
 };
 
-// A match between two simulated players who swipe on their phones, with a match server between them. This makes three
-// worlds in one engine. The second player can also be a bot.
+// A match between two simulated players who swipe on their phones. Each phone and the match server have a match world
+// of their own, in one engine. The second player can also be a bot.
 class SwipedMatch {
 public:
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {},
                 const Arena& arena = {});
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const Machine& b);
-    // Plays the given match, as if a match server had been asked for it.
+    // Plays the given match, as if the back-end had requested it.
     SwipedMatch(Club& club, Metagame::ServerMatchData match, const SwipingSkill& a, const Machine& b);
     ~SwipedMatch();
 
@@ -58,7 +58,7 @@ public:
     double framesPerSecond = 60.0;
 
     void RunFrame();
-    // Runs frames until the match ends or the time is over. Returns whether the match has ended.
+    // Runs frames until the match ends. Returns false if it hasn't ended after the given number of seconds.
     bool Play(double seconds);
 
     const Metagame::ServerMatchData& Data() const { return data; }

@@ -38,7 +38,7 @@ struct Flight {
     }
 };
 
-// Records the ball's flight after each stroke.
+// Adds the ball's current flight to the list, if it's a new one.
 void Watch(Contexts& world, std::vector<Flight>& flights) {
     const GameEntity& ball = *world.game().GetGroup(GameMatcher::ECSBall).SingleEntity();
     if (!ball.hasECSFlightState() || ball.hasECSServing()) return;
@@ -46,7 +46,7 @@ void Watch(Contexts& world, std::vector<Flight>& flights) {
     if (flights.empty() || !(flights.back() == flight)) flights.push_back(flight);
 }
 
-// Even on a slow network, players see no stroke that is cancelled or corrected afterwards.
+// Even on a slow network, players must never see a stroke that is cancelled or corrected later.
 TEST(SwipedMatch, PlayersSeeOnlyStrokesOfTheServer) {
     Club club;
     SwipedMatch match(club, 2);
@@ -61,8 +61,8 @@ TEST(SwipedMatch, PlayersSeeOnlyStrokesOfTheServer) {
     for (const auto& flights : seen) EXPECT_TRUE(flights == decided);
 }
 
-// Covers an emoji that is sent between two rallies. When the next rally starts, the server sends each player's whole
-// state again, and this must not repeat the emoji.
+// Sends an emoji between two rallies. When the next rally starts, the match server sends each player's whole state
+// again, which must not repeat the emoji.
 TEST(SwipedMatch, EmojiIsShownOnlyOnce) {
     Club club;
     SwipedMatch match(club, 3);
