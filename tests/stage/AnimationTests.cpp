@@ -24,8 +24,8 @@ protected:
         engine.RunFrame();
     }
 
-    // Adds an animated player with the bones of the shipped model. To keep it simple, each bone is the parent of the
-    // next one.
+    // Adds an animated player with the same bones as the game's player model. For simplicity, each bone is the parent
+    // of the next one.
     Animator& AddPlayer(const std::string& name) {
         const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), name);
         for (const std::string& bone : controller->animations->bones) bones.push_back(&bones.back()->CreateChild(bone));
@@ -81,7 +81,7 @@ TEST_F(AnimationTest, TransitionsFollowParametersAndConsumeTriggers) {
     EXPECT_EQ(animator.CurrentState(), AnimatorId("Open"));
     animator.SetBool(AnimatorId("Open"), false);
     animator.SetTrigger(AnimatorId("Shut"));
-    Frame(0.1);  // plays at twice the speed
+    Frame(0.1);  // plays at double speed
     EXPECT_NEAR(object.transform.localPosition.y, 0.8f, 1e-4f);
     EXPECT_TRUE(animator.GetBool(AnimatorId("Shut")));  // the trigger waits until the door is open
     Frame(0.2);
@@ -187,7 +187,7 @@ TEST_F(AnimationTest, ArmReachesForItsTargetByItsWeight) {
     EXPECT_LT(Distance(solve({0.4f, 0.2f, 0.0f}, 0.0f), {0.6f, 0, 0}), 1e-5f);
 }
 
-// The shipped player must have all animations that a match needs.
+// The game's player model must have all animations that a match needs.
 TEST_F(AnimationTest, PlayerHasAnimationsForRunningAndSwinging) {
     const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), "Player");
     SceneObject* parent = &object;
@@ -261,8 +261,8 @@ TEST_F(AnimationTest, LimbsMoveSmoothlyBetweenAnimations) {
     watch("the preparation was cancelled early", 20);
 }
 
-// The free hand must have let go of the racket when the stroke ends. Otherwise, it would jump as soon as the player
-// runs.
+// The free hand must let go of the racket before the stroke ends. Otherwise, the hand would jump when the player starts
+// to run.
 TEST_F(AnimationTest, FreeHandLetsGoOfTheRacketBeforeTheStrokeEnds) {
     constexpr int32_t HoldsRacket = AnimatorId("NonDominantHandIK");
     Animator& animator = AddPlayer("Player");
@@ -285,7 +285,7 @@ TEST_F(AnimationTest, FreeHandLetsGoOfTheRacketBeforeTheStrokeEnds) {
 
 TEST_F(AnimationTest, TwirledRacketNeverJumps) {
     constexpr int32_t RacketTurn = AnimatorId("RacketTurn");
-    constexpr float MostDegrees = 25.0f;  // per frame, the speed of the twirl itself
+    constexpr float MostDegrees = 25.0f;  // per frame, as fast as the twirl itself
     Animator& animator = AddPlayer("PlayerMenu");
     animator.Play(AnimatorId("Twirl"));
     for (int frame = 0; frame < 180; ++frame) {

@@ -49,7 +49,7 @@ TEST_F(CameraShotTest, CameraBlendsToTheShotWithTheHighestPriority) {
 
 TEST_F(CameraShotTest, ShotFollowsInTheLocalSpaceOfItsTarget) {
     SceneObject& target = Place("target", {0, 0, 0});
-    target.transform.localRotation = Quaternion::AngleAxis(90.0f, Vector3::Up);  // faces along x
+    target.transform.localRotation = Quaternion::AngleAxis(90.0f, Vector3::Up);  // faces in the x direction
     auto& shot = Place("shot", {}).Add<CameraShot>();
     shot.follow = &target;
     shot.lookAt = &target;
@@ -58,7 +58,7 @@ TEST_F(CameraShotTest, ShotFollowsInTheLocalSpaceOfItsTarget) {
     Frames(1);
     EXPECT_LT(Distance(eye.transform.Position(), {-4, 3, 0}), 1e-4f);
     EXPECT_LT(Distance(eye.transform.Forward(), {0.8f, -0.6f, 0}), 1e-4f);
-    // The camera follows forward movements (along x) slowly, and sideways movements at once.
+    // The camera must follow the target's forward movement (along x) slowly, and its sideways movement immediately.
     target.transform.localPosition = {10, 0, 5};
     Frames(1);
     EXPECT_NEAR(eye.transform.Position().z, 5.0f, 1e-4f);

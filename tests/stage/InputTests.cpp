@@ -39,8 +39,8 @@ TEST(InputTest, LosingTheFocusCancelsTouches) {
     input.multiTouch = false;
     input.Push(Pointer(Kind::PointerDown, {10, 10}, 1));
     input.BeginFrame(0.0);
-    // The program calls this when it loses the focus, because it isn't notified if the finger is lifted over another
-    // program.
+    // The program must cancel all touches when it loses the focus, because it isn't notified if the finger is lifted
+    // over another program.
     input.CancelTouches();
     input.BeginFrame(0.1);
     ASSERT_EQ(input.Touches().size(), 1u);
@@ -65,8 +65,8 @@ TEST(InputTest, ATapWithinOneFrameIsNotLost) {
     EXPECT_FALSE(input.IsMouseDown());
 }
 
-// A swipe always begins where the finger came down, however quick it is. If the finger comes down again in the same
-// frame, that's a new touch.
+// However quick a swipe is, it must begin where the finger came down. If the finger comes down again in the same frame,
+// a new touch must begin.
 TEST(InputTest, SwipeWithinOneFrameKeepsItsStartAndEnd) {
     Input input;
     input.Push(Pointer(Kind::PointerDown, {10, 10}));

@@ -18,7 +18,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// A typical behaviour of an object on the court. The object's template fills its fields.
+// A typical behaviour of an object on the court. The object's template sets its fields.
 struct Marker final : public Behaviour {
     Ref<Renderer> mark;
     Ref<Text> label;
@@ -119,7 +119,7 @@ TEST_F(ObjectTemplateTest, ErrorsNameTheFileAndLine) {
     }
 }
 
-// Animations of objects in the world and on a canvas.
+// Animations for objects on the court and for elements on a canvas.
 constexpr const char* Clips = R"({
     "Fade": { "length": 1, "tracks": [
         { "path": "mark", "property": "alpha", "curve": [[0, 1], [1, 0]] },

@@ -65,7 +65,7 @@ TEST_F(PhysicsTest, ABallBouncesLowerAndLowerAndComesToRest) {
     EXPECT_NEAR(body.Position().y, 0.033f, 0.02f);
 }
 
-// Matches use long physics steps, in which a fast ball could pass through a wall.
+// Matches use long physics steps, so a fast ball could skip through a wall between two steps.
 TEST_F(PhysicsTest, NoBallPassesThroughAWallOrTheFloor) {
     engine.time.fixedDeltaTime = 0.05f;
     SceneObject& wall = engine.scenes.Create("wall");
@@ -98,7 +98,7 @@ TEST_F(PhysicsTest, TriggersDetectObjectsThatPassWithinOneStep) {
     SceneObject& ball = CreateBall({0, 1, -0.4f});
     Steps(2);
     EXPECT_TRUE(log.empty());
-    ball.transform.localPosition.z = 0.4f;  // passes through the gate within one step
+    ball.transform.localPosition.z = 0.4f;  // moves through the gate in one step
     Steps(2);
     EXPECT_EQ(log, (std::vector<std::string>{"in ball", "out ball"}));
     ball.transform.localPosition.z = 0.0f;
@@ -130,7 +130,7 @@ TEST_F(PhysicsTest, OverlapSphereFindsTouchingColliders) {
     CreateBall({0, 1, 0});
     EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.4f).size(), 0u);
     EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.6f).size(), 1u);
-    EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f).size(), 2u);  // the floor, too
+    EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f).size(), 2u);  // also finds the floor
     EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f, 1u << 3).size(), 1u);
 }
 

@@ -1,4 +1,4 @@
-// Checks what the OpenGL renderer really draws, in images of a hidden window.
+// Renders scenes with OpenGL in a hidden window, and checks the images.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -22,7 +22,7 @@ const Color Red(1, 0, 0), Green(0, 1, 0), Blue(0, 0, 1);
 class PictureTest : public UnseenWindowTest {
 protected:
     PictureTest() {
-        camera.orthographic = true;  // one unit is half of the image
+        camera.orthographic = true;  // one unit is half of the image's height
         camera.orthographicSize = 1.0f;
         camera.background = Blue;
         square->vertices = {{.position = {-0.5f, -0.5f, 0}, .uv = {0, 0}},
@@ -40,7 +40,7 @@ protected:
         material->SetColor(color);
         return object.Add<MeshRenderer>(square, std::move(material));
     }
-    // Returns the colour at a point. x and y go from -1 to 1, and y points up.
+    // Returns the colour of the image at a point. x and y go from -1 to 1, and y points up.
     Color32 At(const Image& image, float x, float y) {
         return image.At(static_cast<int>((x + 1) * 0.5f * Size), static_cast<int>((y + 1) * 0.5f * Size));
     }
@@ -58,7 +58,7 @@ TEST_F(PictureTest, EveryShaderCompilesWithAndWithoutItsKeywords) {
     for (const auto& file : std::filesystem::directory_iterator("assets/shaders")) {
         const std::string name = file.path().stem().string();
         const std::string text = ReadFile(file.path());
-        // Shader files without a pass are only included by others.
+        // Skip shader files without a pass, because they only exist to be included by others.
         if (file.path().extension() != ".glsl" || text.find("#pragma pass") == std::string::npos) continue;
         for (const bool keywords : {false, true}) {
             auto& renderer = AddSquare(Red);
@@ -109,7 +109,7 @@ TEST_F(PictureTest, ChangedTexturesAndMeshesAreRedrawn) {
     stage.rendering.Capture();
     const std::vector<Color32> green(4, Color32(Green));
     texture->Write(0, 0, 4, 1, green.data());
-    texture->Write(0, 3, 4, 1, green.data());  // a second change before the next frame
+    texture->Write(0, 3, 4, 1, green.data());  // another change before the next frame
     const Image seen = stage.rendering.Capture();
     EXPECT_EQ(At(seen, 0.0f, -0.45f), Color32(Green));
     EXPECT_EQ(At(seen, 0.0f, 0.45f), Color32(Green));
@@ -178,7 +178,7 @@ TEST_F(PictureTest, SceneCanBeRenderedAtALowerResolution) {
 }
 
 TEST_F(PictureTest, CameraImageOnACanvasHasNoDarkEdge) {
-    // The camera's image is white and half transparent, like the pixels at the edge of a white figure.
+    // The camera's image is white and half transparent, like the pixels at the edge of a white object.
     auto& figure = engine.scenes.Create("figure").Add<Camera>();
     figure.cullingMask = 1u << 3;
     figure.background = Color(0.5f, 0.5f, 0.5f, 0.5f);

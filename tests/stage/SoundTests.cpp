@@ -73,7 +73,7 @@ TEST_F(SoundTest, SoundsAndMusicAreMutedSeparately) {
     audio.PlaySound("StrokeHitStrong");
     EXPECT_EQ(Listen(0.2).left, 0.0) << "a sound that starts while muted must be silent";
     audio.UnmuteSounds();
-    EXPECT_GT(Listen(0.2).left, 0.0);  // the sound kept playing while it was muted
+    EXPECT_GT(Listen(0.2).left, 0.0);  // the sound continued while it was muted
     audio.StopSounds();
 
     audio.StartPlaylist("MainMenu");
@@ -89,7 +89,7 @@ TEST_F(SoundTest, SoundsAndMusicAreMutedSeparately) {
     EXPECT_EQ(Listen(0.5).left, 0.0);
 }
 
-// This sound of the crowd lasts 11 seconds. There must be no click where it starts again.
+// This sound of the crowd lasts 11 seconds. When it starts again, there must be no click.
 TEST_F(SoundTest, LoopRestartsWithoutAClick) {
     audio.PlaySound("CrowdTalk");
     std::vector<int16_t> frames(size_t{12} * SoundData::Rate * 2);

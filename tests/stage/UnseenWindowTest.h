@@ -7,14 +7,14 @@
 #include <sanitizer/lsan_interface.h>
 #endif
 
-// For tests that check what the graphics driver really draws. They use a hidden window.
+// The base class of tests that check what the graphics driver really draws. They use a hidden window.
 class UnseenWindowTest : public testing::Test {
 protected:
     static void SetUpTestSuite() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
 
 private:
 #ifdef __SANITIZE_ADDRESS__
-    // The graphics driver keeps some memory for every window. That isn't a leak in this program.
+    // Ignore memory leaks, because the graphics driver keeps some memory for each window.
     __lsan::ScopedDisabler disabler;
 #endif
 };

@@ -10,7 +10,7 @@ namespace {
 
 class WindowTest : public UnseenWindowTest {
 protected:
-    // Returns the settings of a window for which no size was requested.
+    // Returns the settings of a window whose size the user hasn't chosen.
     static StageSettings Usual() {
         StageSettings settings = PictureSettings().BySize().front().stage;
         settings.smoothing = Smoothing::Off;
@@ -36,8 +36,8 @@ TEST_F(WindowTest, OpensAtNineTenthsOfALaptopsDesktop) {
     EXPECT_EQ(stage.screen.Height(), desktop.h * 9 / 10);
 }
 
-// These desktops are sorted by size. On a larger desktop, the window must never be narrower or lower than on a smaller
-// one.
+// The desktops in this list are sorted by size. If a desktop is larger than another one, the game's window must not be
+// narrower or lower on it.
 TEST(WindowSizeTest, IsNoSmallerOnALargerDesktop) {
     const std::pair<int, int> desktops[] = {{720, 1280},  {768, 1366},  {800, 1280},  {1024, 600},  {1024, 768},
                                             {1080, 1920}, {1280, 720},  {1280, 768},  {1280, 800},  {1366, 728},
@@ -86,7 +86,7 @@ TEST_F(WindowTest, KeepsTheScreenOnOnlyWhileFocused) {
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
 }
 
-// On a Russian keyboard, the V key types "м", but Ctrl+V must still paste.
+// The V key types "м" on a Russian keyboard, but Ctrl+V must still paste.
 TEST_F(WindowTest, ShortcutsWorkOnNonLatinKeyboards) {
     SDL_Event press{.type = SDL_KEYDOWN}, letter{.type = SDL_TEXTINPUT};
     press.key.keysym = {.scancode = SDL_SCANCODE_V, .sym = 0x43C, .mod = KMOD_LCTRL, .unused = 0};

@@ -1,4 +1,4 @@
-// Checks the meshes that UI elements give the canvas to draw.
+// Checks the meshes that UI elements pass to the canvas.
 
 #include "ViewsFixture.h"
 #include "stage/particles/ParticleGraphic.h"
@@ -21,7 +21,7 @@ protected:
         Frame();
         return graphic;
     }
-    // Returns how many vertices of the graphic have this colour.
+    // Returns how many of the graphic's vertices have this colour.
     size_t Count(Graphic& graphic, Color32 color) {
         return static_cast<size_t>(std::ranges::count(graphic.GetMesh(canvas).vertices, color, &Vertex::color));
     }
@@ -53,7 +53,7 @@ TEST_F(DrawingTest, TextGradientSpansTheCapitalsOfEachLine) {
         if (vertex.color == Color32(Red)) tops.push_back(vertex.position.y);
         if (vertex.color == Color32(Green)) feet.push_back(vertex.position.y);
     }
-    // Each line has a gradient of its own, so both colours appear in both lines.
+    // Each line has its own gradient, so both colours must appear in both lines.
     const float line = text.PreferredHeight() / 2.0f;
     ASSERT_FALSE(tops.empty() || feet.empty());
     EXPECT_NEAR(std::ranges::max(tops) - std::ranges::min(tops), line, line * 0.3f);
@@ -101,7 +101,7 @@ TEST_F(DrawingTest, PicturesOnAPageKeepTheirMarginsInMipmaps) {
     const std::vector<Color32> red(Size * Size, Color32(Red));
     page.Write(8, 16, Size, Size, red.data());
     ASSERT_EQ(page.Levels().size(), Copies + 1u);
-    // The smallest mipmap has 16 x 16 pixels, of which the picture covers 3 x 3.
+    // The smallest mipmap has 16 x 16 pixels. The picture covers 3 x 3 of them.
     const std::vector<uint8_t>& smallest = page.Levels().back();
     const auto alpha = [&](size_t x, size_t y) { return smallest[(y * 16 + x) * 4 + 3]; };
     EXPECT_EQ(alpha(1, 2), 255);

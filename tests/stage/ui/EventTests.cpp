@@ -218,7 +218,7 @@ TEST_F(EventTest, TapHitsTheFrontCanvasOfTheSameDepth) {
     Frame();
     Tap({0, 0});
     EXPECT_EQ(clicks, 0);
-    // Showing the first canvas again brings it to the front.
+    // Hiding the first canvas and showing it again brings it to the front.
     canvas.Object().SetActive(false);
     canvas.Object().SetActive(true);
     Frame();
@@ -315,12 +315,12 @@ TEST_F(EventTest, ScrollingPressesNoButtonAndSlowsDownGradually) {
     for (int i = 0; i < 200; ++i) Frame(0.02f);
     EXPECT_GT(area.Offset().y, released + 50);
     EXPECT_EQ(area.Velocity(), Vector2());
-    // If it's dragged beyond its end, the list springs back.
+    // If the list is dragged beyond its end, it must spring back.
     area.SetOffset({0, 1390});
     Drag({0, 0}, {0, 280});
     for (int i = 0; i < 100; ++i) Frame(0.02f);
     EXPECT_NEAR(area.Offset().y, 1400, 0.5f);
-    // The mouse wheel can't scroll beyond the end.
+    // The mouse wheel must not scroll the list beyond its end.
     InputEvent wheel{.kind = InputEvent::Kind::Scroll, .pointer = InputEvent::MousePointer};
     wheel.position = {500, 1000};
     wheel.scroll = {0, 100};
@@ -383,7 +383,7 @@ TEST_F(EventTest, HorizontalListPassesVerticalDragsToItsParent) {
     Drag({0, 0}, {-150, 0});
     EXPECT_GT(across.Offset().x, 50);
     EXPECT_NEAR(down.Offset().y, before, 1);
-    // Scrolling to the right with two fingers on a touchpad shows what is on the right.
+    // Scrolling to the right with two fingers on a touchpad must show what is on the right.
     across.SetOffset({});
     InputEvent wheel{.kind = InputEvent::Kind::Scroll, .pointer = InputEvent::MousePointer};
     wheel.position = {500, 1000};

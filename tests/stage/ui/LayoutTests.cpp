@@ -39,7 +39,7 @@ TEST_F(LayoutTest, EdgesKeepTheirDistanceFromTheirAnchors) {
     panel.SetSize({600, 300});
     EXPECT_EQ(bar.Size(), Vector2(560, 50));
     EXPECT_EQ(bar.WorldCorners()[1], Vector3(-290, 150, 0) * root.Object().transform.localScale.x);
-    // Moving an object also moves its rectangle.
+    // Moving an object must also move its rectangle.
     panel.Object().transform.localPosition.x += 7;
     EXPECT_EQ(panel.AnchoredPosition(), Vector2(7, 0));
 }
@@ -61,7 +61,8 @@ TEST_F(LayoutTest, RowDividesItsWidthBetweenItsChildren) {
         float width;
         std::vector<std::pair<float, float>> columns;
     };
-    // The first child may be 100 to 200 wide, and the second one 50 to 100 or more. The gap between them is 20.
+    // The first child can be 100 to 200 wide. The second child prefers 50 to 100, but can also be wider. The gap
+    // between them is 20.
     for (const Case& test :
          {Case{"surplus width goes to the flexible child", 400, {{0, 200}, {220, 180}}},
           Case{"all children grow in proportion from minimum to preferred width", 245, {{0, 150}, {170, 75}}},
@@ -118,7 +119,7 @@ TEST_F(LayoutTest, AGridFillsItsRows) {
 }
 
 TEST_F(LayoutTest, TheScalerFitsPhonesAndTablets) {
-    CanvasScaler scaler;  // designed for 1125 x 2436
+    CanvasScaler scaler;  // designed for 1125 x 2436 pixels
     EXPECT_FLOAT_EQ(scaler.ScaleFactor({1080, 1920}), 0.96f);
     EXPECT_FLOAT_EQ(scaler.ScaleFactor({1080, 2400}), 0.96f);
     EXPECT_FLOAT_EQ(scaler.ScaleFactor({1536, 2048}), 1.024f);

@@ -9,14 +9,14 @@ namespace {
 
 constexpr int Size = 24, Reach = 6;
 
-// Returns how deep a point is inside a disk. Negative values are outside.
+// Returns how far a point is inside a disk. The result is negative outside the disk.
 float Depth(float x, float y) { return 8.3f - std::hypot(x - 12.2f, y - 11.6f); }
 
 TEST(OutlineDistancesTest, MeasureTheDistanceToADisksEdge) {
     std::vector<uint8_t> coverage;
     for (int y = 0; y < Size; ++y) {
         for (int x = 0; x < Size; ++x) {
-            constexpr int Points = 15;  // test points per row of a pixel
+            constexpr int Points = 15;  // test points per row in a pixel
             int inside = 0;
             for (int i = 0; i < Points * Points; ++i) {
                 const float across = (static_cast<float>(i % Points) + 0.5f) / Points;
@@ -39,7 +39,7 @@ TEST(OutlineDistancesTest, MeasureTheDistanceToADisksEdge) {
 }
 
 TEST(OutlineDistancesTest, FindEdgesBetweenPixelsOfFlippedImages) {
-    // The upper half of this image is filled.
+    // The upper half of this image is filled. It's passed upside down: from the last row to the first.
     constexpr uint8_t Picture[] = {255, 255, 255, 255, 255, 255, 0, 0, 0, 0, 0, 0};
     const auto distances = Platform::OutlineDistances(Picture + 9, 3, 4, -3, 2);
     const auto middle = [&](int row) { return distances[static_cast<size_t>(row * 7 + 3)]; };

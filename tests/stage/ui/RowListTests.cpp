@@ -8,7 +8,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// A list that is 300 units high. Its rows are 100 units high, except for every tenth one, which has 200.
+// A list that is 300 units high. Its rows are 100 units high, but every tenth row is 200 units high.
 class RowListTest : public ViewsFixture, protected IRowListSource {
 protected:
     RowListTest() {
@@ -26,8 +26,7 @@ protected:
         view.name = std::to_string(index);
         return view;
     }
-    // Returns the visible rows from top to bottom, each with the distance from the top of the list to the top of the
-    // row.
+    // Returns the visible rows from top to bottom. Each row comes with its distance from the top of the list.
     std::vector<std::pair<std::string, float>> Shown() const {
         std::vector<std::pair<std::string, float>> shown;
         const RectTransform& content = *list->Area().content;
@@ -141,7 +140,7 @@ TEST_F(RowListTest, SnapsToTheClosestRowOnceItIsSlow) {
 }
 
 TEST_F(RowListTest, CanBeReloadedWhileRowsAppear) {
-    // Some lists load more rows when the last one becomes visible.
+    // Load more rows when the last one becomes visible, as some of the game's lists do.
     count = 3;
     const auto more = list->onRowVisibility.Add([&](SceneObject&, int index, bool visible) {
         if (!visible || index != count - 1 || count > 20) return;
@@ -174,7 +173,7 @@ TEST_F(RowListTest, ReloadDuringATouchPressesNoOtherRow) {
     EXPECT_THAT(touched, ElementsAre("1"));
     Pause();
     Down({0, 0});
-    --count;  // the first row is gone, so the others move up
+    --count;  // removes the first row, so the others move up
     list->ReloadInPlace();
     Up({0, 0});
     EXPECT_THAT(touched, ElementsAre("1"));
@@ -197,7 +196,7 @@ TEST_F(RowListTest, SnapsEvenIfTheFingerStopsBeforeItIsLifted) {
 }
 
 TEST_F(RowListTest, CanJumpToARowBeforeTheFirstLayout) {
-    // Some screens create their lists and fill them before the first layout.
+    // Some screens create a list and fill it before the first layout.
     const ViewTemplate& screen = Template("Screen", R"(
 Box
   + Canvas

@@ -58,8 +58,8 @@ TEST_F(TextTest, BreaksLinesBetweenWordsIfPossible) {
     EXPECT_THAT(Lines("The ball is out", 100, one), ElementsAre(u"The ball is out"));
 }
 
-// No character may lack a glyph, because it would be shown as a box. That includes the combining mark at the end of the
-// last text, which the letter fonts don't contain.
+// Every character must have a glyph, because it would be shown as a box otherwise. This includes the combining mark at
+// the end of the last text, which isn't in the fonts for letters.
 TEST_F(TextTest, LettersOfAllScriptsHaveGlyphs) {
     for (const char* word :
          {"Zoë",   "Việt",  "Ελλάδα", "Україна", "Հայաստան", "საქართველო", "עברית", "العربية", "हिन्दी",
@@ -85,7 +85,7 @@ TEST_F(TextTest, TagsChangeColourSizeAndWeight) {
     EXPECT_EQ(read.spans[1].color, Color(1, 1, 0));
     EXPECT_TRUE(read.spans[2].bold);
     EXPECT_EQ(read.spans[3], (TextSpan{.end = read.text.size()}));
-    // Tags in a player's name must not change its look.
+    // Tags in a player's name must not affect how the name looks.
     EXPECT_EQ(RichText::Read("<b>" + RichText::Escape("<color=ball>Bo</b>") + "</b>").spans.size(), 1u);
 }
 
@@ -142,7 +142,7 @@ TEST_F(TextTest, TextFieldHandlesTyping) {
     Type("J\u00f6");
     Press(Key::Left);
     Type("ai\n");
-    Press(Key::Tab);  // there is no other field
+    Press(Key::Tab);  // no effect, because there is no other field
     Press(Key::Backspace);
     EXPECT_EQ(field.GetText(), "Ja\u00f6");
     Type("\U0001F3BE");  // a tennis ball, which counts as two characters
@@ -197,7 +197,7 @@ TEST_F(TextTest, TextFieldSupportsTheUsualShortcuts) {
     Press(Key::Backspace, Control);
     Press(Key::Backspace, Control);
     EXPECT_EQ(field.GetText(), "My ");
-    Type("e\u0301\U0001F468\u200D\U0001F467");  // a letter of two characters, and a family of three
+    Type("e\u0301\U0001F468\u200D\U0001F467");  // a letter of two characters, and a family emoji of three
     Press(Key::Backspace);
     EXPECT_EQ(field.GetText(), "My e\u0301");
     Type("\u0E19\u0E35\u0E49");  // a Thai letter with its vowel and tone mark
@@ -235,7 +235,7 @@ TEST_F(TextTest, TextFieldSupportsTheUsualShortcuts) {
     EXPECT_EQ(field.GetText(), "Two lines");
 }
 
-// In lines with two writing directions, words aren't displayed in the order in which they're read.
+// If a line contains two writing directions, its words aren't displayed in the order in which they're read.
 TEST_F(TextTest, CaretReachesBothEndsOfBidirectionalText) {
     TextField& field = AddField({900, 100});
     Frame();
@@ -282,7 +282,7 @@ TEST_F(TextTest, MouseSelectsTextInAField) {
     mouse(InputEvent::Kind::PointerUp, 7);
     Press(Key::Delete);
     EXPECT_EQ(field.GetText(), "My team");
-    // Double-clicks the last letter of "My", then the first letter of "team".
+    // Double-click the last letter of "My", and then, in a second test, the first letter of "team".
     for (const float aside : {-3.0f, 3.0f}) {
         field.SetText("My team");
         Pause();
@@ -309,7 +309,7 @@ TEST_F(TextTest, LongTextScrollsToKeepTheCaretVisible) {
         settings.wraps = hasLines;
         settings.alignment = hasLines ? Vector2{0.0f, 0.0f} : Vector2{0.0f, 0.5f};
         label.SetSettings(settings);
-        // Whether a position is inside the label, relative to its middle.
+        // Returns whether a position is inside the label. It is relative to the label's middle.
         const auto isInSight = [&](Vector2 place) { return std::abs(place.x) <= 200.5f && std::abs(place.y) <= 50.5f; };
         const auto caret = [&] { return field.caret->AnchoredPosition(); };
         const auto placeOf = [&](size_t unit) { return label.GetRect().AnchoredPosition() + label.PositionOf(unit); };
@@ -326,7 +326,7 @@ TEST_F(TextTest, LongTextScrollsToKeepTheCaretVisible) {
         Press(Key::Left);
         EXPECT_TRUE(isInSight(placeOf(typed.size()))) << "the letters around the caret must be visible, too";
 
-        // A finger can drag the text, but not beyond its beginning or end.
+        // A finger can drag the text, but only as far as its beginning or end.
         const Vector2 end = caret();
         Drag({0, 0}, {450, -450});
         EXPECT_FALSE(isInSight(caret()));

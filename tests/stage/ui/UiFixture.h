@@ -10,7 +10,7 @@
 
 namespace Platform {
 
-// A canvas of 1000 x 2000 units on a screen with as many pixels, but without a window.
+// A canvas of 1000 x 2000 units on a screen of 1000 x 2000 pixels. Needs no window.
 class UiFixture : public testing::Test {
 protected:
     UiFixture() { Frame(); }
@@ -31,7 +31,8 @@ protected:
         engine.RunFrame();
     }
 
-    // Simulates a finger. Positions are relative to the middle of the canvas, and each call takes one frame of 20 ms.
+    // The next functions simulate a finger. Positions are relative to the middle of the canvas, and each call takes at
+    // least one frame of 20 ms.
     void Touch(InputEvent::Kind kind, Vector2 place) {
         InputEvent event{.kind = kind};
         event.position = place + Vector2{500, 1000};
@@ -45,7 +46,7 @@ protected:
         Down(place);
         Up(place);
     }
-    // Waits long enough for earlier taps to have no effect on the next one.
+    // Waits so long that earlier taps don't affect the next one.
     void Pause(float seconds = 0.7f) {
         for (; seconds > 0.0f; seconds -= 0.05f) Frame(0.05f);
     }

@@ -10,7 +10,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// A typical view of a screen. Its template fills the fields.
+// A typical view of a screen. The screen's template sets its fields.
 struct ScoreView final : public Behaviour {
     Ref<Text> title;
     Ref<Button> close;
@@ -125,7 +125,7 @@ Box
     EXPECT_EQ(second.GetInChildren<Text>(), nullptr) << "without an argument, the text must be left out";
 }
 
-// The file that uses a list can set the height of the list's rows.
+// A file that contains a list can set the height of the list's rows.
 TEST_F(ViewTest, InnerTemplateGetsTheArgumentsOfItsFile) {
     Template("Rows",
              "Box\n  + ScoreView close=row\n  Text #title \"Rows\"\n  Text #set \"6\"\n  Box #row\n    + Button\n"
@@ -204,7 +204,7 @@ Box
 TEST_F(ViewTest, PlacesElementsWithinTheirParent) {
     struct Case {
         const char* attributes;
-        Rect place;  // in a parent of 1000 x 2000, from its lower left corner
+        Rect place;  // from the lower left corner of a parent of 1000 x 2000
     };
     for (const Case& test :
          {Case{"", {0, 0, 1000, 2000}}, Case{"left=10 right=20 top=30 height=40", {10, 1930, 970, 40}},

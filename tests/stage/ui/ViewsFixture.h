@@ -9,13 +9,13 @@
 
 namespace Platform {
 
-// Lets tests write view templates of their own.
+// Lets tests create views from templates that they write themselves.
 class ViewsFixture : public UiFixture {
 protected:
     const ViewTemplate& Template(const std::string& name, const std::string& text) {
         WriteFile(folder / (name + ".view"), text);
         if (!std::filesystem::exists(folder / "Look.style")) WriteFile(folder / "Look.style", "");
-        // Keep the assets of earlier templates, because these templates are still in use.
+        // Keep the assets of earlier templates, because the tests still use these templates.
         const StageAssets& assets = *allAssets.emplace_back(
             std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder.path)));
         Views& views = *all.emplace_back(std::make_unique<Views>(assets, ui.sprites));
