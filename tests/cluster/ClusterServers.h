@@ -42,7 +42,7 @@ private:
     pid_t id = 0;
 };
 
-// A NATS server and an etcd server on free ports of this machine.
+// Runs a NATS server and an etcd server on free ports of this machine.
 class ClusterServers {
 public:
     ClusterServers() {
@@ -50,7 +50,7 @@ public:
         WaitFor(etcdPort.number);
     }
 
-    // Starts the server at the same port as before.
+    // Starts the NATS server, always on the same port.
     void StartNats() {
         nats.emplace(std::vector<std::string>{"nats-server", "-a", "127.0.0.1", "-p", std::to_string(natsPort.number)});
         WaitFor(natsPort.number);

@@ -22,7 +22,7 @@ ClusterServers& Servers() {
     return servers;
 }
 
-// Records members that join and leave as "+id" and "-id".
+// Records when members join and leave the cluster, as "+id" and "-id".
 class Witness {
 public:
     MemberListener For(const std::string& type) {
@@ -46,7 +46,7 @@ private:
     std::vector<std::string> notes;
 };
 
-// All calls in these tests use the protocol's own message type for arguments and replies.
+// Returns a message with this text. All calls in these tests use it for arguments and replies.
 protos::Msg Text(const std::string& text) {
     protos::Msg message;
     message.set_route(text);
@@ -79,7 +79,7 @@ protected:
         return InProcessCluster::Join(inProcess, std::move(newcomer));
     }
 
-    // gives each test a cluster of its own
+    // each test has its own cluster
     const std::string prefix = std::string(testing::UnitTest::GetInstance()->current_test_info()->name()) + "/";
     std::shared_ptr<InProcessCluster> inProcess;
 };
@@ -87,7 +87,7 @@ protected:
 TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     const auto remotes = Remotes::Create();
     remotes->Add<protos::Msg>("game.echo.say", [](const protos::Msg& call, const Answer& answer) {
-        std::thread([call, answer] { answer.Give(Text(call.route() + "!")); }).detach();  // later, on another thread
+        std::thread([call, answer] { answer.Give(Text(call.route() + "!")); }).detach();  // responds on another thread
     });
     remotes->Add<protos::Msg>("game.echo.throw",
                               [](const protos::Msg&, const Answer&) { throw std::runtime_error("too loud"); });
@@ -119,7 +119,7 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     game.reset();
     EXPECT_TRUE(games.WaitFor({"+g", "-g"}));
     EXPECT_THAT([&] { call("game.echo.say"); }, Throws<ClusterError>());
-    late.clear();  // answers may outlive their member
+    late.clear();  // these answers may outlive their cluster member
 
     game = Join("g", "game", backends.For("metagame"), remotes);
     EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));
@@ -149,7 +149,7 @@ std::string NameOf(const testing::TestParamInfo<Form>& info) {
 }
 INSTANTIATE_TEST_SUITE_P(, ClusterTest, testing::Values(Form::InProcess, Form::Nats, Form::Grpc), NameOf);
 
-// When a process is killed, it remains registered until its lease expires.
+// If a process is killed, it must remain registered only until its lease expires.
 TEST(EtcdDiscovery, ForgetsMembersWhoseLeaseExpires) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "silent/";
@@ -185,7 +185,7 @@ TEST(EtcdDiscovery, RegistersAgainAfterEtcdLostItsLeases) {
     EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));
 }
 
-// Checks the bytes that other programs in the cluster send and expect.
+// Checks that messages have exactly the bytes that other programs in the cluster send and expect.
 TEST(NetworkCluster, ExchangesTheBytesOfTheProtocol) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "others/";
@@ -212,14 +212,14 @@ TEST(NetworkCluster, ExchangesTheBytesOfTheProtocol) {
         natsMsg_Destroy(reply);
         return answer;
     };
-    // Calls "echo.say" with the text "hi", first as a member of the cluster and then as a client.
+    // Call "echo.say" with the text "hi", first as a member of the cluster and then as a client.
     using namespace std::string_literals;
     const std::string message = "\x1A\x10\x12\x08"s + "echo.say" + "\x1A\x04\x12\x02hi";
     EXPECT_EQ(ask("\x08\x01" + message), "\x0A\x05\x12\x03hi!");
     EXPECT_THAT(ask(message), HasSubstr("\x0A\x07PIT-404\x12"));
     EXPECT_THAT(ask("nonsense"), HasSubstr("PIT-400"));
 
-    // Call the other program from here.
+    // Call the other program from this member of the cluster.
     natsSubscription* subscription = nullptr;
     natsConnection_SubscribeSync(&subscription, connection, "pitaya/servers/metagame/other");
     natsConnection_Flush(connection);
