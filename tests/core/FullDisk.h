@@ -4,8 +4,8 @@
 
 #include <csignal>
 
-// While this object exists, the process can't write any files, as if the disk were full. A limit of zero for the size
-// of files makes writing fail in the same way.
+// While this object exists, the process can't write any files, as if the disk were full. For this, it sets the file
+// size limit to zero.
 class FullDisk {
 public:
     FullDisk() {

@@ -17,7 +17,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// Runs a program without a window and returns what it logs. The device folder keeps its files between runs.
+// Runs a program without a window, and returns what it logs. The files in the device folder are kept between runs.
 class HeadlessRun {
 public:
     HeadlessRun(const std::filesystem::path& device, const std::string& pictures)

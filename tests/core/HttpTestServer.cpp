@@ -40,7 +40,7 @@ void HttpTestServer::Accept() {
 void HttpTestServer::Answer(int connection) {
     std::string text;
     Request request;
-    size_t missing = std::string::npos;  // bytes of the body; unknown until all headers have arrived
+    size_t missing = std::string::npos;  // bytes of the body that haven't arrived yet
     char buffer[65536];
     pollfd waiting[] = {{connection, POLLIN, 0}, {ending[0], POLLIN, 0}};
     while (missing > 0 && poll(waiting, 2, -1) >= 0 && !waiting[1].revents) {

@@ -7,7 +7,7 @@
 #include <thread>
 #include <vector>
 
-// A web server on a free port of this machine, for one test. The handler runs on the server's threads.
+// A web server for a single test, on a free port of this machine. The handler is called on the server's threads.
 class HttpTestServer {
 public:
     struct Request {
@@ -19,7 +19,7 @@ public:
         std::string body;
         std::map<std::string, std::string> headers = {};
         size_t cutAfter = std::string::npos;  // closes the connection after this many bytes of the body
-        bool stalls = false;                  // keeps the connection open after that, but sends nothing
+        bool stalls = false;                  // keeps the connection open then, but sends nothing more
     };
     using Handler = std::function<Response(const Request&)>;
 
@@ -28,10 +28,10 @@ public:
     ~HttpTestServer();
 
     std::string Url(const std::string& path = "/") const { return "http://127.0.0.1:" + std::to_string(port) + path; }
-    // Returns all requests so far as "GET /path", in the order in which they arrived.
+    // Returns all requests so far, in the order in which they arrived. Each one has the form "GET /path".
     std::vector<std::string> Requests();
 
-    // Responds with the whole content, or with the range that the request asks for.
+    // Responds with the whole content, or with the part of it that the request asks for.
     static Response Serve(const Request& request, const std::string& content);
 
 private:
@@ -41,7 +41,7 @@ private:
     Handler handler;
     int listener;
     int port = 0;
-    int ending[2];  // a pipe that is closed to stop all threads
+    int ending[2];  // a pipe whose closing stops all threads
     std::thread acceptor;
     std::mutex mutex;
     std::vector<std::thread> answers;

@@ -9,11 +9,11 @@
 #include <thread>
 #include <vector>
 
-// Answers DNS lookups for the hosts of a test. All other hosts are looked up as usual. Only one source file of a test
-// program may include this header, because it replaces getaddrinfo in the whole program.
+// Replaces DNS lookups for the hosts in `hosts`. All other hosts are looked up as usual. Include this header in only
+// one source file of a test program, because it replaces getaddrinfo in the whole program.
 struct NameServer {
     static inline std::map<std::string, std::vector<std::string>> hosts;  // IP addresses by host name
-    // Lookups of this host don't return while isSilent is true.
+    // A host whose lookup blocks until isSilent is false.
     static constexpr const char* SilentHost = "silent.test";
     static inline std::atomic<bool> isSilent = true;
     static inline std::atomic<int> waiting = 0;

@@ -7,8 +7,8 @@
 #include <cstdint>
 #include <string>
 
-// Reserves a port of this machine, so that no other test gets it meanwhile. The port is bound but not listening, so a
-// server can still use it.
+// Reserves a port of this machine, so that other tests can't use it at the same time. Binds the port but doesn't
+// listen, so the test's own server can still use it.
 class OwnPort {
 public:
     OwnPort() {

@@ -5,8 +5,8 @@
 
 #include "platform/loop/Engine.h"
 
-// Runs frames until the condition is true, usually because another thread or program has finished its work. Returns
-// false if that takes too long.
+// Runs frames until the condition is true. This is for conditions that depend on another thread or program. Returns
+// false if it takes too long.
 template <class Frame, class Condition>
 bool PassFramesUntil(Frame frame, Condition condition,
                      std::chrono::duration<double> patience = std::chrono::minutes(1)) {

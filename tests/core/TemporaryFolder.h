@@ -7,8 +7,8 @@
 #include <string>
 #include <system_error>
 
-// A new folder that is deleted at the end of the test. The name is never reused, because a test that is killed leaves
-// its folder behind.
+// A new folder, which is deleted at the end of the test. Its name is unique, because a test that is killed leaves its
+// folder behind.
 class TemporaryFolder {
 public:
     TemporaryFolder() {

@@ -17,7 +17,7 @@ struct TestCertificate {
             key + " -out " + file + " 2>/dev/null";
         EXPECT_EQ(std::system(command.c_str()), 0);
     }
-    // Makes all new connections trust this certificate.
+    // Makes new connections trust this certificate.
     void PutIntoSettings() const {
         auto settings = Marrowvale::BuildSettings::Current();
         settings.serverCertificate = Platform::ReadFile(file);

@@ -2,7 +2,8 @@
 
 #include "core/config/BuildSettings.h"
 
-// Uses settings that are the same in every run. Call this at the start of a test that uses ciphers or hashed names.
+// Sets the same build settings in every run. Call this at the start of tests whose results depend on encryption keys or
+// hashed names.
 inline void UseTestSettings() {
     Marrowvale::BuildSettings settings = Marrowvale::BuildSettings::MakeDevelopmentSet();
     settings.passPhrase = "test-pass-phrase";

@@ -26,7 +26,7 @@ struct CourtAsset {
     FIELDS(name)
 };
 
-// A packed folder of assets, a web server that publishes it, and a program that uses it.
+// Packs a folder of assets into bundles, and publishes them on a web server. The tests download them in a program.
 class BundleTest : public testing::Test {
 protected:
     BundleTest() {
@@ -71,7 +71,7 @@ protected:
         }
         return response;
     }
-    // Starts the program again. It hasn't loaded any bundles yet.
+    // Restarts the program without any loaded bundles.
     AssetBundleLibrary& Start(const std::string& bundlesUrl) {
         library.reset();
         engine = std::make_unique<Platform::Engine>();
@@ -169,7 +169,7 @@ TEST_F(BundleTest, FallsBackToTheShippedManifest) {
     Platform::WriteFile(Published(AssetBundleCollection::DefaultFilename), "truncated");
     Start(server.Url("/bundles"));
     engine->time.maximumDeltaTime = 10.0f;
-    engine->time.timeScale = 100.0f;  // shortens the second between two attempts
+    engine->time.timeScale = 100.0f;  // shortens the pause of 1 s between attempts
     ASSERT_TRUE(LoadEssentials());
     EXPECT_EQ(server.Requests().size(), 3u);
     EXPECT_EQ(errors.size(), 3u);
@@ -196,7 +196,7 @@ TEST_F(BundleTest, MissingEssentialBundleIsNamedAndCanBeRetried) {
     const auto path = AssetBundleCollection::GetAssetBundleStreamingPath(application, "emojiassetbundle");
     const std::string good = Platform::ReadFile(path);
     std::string flipped = good;
-    flipped[good.find("PK\1\2") - 2] ^= 1;  // a byte of a file, just before the directory
+    flipped[good.find("PK\1\2") - 2] ^= 1;  // in a file's content, just before the bundle's directory
     for (const std::string& broken : {std::string("damaged"), flipped, std::string()}) {
         if (broken.empty()) {
             std::filesystem::remove(path);
@@ -299,7 +299,7 @@ TEST_F(BundleTest, RejectsABundleWithAnImpossibleFileSize) {
     EXPECT_THROW(AssetBundle::Open(folder / "swollen", "swollen"), DataError);
 }
 
-// Two programs may share one cache.
+// Two programs may share one cache, so they must not both download the same bundle.
 TEST_F(BundleTest, TwoLibrariesDownloadABundleOnce) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
@@ -381,7 +381,7 @@ TEST_F(BundleTest, ScenePoolKeepsOneArena) {
     EXPECT_EQ(log.back(), "at once");
 
     log.clear();
-    // Each callback runs exactly once, however many are waiting.
+    // Each callback must run exactly once, no matter how many callbacks are waiting.
     pool.Load(day, [&] {
         log.push_back("day");
         pool.Load(night, note("asked for within a call"));

@@ -34,7 +34,7 @@ TEST(BuildSettings, FirstRunCreatesADevelopmentSet) {
     EXPECT_NE(first.passPhrase, BuildSettings::MakeDevelopmentSet().passPhrase);
     EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
 
-    // A file from an older version keeps its values and gets the missing ones.
+    // A file from an older version must keep its values, and get values for the missing settings.
     Platform::WriteFile(path, R"({"passPhrase": "mine", "socialPort": 1})");
     const BuildSettings completed = BuildSettings::LoadDevelopmentSet(path);
     EXPECT_EQ(completed.passPhrase, "mine");
@@ -42,7 +42,7 @@ TEST(BuildSettings, FirstRunCreatesADevelopmentSet) {
     EXPECT_EQ(completed.nameSalt, BuildSettings::Load(path).nameSalt);
 }
 
-// The player's account depends on the secrets in this file.
+// This file contains secrets without which the player can't use their account any more.
 TEST(BuildSettings, DevelopmentSetSurvivesDamage) {
     const TemporaryFolder folder;
     const auto path = folder / "settings.json";
@@ -58,14 +58,14 @@ TEST(BuildSettings, DevelopmentSetSurvivesDamage) {
             EXPECT_EQ(Platform::ReadFile(path), good) << place;
         }
     }
-    // A power cut may leave half of the file, or only zeros.
+    // After a power cut, the file may contain only its first half, or only zeros.
     for (const std::string& rest : {good.substr(0, good.size() / 2), std::string(good.size(), '\0')}) {
         Platform::WriteFile(path, rest);
         BuildSettings::LoadDevelopmentSet(path);
         EXPECT_EQ(Platform::ReadFile(path), good);
         EXPECT_EQ(Platform::ReadFile(path.string() + ".damaged"), rest);
     }
-    // An intact file that was edited is kept.
+    // If the file was edited and isn't damaged, the changes must be kept.
     std::string edited = good;
     edited.replace(edited.find("2053"), 4, "2054");
     Platform::WriteFile(path, edited);
@@ -89,7 +89,8 @@ TEST(BuildSettings, RefusesAnIncompleteOrUnsafeSet) {
     EXPECT_THAT(LoadingFails(folder / "none"), HasSubstr("cannot be opened"));
 }
 
-// Otherwise, anyone who runs a server for others would have to give them the keys to all accounts.
+// Games must run without the server's secrets. Otherwise, people who run a server for others would have to give them
+// the keys to all accounts.
 TEST(BuildSettings, GamesNeedNoServerSecrets) {
     const TemporaryFolder folder;
     const auto path = folder / "settings.json";
@@ -105,8 +106,8 @@ TEST(BuildSettings, GamesNeedNoServerSecrets) {
     EXPECT_THAT(LoadingFails(path), HasSubstr("preferencesKey: is missing"));
 }
 
-// A player may install games that were packaged by two different people. Each game's files need its packager's keys,
-// but the player's account must keep its own key.
+// A player may install two games that were packaged by different people. Each game needs the keys of its own packager,
+// but the player's account must keep the same key.
 TEST(BuildSettings, PackagedGamesUseThePlayersOwnAccountKey) {
     const TemporaryFolder folder;
     std::string preferencesKey;
@@ -137,7 +138,7 @@ TEST(BuildSettings, SettingsForPlayersContainNoServerSecrets) {
 
 TEST(BuildSettings, SettingsForPlayersPointToTheServer) {
     const TemporaryFolder folder;
-    // The owner of this server has other programs at the default ports.
+    // On this server, other programs use the default ports.
     const BuildSettings own =
         BuildSettings::LoadDevelopmentSet(folder / "settings.json", {{"replayUrl", "http://127.0.0.1:8090/replay"},
                                                                      {"bundlesUrl", "http://localhost:8090/bundles"},

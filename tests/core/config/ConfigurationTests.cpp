@@ -40,7 +40,7 @@ TEST_F(ConfigurationTest, LoginReplyOverridesTheDefaults) {
     EXPECT_EQ(remote.AndroidInboxPopup.ButtonKey, "button_got_it");
     EXPECT_EQ(remote.MailboxInboxMailTypes, std::vector<std::string>{"news"});
 
-    // Back-ends may send null for empty values.
+    // The back-end may send null for empty values.
     configuration.UpdateRemoteConfiguration(
         Reply(R"({"EnableTournaments": false, "AndroidInboxPopup": {"CustomMessage": null},
         "StoreSoftAds": {"Enabled": true, "Rewards": null}, "StoreHardAds": null, "MailboxInboxMailTypes": null})"));

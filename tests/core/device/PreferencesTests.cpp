@@ -32,7 +32,7 @@ TEST_F(PreferencesTest, KeepsOnlySavedValues) {
     first.SetInt("old", 1);
     first.DeleteKey("old");
     first.Save();
-    first.SetInt("count", 9);  // not saved
+    first.SetInt("count", 9);  // is never saved
 
     EXPECT_THAT(Platform::ReadFile(path), Not(HasSubstr("name")));
     const Preferences second(path, "key");
@@ -44,7 +44,7 @@ TEST_F(PreferencesTest, KeepsOnlySavedValues) {
     EXPECT_EQ(second.GetString("missing", "absent"), "absent");
 }
 
-// The preferences contain the player's account, so they must survive damage.
+// The preferences contain the player's account, so they must survive damage to the file or to its backup.
 TEST_F(PreferencesTest, SurviveDamageToEitherFile) {
     Preferences preferences(path, "key");
     preferences.SetString("account", "ann");
@@ -68,7 +68,8 @@ TEST_F(PreferencesTest, UnreadableFilesAreNotOverwritten) {
     EXPECT_EQ(Platform::ReadFile(path), good);
 }
 
-// Players may copy their preferences from another computer while the game is still open on this one.
+// Players may copy a preferences file from another computer while the game is still running on this one. The game must
+// not overwrite the new file.
 TEST_F(PreferencesTest, FileFromAnotherDeviceIsNotOverwritten) {
     Preferences here(path, "key"), former(folder / "former", "key");
     here.SetString("account", "guest");
@@ -81,8 +82,8 @@ TEST_F(PreferencesTest, FileFromAnotherDeviceIsNotOverwritten) {
     EXPECT_EQ(Preferences(path, "key").GetString("account"), "ann");
     Platform::WriteFile(path, "damaged");
     EXPECT_TRUE(here.Save()) << "a damaged file may be overwritten";
-    // A game that runs on one machine only has a key of its own. If the player copies such a game's file and its
-    // backup, this game can't decrypt them, but must not overwrite them.
+    // A game whose server is on the player's own machine has its own encryption key. This game can't decrypt such a
+    // game's file, but must not overwrite it, either.
     EXPECT_TRUE(Preferences(folder / "alone", "another key").Save());
     for (const std::string end : {"", ".bkp"}) {
         std::filesystem::copy_file(folder / ("alone" + end), path.string() + end,
@@ -97,7 +98,7 @@ TEST_F(PreferencesTest, FullDiskKeepsThePreviousFile) {
     preferences.Save();
     preferences.SetString("long", std::string(10000, 'x'));
 
-    // A limit for the size of files makes writing fail as on a full disk.
+    // A file size limit makes writing fail, as on a full disk.
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit before{};
     getrlimit(RLIMIT_FSIZE, &before);

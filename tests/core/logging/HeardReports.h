@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// While this object exists, records everything that is sent to the crash reports: the messages of exceptions, and the
+// While this object exists, it records all texts that are sent as crash reports: the messages of exceptions, and the
 // reasons of failed expectations.
 struct HeardReports {
     std::vector<std::string> texts;

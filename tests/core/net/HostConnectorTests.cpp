@@ -12,12 +12,13 @@ namespace {
 using boost::asio::ip::tcp;
 using Error = HostConnector::Error;
 
-// An address that neither accepts nor refuses connections, as if no machine had it.
+// An address that neither accepts nor refuses connections, as if no machine were using it.
 class SilentAddress {
 public:
     explicit SilentAddress(const char* address) : acceptor(io, {boost::asio::ip::make_address(address), 0}) {
         acceptor.listen(0);
-        // Fill the queue. The system accepts one connection more than the limit, and silently drops all others.
+        // Fill the queue of waiting connections. The system accepts one more than the limit, and then silently ignores
+        // all others.
         for (tcp::socket& visitor : visitors) visitor.async_connect(acceptor.local_endpoint(), [](const Error&) {});
     }
     uint16_t Port() const { return acceptor.local_endpoint().port(); }
@@ -32,7 +33,7 @@ TEST(HostConnectorTest, ConnectsToTheAddressThatResponds) {
     const SilentAddress silent("127.0.0.2");
     boost::asio::io_context io;
     tcp::acceptor acceptor(io, {boost::asio::ip::make_address("127.0.0.4"), silent.Port()});
-    // Nothing listens at 127.0.0.3.
+    // 127.0.0.2 is silent, nothing listens at 127.0.0.3, and only 127.0.0.4 accepts connections.
     NameServer::hosts["many.test"] = {"127.0.0.2", "127.0.0.3", "127.0.0.4"};
     NameServer::hosts["empty.test"] = {"127.0.0.3"};
 

@@ -26,7 +26,7 @@ namespace {
 
 class AnalyticsManagerTest : public testing::Test {
 protected:
-    // One run of the program. The data folder is kept between runs.
+    // Starts the program and runs it. Later runs use the same data folder.
     struct Run {
         explicit Run(const std::filesystem::path& data) {
             engine.application.dataPath = data;
@@ -45,7 +45,7 @@ protected:
     };
 
     AnalyticsManagerTest() { UseTestSettings(); }
-    // Reports a crash of the previous version of the program.
+    // Simulates that the program's previous version crashed.
     void TellCrash(Run& run) const {
         Platform::WriteFile(note, "1.0.0\n1767225600\nsignal 11\ntennis+0x1\n");
         run.manager->TellCrash(note);
@@ -115,7 +115,7 @@ TEST_F(AnalyticsManagerTest, ReportsErrors) {
                             "key log-stack=", "Exception: name=Exception reason={LocalHash} is missing"));
 }
 
-// An exception may be thrown in every frame, for example.
+// The same exception may be thrown in every frame.
 TEST_F(AnalyticsManagerTest, ReportsRepeatedExceptionsOnce) {
     const LogListener silence;
     Run run(folder / "data");
@@ -130,7 +130,8 @@ TEST_F(AnalyticsManagerTest, ReportsRepeatedExceptionsOnce) {
     EXPECT_THAT(run.service->lines, ElementsAre("std::runtime_error: first", "std::logic_error: second"));
 }
 
-// If the messages of an exception are different each time, remembering them all would fill the memory.
+// The number of remembered exceptions is limited, because their messages may differ each time, which would fill the
+// memory.
 TEST_F(AnalyticsManagerTest, ReportsAtMostAThousandDifferentExceptions) {
     const LogListener silence;
     Run run(folder / "data");
@@ -163,7 +164,8 @@ TEST_F(AnalyticsManagerTest, ReportsExceptionsOfOtherThreadsOnTheMainThread) {
     EXPECT_THAT(run.service->lines, testing::Contains("std::runtime_error: no file"));
     EXPECT_EQ(heardOn, std::this_thread::get_id());
 
-    // The exception is reported again where the program waits for the thread's work, with the original call stack.
+    // The program also reports the exception where it waits for the thread. That report must contain the original call
+    // stack.
     const std::string begin = std::exchange(callStack, {});
     run.engine.Guard([&] {
         try {

@@ -5,12 +5,12 @@
 
 #include "core/reports/IReportService.h"
 
-// Records all reports as texts, for example "JoinGuild guildId=\"g1\"".
+// A fake report service that records all reports as texts, for example "JoinGuild guildId=\"g1\"".
 class RecordedReports : public Marrowvale::IReportService {
 public:
     std::function<void(const std::string& problem)> answer;
     std::vector<std::string> lines;
-    std::vector<Marrowvale::DateTime> times;  // of events and exceptions
+    std::vector<Marrowvale::DateTime> times;  // times of events and exceptions
 
     void CheckDependencies(std::function<void(const std::string&)> callback) override { answer = std::move(callback); }
     void LogEvent(const std::string& name, const Marrowvale::AnalyticsParameters& parameters,

@@ -59,7 +59,8 @@ TEST_F(CipherTest, DamagedTextsAreRejected) {
     EXPECT_EQ(CryptoUtil::Decrypt(EncodeBase64("something else")), std::nullopt);
     EXPECT_EQ(CryptoUtil::Decrypt(""), std::nullopt);
     EXPECT_THROW(CryptoUtil::DecryptString(""), DataError);
-    // Decrypting with a wrong phrase may by chance end with valid padding, but never gives the same text.
+    // Decrypting with the wrong phrase usually throws an error. It can succeed by chance, but never returns the
+    // original text.
     try {
         EXPECT_NE(CryptoUtil::Decrypt(good, "another phrase"), "abc");
     } catch (const DataError&) {
@@ -108,7 +109,7 @@ TEST_F(CipherTest, HashesNamesAndScramblesTextsOfShippedFiles) {
     EXPECT_NE(scrambled, "{}");
     EXPECT_EQ(MyBundleStream::EncryptData(scrambled), "{}");
 
-    // Larger than the buffers of files and streams.
+    // This text is larger than the buffers of files and streams.
     const std::string text(100'000, 'x');
     MyBundleStream::Stream(folder / "file", std::ios::out) << text;
     EXPECT_EQ(MyBundleStream::EncryptData(Platform::ReadFile(folder / "file")), text);

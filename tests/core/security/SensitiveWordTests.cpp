@@ -33,7 +33,8 @@ TEST(SensitiveWords, AreMaskedDespiteOtherCharactersBetweenTheirLetters) {
     EXPECT_TRUE(words.ContainsSensitiveWords("bad")) << "the previous list stays";
 }
 
-// Words in the list are also found inside other words and across spaces, so ordinary texts must not contain them.
+// Forbidden words are also found inside other words and across spaces. So the list must not contain words that appear
+// in ordinary texts in this way.
 TEST(SensitiveWords, ShippedListDoesNotMatchOrdinaryTexts) {
     Utils::SensitiveWordUtil words;
     ASSERT_TRUE(words.InitSensitiveWordMap(Platform::AssetsFolder() / "resources/WordsBlackList.json"));

@@ -12,7 +12,7 @@ namespace {
 
 using Log = std::vector<std::string>;
 
-// Runs all tests for plain barriers and for profiling barriers, because both must behave alike.
+// Runs all tests with plain barriers and with profiling barriers, because both kinds must behave the same.
 class TaskBarrierTest : public testing::TestWithParam<bool> {
 protected:
     TaskBarrierTest() {
@@ -39,7 +39,7 @@ TEST_P(TaskBarrierTest, CompletesWhenEveryTaskIsDone) {
     barrier->AddCompletion(Note("complete"));
     barrier->TaskDone("unknown");
     barrier->TaskDone("a");
-    barrier->AddTask("a");  // unfinished again, at its former position
+    barrier->AddTask("a");  // unfinished again, at the same position
     barrier->TaskDone("b");
     EXPECT_THAT(Take(), ElementsAre());
     EXPECT_THAT(barrier->GetTasks(), ElementsAre("a", "b"));

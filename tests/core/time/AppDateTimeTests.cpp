@@ -22,7 +22,7 @@ namespace {
 
 using Packet = std::vector<uint8_t>;
 
-// An NTP reply with the time 2024-01-01 00:00:00.500.
+// Returns an NTP response. By default, its time is 2024-01-01 00:00:00.500.
 Packet Reply(uint32_t seconds = 3'913'056'000, uint32_t fraction = 2'147'483'648) {
     Packet packet(48);
     packet[0] = 0x24;
@@ -34,7 +34,7 @@ Packet Reply(uint32_t seconds = 3'913'056'000, uint32_t fraction = 2'147'483'648
     return packet;
 }
 
-// A time server that answers every request with the same packet, or never if the packet is empty.
+// A fake time server that answers every request with the same packet. If the packet is empty, it doesn't answer.
 class TimeServer {
 public:
     explicit TimeServer(Packet reply) : reply(std::move(reply)) {
@@ -80,11 +80,11 @@ protected:
     AppDateTimeTest() { UseTestSettings(); }
     void Use(const std::string& ntpServer, const std::string& httpDateUrl) {
         BuildSettings settings = BuildSettings::Current();
-        settings.ntpServers = {"127.0.0.1:1", ntpServer};  // the second one is asked first
+        settings.ntpServers = {"127.0.0.1:1", ntpServer};  // the second server is asked first
         settings.httpDateUrl = httpDateUrl;
         BuildSettings::SetCurrent(settings);
     }
-    // Starts the program again on the same device.
+    // Restarts the program on the same device.
     Platform::Engine& Restart() {
         engine.reset();
         engine = std::make_unique<Platform::Engine>();

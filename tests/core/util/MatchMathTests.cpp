@@ -1,4 +1,4 @@
-// Tests of the small functions that the match simulation uses everywhere.
+// Tests small helper functions that the match simulation uses everywhere.
 
 #include <gtest/gtest.h>
 

@@ -59,7 +59,7 @@ TEST(TextUtil, CutsTextsByBytes) {
 }
 
 TEST(TextUtil, RepairsWronglyDecodedKorean) {
-    EXPECT_EQ(GetKoreanEncodedString("³×Æ®"), "네트");  // EUC-KR bytes, each read as one character
+    EXPECT_EQ(GetKoreanEncodedString("³×Æ®"), "네트");  // EUC-KR bytes that were read as one character each
     EXPECT_EQ(Utf16ToUtf8("é"), "Ã©");
     EXPECT_THAT(GenerateUniqueID(), testing::MatchesRegex("[0-9a-f]{32}"));
 }
