@@ -14,7 +14,7 @@
 namespace Marrowvale {
 namespace {
 
-// Checks elements that appear with an animation after their screen has opened.
+// Checks parts of screens that appear with an animation after the screen has opened.
 class PopUpTest : public Metagame::CachesTest {
 protected:
     PopUpTest() {
@@ -33,8 +33,8 @@ protected:
     }
     void After(float seconds, std::function<void()> callback) { engine.tweens.Wait(seconds, std::move(callback)); }
 
-    // Checks that no animated part of the screen is visible before its animation starts, and that all of them are fully
-    // visible in the end.
+    // Checks that no animated part of the screen becomes less visible at any time, as it would if it were shown before
+    // its animation. In the end, all parts must be fully visible.
     void ExpectToPopUp(Platform::SceneObject& screen) {
         constexpr float Swing = 0.1f;  // easing may shrink a part by this much per frame
         std::vector<UIFxActionPlayer*> parts;

@@ -105,7 +105,7 @@ protected:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
 };
 
-// Creates each view from its template. This fails if the template lacks an element that the view needs.
+// Creates views from their templates. Fails if a template doesn't contain an element that its view needs.
 TEST_F(ScreenViewsTest, ViewsMatchTheirTemplates) {
     Make<UILeagueHubView>("LeagueHubView");
     Make<UILeagueRankingView>("LeagueRankingView");
@@ -207,7 +207,8 @@ TEST_F(ScreenViewsTest, HubTabShowsItsMostImportantMark) {
     EXPECT_EQ(marks(), "badge ") << "opening the tab must remove its message and highlight";
 }
 
-// Six cards land for three strings, so each one adds half a string. Halves are rounded to the even number.
+// Six cards fly to the counter for three new strings, so each card counts as half a string. The counter rounds halves
+// to the even number.
 TEST_F(ScreenViewsTest, StringCountRisesAsCardsLand) {
     auto& flight = *Make<UIConsumableInfoView>("ConsumableInfoView").flight;
     std::vector<int32_t> counted;
@@ -217,8 +218,8 @@ TEST_F(ScreenViewsTest, StringCountRisesAsCardsLand) {
     EXPECT_THAT(counted, testing::ElementsAre(10, 11, 12, 12, 12, 13));
 }
 
-// The dialog appears late so that the player sees the score first. It can only be closed after there was time to read
-// it.
+// The dialog appears late, so that the player sees the score first. The player can close the dialog only after having
+// had time to read it.
 TEST_F(ScreenViewsTest, ScoreDialogAppearsLate) {
     int taps = 0;
     auto& dialog =
@@ -260,7 +261,7 @@ TEST_F(ScreenViewsTest, PlayerNamesContainOnlyLettersAndDigits) {
     EXPECT_EQ(view.Name(), "Abcdefghij");
 }
 
-// Players who can't write, such as small children, need a name, too.
+// Players who can't write, such as small children, still need a name.
 TEST_F(ScreenViewsTest, EmptyNameIsReplacedByTheProposedOne) {
     auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
     view.Setup("", "Marta", 0);

@@ -37,7 +37,7 @@ protected:
     Localization texts;
 };
 
-// Lists reuse their cards for other items.
+// Lists reuse the widgets of their cards for other items, so nothing of the former item may remain visible.
 TEST_F(CardWidgetTest, ReusedCardShowsNothingOfItsFormerItem) {
     auto& card = Make<UIItemCardView>("ItemCard");
     int taps = 0;

@@ -7,7 +7,7 @@
 namespace Marrowvale {
 namespace {
 
-// Records the arguments with which each text was requested.
+// Provides texts, and records the arguments with which each text was requested.
 struct NotedTexts : Localization {
     std::string GetLocalizedString(const std::string& key,
                                    const std::vector<std::string>& arguments = {}) const override {
@@ -31,7 +31,8 @@ protected:
     UIMatchmakingConsumableCardView* card;
 };
 
-// If the player has no copies of a string left, its card offers a pack. The price includes running promotions.
+// If the player has run out of a racket string, its card offers a pack. The pack's price must include current
+// promotions.
 TEST_F(StringCardTest, PackPriceIncludesPromotions) {
     UIMatchmakingConsumableCardView::ViewData data{
         .ItemId = "string-spring", .BuyPrice = 25, .BuyQuantity = 3, .HasPack = true};

@@ -28,7 +28,7 @@ protected:
     }
 
     UIMainHubPresentRequestPool pool;
-    // Fake hubs, because the pool only compares their addresses.
+    // These aren't real hubs. The pool only compares their addresses, so any two different addresses are enough.
     UIMainHubViewController& hub = reinterpret_cast<UIMainHubViewController&>(pool);
     UIMainHubViewController& successor = reinterpret_cast<UIMainHubViewController&>(presented);
     std::vector<UIMainHubTrigger> presented;
@@ -73,7 +73,7 @@ TEST_F(PresentRequestPoolTest, KeepsRequestsUntilThereIsAHub) {
     EXPECT_TRUE(Show());
     pool.Setup(hub);
     pool.Setup(successor);
-    pool.Clear(hub);  // the old hub is removed after the new one has been added
+    pool.Clear(hub);  // the old hub is removed after the new one was added
     EXPECT_TRUE(Show());
     EXPECT_THAT(presented, ElementsAre(Rating));
     pool.Clear(successor);

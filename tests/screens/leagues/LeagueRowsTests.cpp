@@ -6,7 +6,8 @@ using Marrowvale::LeagueRows;
 
 namespace {
 
-// Lists the rows from top to bottom: entries by their numbers, the promotion line as "^", and the demotion line as "v".
+// Returns the rows from top to bottom as text. Entries are shown as their numbers, the promotion line as "^", and the
+// demotion line as "v".
 std::string Layout(const LeagueRows& rows) {
     std::string text;
     for (int row = 0; row < rows.Count(); ++row) {

@@ -16,7 +16,7 @@ protected:
         for (int32_t day = 1; day <= 7; ++day)
             cycle.push_back({.Target = day, .Reward = {.SoftCurrency = 1}, .ExtraReward = {.HardCurrency = day}});
     }
-    // Returns the steps of the pass on one of its days. The first day is 1.
+    // Returns the steps of the pass on one of its days. The days are counted from 1.
     std::vector<PassStep> On(int day, PassCardInfo pass) const {
         pass.StartDate = FromEpoch(1'000'000 * 86400LL);
         return StepsOf(pass, config, {.Reward = 75, .ExtraReward = 150},

@@ -24,7 +24,7 @@ protected:
 };
 
 TEST_F(ButtonCycleTest, StaysInEachStateForItsDuration) {
-    // If a step goes beyond the end of a state, the surplus isn't subtracted from the next state.
+    // A step may go beyond the end of a state. The next state still lasts for its full duration.
     constexpr float Step = 0.75f;
     const std::pair<State, int> steps[] = {{State::Null, 3},   {State::Exposed, 4},  {State::Hiding, 2},
                                            {State::Hidden, 6}, {State::Entering, 3}, {State::Exposed, 4}};
@@ -54,7 +54,7 @@ TEST_F(ButtonCycleTest, MovesTheOfferButtonInAndOut) {
     player.See(0.5);
     EXPECT_GT(Position(), Start.x);
     EXPECT_LT(Position(), Final.x);
-    enter();  // replaces the first cycle
+    enter();  // replaces the first animation cycle
     EXPECT_EQ(Position(), Start.x);
     player.See(1.5);
     EXPECT_EQ(Position(), Final.x);

@@ -89,7 +89,7 @@ TEST_F(ScrollerWindowTest, SwipeChangesThePage) {
         window->windowContent->SetAnchoredPosition({way, 0});
         if (seconds > 0.2f) window->Dragging();
         window->DragEnd();
-        Pass(6.0f);  // the page no longer changes automatically
+        Pass(6.0f);  // after a drag, the page no longer changes automatically
         EXPECT_EQ(window->CurrentIndex(), to) << "from " << from << " by " << way << " in " << seconds << " s";
     }
 }
