@@ -186,7 +186,7 @@ TEST(EtcdDiscovery, RegistersAgainAfterEtcdLostItsLeases) {
 }
 
 // Checks that messages have exactly the bytes that other programs in the cluster send and expect.
-TEST(NetworkCluster, ExchangesTheBytesOfTheProtocol) {
+TEST(NetworkCluster, ExchangesMessagesWithOtherPrograms) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "others/";
     const auto remotes = Remotes::Create();
@@ -250,7 +250,7 @@ TEST(NetworkCluster, ExchangesTheBytesOfTheProtocol) {
     natsConnection_Destroy(connection);
 }
 
-TEST(NetworkCluster, CannotBeJoinedWithoutItsServers) {
+TEST(NetworkCluster, JoiningFailsWithoutEtcdOrNats) {
     const auto join = [](DiscoverySettings discovery, NatsSettings nats, const std::string& id) {
         nats.connectionRetries = discovery.retries = 0;
         JoinOverNats(discovery, nats, {{.id = id, .type = "game"}, Remotes::Create(), {"metagame"}}, LogLevel::Fatal);
