@@ -110,7 +110,7 @@ protected:
     HttpTestServer server{[this](const HttpTestServer::Request& request) { return Serve(request); }};
 };
 
-TEST_F(BundleTest, PackingIsRepeatableAndRefusesEqualNames) {
+TEST_F(BundleTest, PackingIsReproducibleAndRejectsDuplicateNames) {
     const auto first = Pack().assetBundlesInfo, second = Pack().assetBundlesInfo;
     for (size_t i = 0; i < first.size(); ++i) EXPECT_EQ(first[i].HashString, second[i].HashString);
     Platform::WriteFile(assets / "tenniscourts/old/Clay.json", "{}");

@@ -164,7 +164,7 @@ TEST_F(HttpTest, EngineCanBeDestroyedDuringARequest) {
     EXPECT_FALSE(task.IsDone());
 }
 
-TEST_F(HttpTest, TrustsTheCertificateOfTheSettings) {
+TEST_F(HttpTest, TrustsTheCertificateInTheSettings) {
     namespace ssl = boost::asio::ssl;
     using boost::asio::ip::tcp;
     const TestCertificate certificate;

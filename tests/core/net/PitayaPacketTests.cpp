@@ -52,7 +52,7 @@ TEST(PitayaPacket, CanArriveInPieces) {
     EXPECT_THROW(WritePacket(PacketKind::Data, std::string(LongestBody + 1, 'x')), DataError);
 }
 
-TEST(PitayaMessage, RoundTripsInTheBytesOfTheProtocol) {
+TEST(PitayaMessage, RoundTripsAsTheProtocolPrescribes) {
     const struct {
         Message message;
         std::string packet;

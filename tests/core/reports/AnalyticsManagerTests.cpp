@@ -81,7 +81,7 @@ TEST_F(AnalyticsManagerTest, DropsWaitingEventsWhenThereAreTooMany) {
     EXPECT_THAT(run.service->lines, ElementsAre("202"));
 }
 
-TEST_F(AnalyticsManagerTest, KeepsPlayerAndCrashWhenTooManyEventsAreWaiting) {
+TEST_F(AnalyticsManagerTest, CrashAndPlayerAreReportedEvenIfTooManyEventsAreWaiting) {
     Run run(folder / "data");
     TellCrash(run);
     for (int i = 0; i < 300; ++i) run.manager->SetPlayer("player " + std::to_string(i));
@@ -260,7 +260,7 @@ TEST(ReportFile, ContainsOneJsonObjectPerLine) {
     EXPECT_THROW(ReportFile(folder / "reports/no/folder"), Platform::DataError);
 }
 
-TEST(ReportFile, StartsAgainWhenItIsTooLong) {
+TEST(ReportFile, IsClearedWhenItGetsTooLong) {
     const TemporaryFolder folder;
     ReportFile reports(folder / "reports");
     std::filesystem::resize_file(folder / "reports", 64 * 1024 * 1024);

@@ -57,7 +57,7 @@ TEST_P(TaskBarrierTest, CompletesWhenEveryTaskIsDone) {
     EXPECT_THAT(Take(), ElementsAre());
 }
 
-TEST_P(TaskBarrierTest, CompletionsCanRunOnce) {
+TEST_P(TaskBarrierTest, CompletionsCanBeRemovedAfterTheyRun) {
     barrier->DestroyCompletionAfterExecution();
     barrier->AddTask("a");
     barrier->AddCompletion(Note("once"));

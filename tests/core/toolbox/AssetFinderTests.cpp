@@ -6,7 +6,7 @@ namespace {
 
 struct Racket {};
 
-TEST(AssetFinder, FindsNothingInTheGame) {
+TEST(AssetFinder, FindsNothingOutsideTheEditor) {
     using namespace Marrowvale::Toolbox::Editor::AssetFinder;
     const std::vector<std::string> folders = {"assets"};
     EXPECT_TRUE(FindAssets<Racket>("racket", folders).empty());

@@ -45,7 +45,7 @@ TEST(RandomExtensionUtil, UsesAFixedNumberOfRandomNumbers) {
     EXPECT_EQ(drawn.NextDouble(), counted.NextDouble());
 }
 
-TEST(RectExtensionUtil, MeasuresToTheNearestCorner) {
+TEST(RectExtensionUtil, DistanceIsMeasuredToTheNearestCorner) {
     const Platform::Rect rect{0, 0, 10, 10};
     struct Case {
         Vector2 point;

@@ -15,7 +15,7 @@ namespace {
 
 boost::json::object Parse(std::string_view text) { return Platform::Json::Parse(text).as_object(); }
 
-TEST(SimpleJson, ConvertsBetweenKinds) {
+TEST(SimpleJson, ConvertsBetweenValueTypes) {
     const auto json =
         Parse(R"({"number": 3, "text": " 3 ", "half": 2.5, "flag": true, "flagText": "False", "null": null,
         "big": 18446744073709551615, "word": "x", "date": "2026-01-05T10:00:00+01:00", "large": 1e10, "object": {"a": 1}})");
