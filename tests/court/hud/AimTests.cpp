@@ -20,7 +20,7 @@ namespace {
 
 class AimTest : public CourtFixture {};
 
-TEST_F(AimTest, FindsTheScoreWithAGivenError) {
+TEST_F(AimTest, FindsTheAccuracyScoreForAGivenError) {
     const AnimationCurve curve = AnimationCurve::Linear({{0, 3}, {50, 1}, {100, 1}});
     EXPECT_EQ(GetCurveTimeForValuePrecise(2.0f, curve, 0.005f), 25);
     EXPECT_EQ(GetCurveTimeForValuePrecise(1.0f, curve, 0.005f), 50) << "returns the first score with this error";
@@ -67,7 +67,7 @@ TEST_F(AimTest, MeterStaysNextToThePlayerAndOnTheScreen) {
     EXPECT_GT(across(edge), edge);
 }
 
-TEST_F(AimTest, SwipeSpeedHasAName) {
+TEST_F(AimTest, SwipeSpeedIsDescribedInWords) {
     CourtTemplates(engine).types.Add<UISwipeSpeedBar>();
     auto& bar = Create<UISwipeSpeedBar>("SwipeSpeedBar");
     const auto& word = *bar.Object().Find("textFeedback")->Get<Platform::Text>();

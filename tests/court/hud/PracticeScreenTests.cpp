@@ -11,7 +11,7 @@ namespace {
 
 using PracticeScreenTest = ScreenFixture;
 
-TEST_F(PracticeScreenTest, WorldStartsAndEndsWithTheScreen) {
+TEST_F(PracticeScreenTest, PracticeStartsAndEndsWithItsScreen) {
     UIBasicViewControllerFactory screens(engine);
     Marrowvale::TaskBarrierFactory barriers;
     Marrowvale::UI::SceneWireframe wireframe(screens, barriers);

@@ -83,7 +83,7 @@ TEST_F(ScreenFixture, AutoPlayCanBeTurnedOnAndOff) {
     EXPECT_FALSE(hosting.ChangeHostingViewCallback);
 }
 
-TEST_F(ScreenFixture, DestroyedScreenLeavesNoCallback) {
+TEST_F(ScreenFixture, DestroyedScreenGetsNoMoreCallbacks) {
     screen.SetupForfeitButton([] {});
     screen.Destroy();
     Pass(0.05f);
@@ -310,7 +310,7 @@ TEST_F(ScreenFixture, SpeechBubblesDoNotCoverTheScores) {
 
 // The game sets all values of the screen in every frame. As long as the values stay the same, this must neither
 // allocate memory nor rebuild the screen's mesh.
-TEST_F(ScreenFixture, UnchangedScreenNeedsNoWork) {
+TEST_F(ScreenFixture, UnchangedScreenIsNotRebuilt) {
     const auto tell = [&] {
         const auto view = screen.GetStaminaView();
         view->SetupHome(120, 1.2f, 120);

@@ -76,7 +76,7 @@ TEST(GroundTargetTest, TargetsMoveIntoTheCornersAndStartAgain) {
     EXPECT_THAT(PointsAt(deepRight, 0.9f, 0.3f), ElementsAre(0));
 }
 
-TEST(PracticeUtilTest, StrokesAndTargetsHaveLevels) {
+TEST(PracticeUtilTest, StrokesAreRatedByStrengthAndTargetsByPoints) {
     using enum PracticeUtil::StrokeStrength;
     EXPECT_EQ(PracticeUtil::GetStrokeStrength(0.5f), Weak);
     EXPECT_EQ(PracticeUtil::GetStrokeStrength(0.75f), Regular);

@@ -56,7 +56,7 @@ protected:
 
 }  // namespace
 
-TEST_F(StreakTest, HelperAppearsAfterThreeMissesAndEachFurtherOne) {
+TEST_F(StreakTest, HelpingHandAppearsAfterThreeMissesAndEachFurtherOne) {
     MissTarget();
     MissTarget();
     EXPECT_FALSE(TakeStarted());
@@ -66,7 +66,7 @@ TEST_F(StreakTest, HelperAppearsAfterThreeMissesAndEachFurtherOne) {
     EXPECT_TRUE(TakeStarted());
 }
 
-TEST_F(StreakTest, HelperAppearsAfterTwoBallsWithoutAStroke) {
+TEST_F(StreakTest, HelpingHandAppearsAfterTwoBallsWithoutAStroke) {
     LetBallGo();
     EXPECT_FALSE(TakeStarted());
     LetBallGo();

@@ -141,7 +141,7 @@ TEST_F(AudienceTest, AudienceLeansForwardWhenBallClipsTheNet) {
     EXPECT_GT(count(), 10);
 }
 
-TEST_F(AudienceTest, OuterSectorColoursAllSeats) {
+TEST_F(AudienceTest, OuterSectorOverridesTheSeatColourOfInnerSectors) {
     SceneObject& outer = engine.scenes.Create("Outer");
     SceneObject& inner = outer.CreateChild("Inner");
     SceneObject& seat = inner.CreateChild("Seat");

@@ -39,7 +39,7 @@ TEST_F(SurroundingsTest, TimerComponentControlsItsVisual) {
     EXPECT_FALSE(entity->eCSCountdownTimer().Visual);
 }
 
-TEST_F(SurroundingsTest, ObjectsAreInterpolatedByTheirRatio) {
+TEST_F(SurroundingsTest, InterpolationRatioDeterminesTheDrawnPosition) {
     GameEntity* entity = contexts.game().CreateEntity();
     SceneObject& shown = engine.scenes.Create("Ball");
     entity->AddECSPosition({10, 0, 0});

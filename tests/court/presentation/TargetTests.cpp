@@ -53,7 +53,7 @@ TEST_F(TargetTest, BorderHasSameWidthOnAllSides) {
     EXPECT_EQ(Value(*target.GetExtraTargets()[0], "_BorderColor"), Value(main, "_BorderColor"));
 }
 
-TEST_F(TargetTest, TapSignIsNextToThePoints) {
+TEST_F(TargetTest, TapHintIsNextToThePoints) {
     for (const int32_t points : {0, 2}) {
         Params parameters = Rectangle(20, 12, points, Params::None);
         parameters.EnableTapTutorial = true;
@@ -95,7 +95,7 @@ TEST_F(TargetTest, TargetDisappearsAtTheEndOfTheFrame) {
     Wait(1.0f);
 }
 
-TEST_F(TargetTest, MoleShowsItsRingAndReactsToHits) {
+TEST_F(TargetTest, MoleTargetShowsItsRingAndReactsToHits) {
     auto& target = Create<BullseyeTargetController>("BullseyeTarget");
     EXPECT_FALSE(target.Object().IsActive());
     target.Enable({1, 5}, 0.0f, 0.7f, 0.0f);

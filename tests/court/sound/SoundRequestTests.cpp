@@ -50,7 +50,7 @@ protected:
     ECSSoundRequestSystems frame{contexts};
 };
 
-TEST_F(SoundRequestTest, CallsFollowTheShownState) {
+TEST_F(SoundRequestTest, UmpireCallsEachShownDecisionOnce) {
     match->setECSFault(true);
     EXPECT_THAT(TakeRequests(), ElementsAre(Say(GameState::Fault)));
     EXPECT_THAT(TakeRequests(), IsEmpty()) << "once";

@@ -37,7 +37,7 @@ TEST_F(BallTest, BallIsInterpolatedBetweenSteps) {
     EXPECT_FALSE(visual.Object().IsActive());
 }
 
-TEST_F(BallTest, BallIsInTheServersHandBetweenBounces) {
+TEST_F(BallTest, ServingPlayerHoldsTheBallBetweenBounces) {
     ball.RemoveECSFlightState();
     striker.AddECSServer(0);
     movement.Execute();
@@ -134,7 +134,7 @@ TEST_F(BallTest, OldTrailFadesInPlace) {
 
 // The previous ball may still be at the other end of the court. The new ball's trail must not start there, but at the
 // ball machine.
-TEST_F(BallTest, TrailOfMachinesBallStartsAtTheMachine) {
+TEST_F(BallTest, TrailStartsAtTheBallMachine) {
     TimeoutEntity& shot = *contexts.timeout().CreateEntity();
     shot.AddECSBallMachineRequest(0);
     shot.setECSExpired(true);

@@ -25,7 +25,7 @@ protected:
     ECSBallWarpParametricTimeSystem warp{game, config};
 };
 
-TEST_F(BallWarpTest, BallWaitsForAnOpponentWithoutAPlan) {
+TEST_F(BallWarpTest, BallWaitsWhileTheOpponentsContactIsUnknown) {
     Fly({0, 1, -10}, {0, 0, 8}, 0.7f);
     const float atReceiver = warp.GetFreezeReceiverParametricTime(ball, receiver);
     EXPECT_NEAR(Flight().PositionAtTime(atReceiver).z, 10.0f, 0.3f);
@@ -87,7 +87,7 @@ TEST_F(BallWarpTest, OpponentsBallStartsAtTheirRacketAndCatchesUp) {
     EXPECT_NEAR(ways[2], ways[3], 1e-4f) << "the ball has its normal speed again";
 }
 
-TEST_F(BallWarpTest, BallKeepsMovingWhenThePlanArrivesLate) {
+TEST_F(BallWarpTest, BallKeepsMovingIfThePlannedContactArrivesLate) {
     ball.setECSLocal(true);
     DrawnAt(0.3f);
     receiver.AddECSReceiver(0);
@@ -100,7 +100,7 @@ TEST_F(BallWarpTest, BallKeepsMovingWhenThePlanArrivesLate) {
     EXPECT_GT(Drawn().NextFrameParametricTime - expected, 0.6f * way);
 }
 
-TEST_F(BallWarpTest, StrokeResetsTheDrawnTime) {
+TEST_F(BallWarpTest, StrokeResetsTheDrawnFlightTime) {
     DrawnAt(0.7f);
     GameEntity& stroke = *game.CreateEntity();
     stroke.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});

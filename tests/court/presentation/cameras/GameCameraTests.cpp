@@ -40,7 +40,7 @@ protected:
     SceneObject &player = engine.scenes.Create("Player"), &opponent = engine.scenes.Create("Opponent");
 };
 
-TEST_F(GameCameraTest, CameraModeSelectsTheLiveShot) {
+TEST_F(GameCameraTest, CameraModeSelectsTheActiveCameraShot) {
     Setup();
     const int least = std::max(Priorities().first, Priorities().second);
     rig.SetMode(CameraMode::ServingCamera);
@@ -194,7 +194,7 @@ TEST_F(GameCameraTest, CameraFollowsABallThatLeavesTheScreen) {
     EXPECT_LT(Distance(rig.Camera().Object().transform.Position(), before), 0.05f);
 }
 
-TEST_F(GameCameraTest, CameraMakesRoomForCornersOutsideTheScreen) {
+TEST_F(GameCameraTest, CourtCornersOutsideTheScreenGetMoreRoom) {
     Setup();
     auto& group = Shot("rallyCamera").WholeGroup();
     Frame();

@@ -64,7 +64,7 @@ TEST_F(CelebrationTest, StrikerCelebratesAnUnreturnedBall) {
     EXPECT_FALSE(striker.hasECSCelebration());
 }
 
-TEST_F(CelebrationTest, ReceiversPlanDelaysCelebrationInReplays) {
+TEST_F(CelebrationTest, NobodyCelebratesWhileTheReceiverCanReachTheBall) {
     ball.setECSValidTrajectory(true);
     receiver.AddECSStrokeContact(
         {.TicksFromInitialPosition = 20, .StrokeTick = 120, .StrokeType = StrokeType::Forehand});

@@ -178,7 +178,7 @@ TEST_F(CharacterTest, RacketStaysAwayFromHeadWhenLookingBack) {
     }
 }
 
-TEST_F(CharacterTest, ThunderStringLeavesGhostsBehind) {
+TEST_F(CharacterTest, ThunderStringShowsAfterimagesOfThePlayer) {
     SceneObject& object = engine.scenes.Create("Player");
     CharacterVisual& visual =
         AddGameplayCharacter(object, {.strings = "StringThunder"}, false, config.AnimationMetadata);

@@ -55,7 +55,7 @@ TEST_F(ReactionTest, PlayerTurnsAfterAPassingBall) {
     EXPECT_FALSE(reacts(9.9f));
 }
 
-TEST_F(ReactionTest, PlayerGivesUpTowardsTheBallAfterStopping) {
+TEST_F(ReactionTest, PlayerStopsBeforeGivingUpOnTheBall) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     player.eCSCharacterVisual().Orientation = {0, 1};
     AddBallFor(1).eCSBallVisual().SetPosition({3, 1, -9});

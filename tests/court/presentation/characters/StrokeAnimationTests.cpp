@@ -255,7 +255,7 @@ TEST_F(StrokeAnimationTest, BallIsTossedFromHandToRacket) {
     EXPECT_GT(way.Get(0.65f).y, contact.y) << "the ball falls onto the racket";
 }
 
-TEST_F(StrokeAnimationTest, SwingWithoutBallEndsAloneOrWithARealStroke) {
+TEST_F(StrokeAnimationTest, SwingWithoutABallEndsAutomaticallyOrAtTheNextStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     GameEntity& other = AddPlayer(2, {0, 0, 10});
     const auto swing = [&] {
