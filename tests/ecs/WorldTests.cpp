@@ -104,7 +104,7 @@ TEST(Index, IndexFollowsChangedKeys) {
 
 // Entity objects are reused, so their addresses don't show the order of creation. A group must list its entities in the
 // order of creation, even if the group is created after them.
-TEST(Group, LateGroupHasTheOrderOfCreation) {
+TEST(Group, NewGroupListsExistingEntitiesInCreationOrder) {
     Contexts world;
     std::vector<GameEntity*> made;
     const auto make = [&](int id) {
