@@ -55,7 +55,7 @@ void PlayMatch(RulesWorld& world, const std::vector<Serve>& serves) {
     for (std::string& words : world.commentary) words.erase(0, words.find(' ') + 1);
 }
 
-TEST(Match, MatchIsPlayedToItsFinalReport) {
+TEST(Match, MatchIsPlayedToTheEndAndReported) {
     const Shot good, out{1.5f, false}, overTheCord{0.935f, true}, intoTheNet{0.5f, false};
     RulesWorld world(3);
     PlayMatch(world, {

@@ -23,7 +23,7 @@ std::vector<int> Servers(IServeRule& rule) {
     return servers;
 }
 
-TEST(ServeOrder, ServerChangesAfterFirstPointAndThenEveryTwo) {
+TEST(ServeOrder, ServeChangesAfterTheFirstPointAndThenEveryTwo) {
     FixedAlternatedServer rule(0, 0, 0, Players);
     EXPECT_EQ(Servers(rule), (std::vector{2, 1, 1, 2, 2, 1, 1}));
 }

@@ -73,7 +73,7 @@ TEST(DataAssets, PlayersStartInTheirWalkAreasAndServeDiagonally) {
     }
 }
 
-TEST(DataAssets, ScoreCanBeCalculatedFromItsError) {
+TEST(DataAssets, AccuracyScoreCanBeCalculatedFromTheError) {
     const auto assets = Files().CreateMatchAssets();
     const GameplayParamsAsset& parameters = assets->Config.Parameters;
     for (int score = 0; score <= 100; score += 5) {

@@ -39,7 +39,7 @@ TEST(StrokeClassification, BallIsInFrontUpTo75DegreesFromTheNet) {
     }
 }
 
-TEST(StrokeClassification, StrokeHasHandKindAndDistance) {
+TEST(StrokeClassification, StrokeTypeContainsHandKindAndDistance) {
     const Vector3 center{1, 1.35f, -12};
     const std::vector<Contact> contacts = {
         {"next to the player", {0.9f, -0.4f, 0}, false, Forehand | Optimal | Ground, Backhand | Optimal | Ground},

@@ -81,7 +81,7 @@ TEST(NetworkedMatch, ReconnectedPlayerContinuesTheMatch) {
 // A player who reconnects between two points receives their own state one step before the ball's state. In that step,
 // the client simulates the player again, including an old input that receives a ball. The client must ignore this
 // input, because the ball has already stopped.
-TEST(NetworkedMatch, OldReceiveOfAStoppedBallIsIgnored) {
+TEST(NetworkedMatch, OldReceiveInputForAStoppedBallIsIgnored) {
     NetworkedMatch match(PointsToWin, {});
     NetworkedMatch::Client& client = match.ClientOf(2);
     while (client.me.eCSClock().Tick < 50) match.Step();

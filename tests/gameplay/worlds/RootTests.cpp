@@ -24,7 +24,7 @@ std::vector<std::string> EmptyRows(const RootSystems& root) {
 
 // Each row of a match world's step must contain systems, even without a display. The only exceptions are rows that the
 // code which sets up the match fills, for example with bots.
-TEST(Roots, OnlyHandedInRowsMayStayEmpty) {
+TEST(Roots, OnlyRowsForExternalSystemsMayBeEmpty) {
     ECSTennisContexts contexts(1);
     const GameConfig config;
     ReceiveStrategyWrapper lookAhead;
@@ -55,7 +55,7 @@ struct Following final : Ecs::IExecuteSystem {
 };
 using ECSFollowPlayerVisualSystem = Following<1>;
 
-TEST(Roots, RootsRunHandedInSystemsAndRejectUnknownOnes) {
+TEST(Roots, ExternalSystemsRunAndUnknownOnesAreRejected) {
     ECSTennisContexts contexts(1);
     const Platform::Time time;
     int frames = 0;

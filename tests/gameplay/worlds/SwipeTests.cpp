@@ -135,7 +135,7 @@ TEST(Swipes, SwipeAimsAtSamePointAfterResizingTheWindow) {
     EXPECT_LT(Distance(aim(1.0f), aim(2.0f)), 1e-3f);
 }
 
-TEST(Swipes, WildSwipesMakeBadShots) {
+TEST(Swipes, BadSwipesSendTheBallOutOrIntoTheNet) {
     struct Case {
         const char* name;
         Swipe swipe;

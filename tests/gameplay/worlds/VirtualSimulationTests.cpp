@@ -53,7 +53,7 @@ struct VirtualSimulation : testing::Test {
     }
 };
 
-TEST_F(VirtualSimulation, ClientGetsPresentStateWithoutChangingTheMatch) {
+TEST_F(VirtualSimulation, SimulatingTheFutureForAClientDoesNotChangeTheMatch) {
     Contexts client;
     const RemoteStateEntity* running = StateAfter(20, players, client.remoteState());
     EXPECT_EQ(running->eCSClock().Tick, 20);

@@ -55,7 +55,7 @@ TEST(GaussianError, TargetsOutsideTheCourtAreMovedInside) {
     EXPECT_GT(moved, 200);
 }
 
-TEST(GaussianError, ErrorIsDrawnAgainIfTargetIsOutside) {
+TEST(GaussianError, AnotherErrorIsPickedIfTheTargetIsOutside) {
     const Rect court{-4.115f, 0, 8.23f, 11.885f};
     AimedStroke atTheLine = Stroke;
     atTheLine.targetPosition = {4, 0, 6};

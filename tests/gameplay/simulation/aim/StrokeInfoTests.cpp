@@ -140,7 +140,7 @@ TEST_F(StrokeInfo, VeryEasyBallIncreasesPower) {
     EXPECT_FLOAT_EQ(Compute(0.9f).TimeToLand, plain) << "the string's bonus must not count";
 }
 
-TEST_F(StrokeInfo, ServerReplacesTheClientsStroke) {
+TEST_F(StrokeInfo, MatchServerRecalculatesTheClientsStroke) {
     const auto simulate = [&] {
         ECSCreateStrokeInfoFromStrokeSystem(match.world.game(), match.world.input(), match.world.gameState()).Execute();
         ECSComputeStrokeSystems(match.config, match.world).Execute();

@@ -38,7 +38,7 @@ protected:
     PlayerStartReceiveState start;
 };
 
-TEST_F(ReceiveCandidatesTest, EachPositionIsScoredByItsShot) {
+TEST_F(ReceiveCandidatesTest, ReceivePositionsAreScoredByTheirStroke) {
     player->eCSPlayer().LastInputPosition = {1, 0, -9};
     Solve(Drive({0, 1, 11}, {2, 0, -8}, 1.1f));
     ASSERT_GT(candidates.GetScoreData().size(), 300u);

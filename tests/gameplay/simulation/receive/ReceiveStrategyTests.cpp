@@ -123,7 +123,7 @@ TEST_F(Receiving, PlayerChangesDirectionAfterALet) {
     EXPECT_TRUE(match->ball->eCSFlightState().IsLet()) << "the real flight must still hit the net";
 }
 
-TEST_F(Receiving, ContactAfterTheCallIsDropped) {
+TEST_F(Receiving, BallIsNotPlayedAfterTheUmpiresCall) {
     struct Case {
         const char* what;
         bool service, valid;

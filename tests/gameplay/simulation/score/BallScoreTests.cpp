@@ -99,7 +99,7 @@ TEST_F(BallScore, ReceiversContactIsScored) {
     }
 }
 
-TEST_F(BallScore, ServeScoreIsTheServersAccuracy) {
+TEST_F(BallScore, ServeScoreIsTheServingPlayersAccuracy) {
     world.input().CreateEntity()->AddECSThrowInput({.SimulationTick = 100, .OwnerId = 2});
     Score();
     EXPECT_EQ(ball->eCSBallScore().Score, 80);

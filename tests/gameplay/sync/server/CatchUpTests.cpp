@@ -85,7 +85,7 @@ struct CatchUp : testing::Test {
     }
 };
 
-TEST_F(CatchUp, OnlyTheSenderAdvancesToAnInput) {
+TEST_F(CatchUp, InputAdvancesOnlyItsSendersClock) {
     EXPECT_THAT(Step(), IsEmpty());
     Approve<MoveKind>({93, 1, {}});
     EXPECT_THAT(Step(), ElementsAre("1@91", "1@92", "1@93 move"));

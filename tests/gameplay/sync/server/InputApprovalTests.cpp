@@ -115,7 +115,7 @@ TEST_F(InputApproval, StrokeBeforeBallArrivesIsRejected) {
     EXPECT_FALSE(Approves<StrokeKind>({131, 1})) << "the player's clock has already passed this tick";
 }
 
-TEST_F(InputApproval, MovesThrowsAndReportsNeedTheRightSituation) {
+TEST_F(InputApproval, InputsThatDoNotFitTheSituationAreRejected) {
     EXPECT_TRUE(Approves<EmojiKind>({100, 1, "smile"}));
     EXPECT_TRUE(Approves<ForfeitKind>({100, 1}));
 

@@ -181,7 +181,7 @@ TEST_F(InputIntake, NumberOfWaitingInputsIsLimitedPerPlayer) {
     EXPECT_EQ(Waiting(), 257u) << "the other player is not affected";
 }
 
-TEST_F(InputIntake, ResyncBecomesAnApprovedRequest) {
+TEST_F(InputIntake, ResyncRequestNeedsNoFurtherApproval) {
     world.session.OnResyncHandler(5);
     InputEntity* request = world.contexts.input().GetEntities()[0];
     EXPECT_EQ(request->eCSPreResyncInput().OwnerId, 5);

@@ -75,7 +75,7 @@ struct StatePush : testing::Test {
     }
 };
 
-TEST_F(StatePush, InputIsAnsweredToAffectedClients) {
+TEST_F(StatePush, InputSendsTheNewStateToAffectedClients) {
     Approve<MoveKind>({90, 1, {}});
     Approve<EmojiKind>({90, 1, "smile"});
     Step();
@@ -121,7 +121,7 @@ TEST_F(StatePush, LatestRequestDecidesWhetherPredictionsAreDiscarded) {
     EXPECT_EQ(world.session.players[1].data[0], 1);
 }
 
-TEST_F(StatePush, CollisionSendsBallStateFromThatMoment) {
+TEST_F(StatePush, BallStateIsSentAsItWasWhenTheRacketHit) {
     world.ball->AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
     ballWatcher.Execute();
     Platform::NetworkWriter then;
@@ -179,7 +179,7 @@ TEST_F(StatePush, EveryoneIsSentChangesOfTheGameState) {
     EXPECT_FALSE(record.Serve);
 }
 
-TEST_F(StatePush, PlayerCountsAsLaggingUntilTwoAnswersInTime) {
+TEST_F(StatePush, PlayerCountsAsLaggingUntilTwoResponsesArriveInTime) {
     GameConfig config = MakeTestConfig();
     SetParameter(config.Parameters, "latencyTolerance", 1.0f);
     ECSLatencyCheckSystem check(world.session, world.contexts.game(), world.contexts.timeout(), world.contexts.input(),

@@ -8,7 +8,7 @@ using namespace Gameplay;
 
 namespace {
 
-TEST(EntitySerializer, NoPresentComponentIsSerialized) {
+TEST(EntitySerializer, NoComponentHasAMessageFormatYet) {
     Contexts world;
     GameEntity* entity = world.game().CreateEntity();
     entity->AddECSClock(7);
