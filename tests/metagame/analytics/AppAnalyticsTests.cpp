@@ -111,7 +111,7 @@ TEST_F(AppAnalyticsTest, ReportsLatency) {
     EXPECT_THAT(sent[3], HasSubstr("Latency=0"));
 }
 
-TEST_F(AppAnalyticsTest, ReportsMarkedStatesOnce) {
+TEST_F(AppAnalyticsTest, ReportsEntitiesMarkedForDebuggingOnce) {
     Contexts world;
     GameEntity* ball = world.game().CreateEntity();
     ball->AddECSBall({.Id = 1, .RadiusInFlight = 0.033f});

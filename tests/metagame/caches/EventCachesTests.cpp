@@ -87,7 +87,7 @@ TEST_F(TournamentCacheTest, AnnouncesEachNewRound) {
     EXPECT_FALSE(cache.HasPendingTransition()) << "the player has only entered the second qualification";
 }
 
-TEST_F(TournamentCacheTest, NextTournamentIsNotOverYet) {
+TEST_F(TournamentCacheTest, EndedTournamentDoesNotHideTheNextOne) {
     Load({Bracket("b1", 2)});
     cache.SetTournamentOver();
     EXPECT_TRUE(cache.IsTournamentOver());

@@ -19,7 +19,7 @@ std::string ReplayFile(const std::string& matchId) {
     return {bytes.begin(), bytes.end()};
 }
 
-TEST_F(ClientsTest, NewReplayRequestCancelsTheOneBefore) {
+TEST_F(ClientsTest, NewReplayRequestCancelsThePreviousOne) {
     HttpTestServer server(
         [](const auto& request) { return HttpTestServer::Response{.body = ReplayFile(request.target)}; });
     const auto client = Open("ann").Clients().CreateReplayClient();

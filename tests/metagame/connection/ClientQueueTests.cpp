@@ -172,7 +172,7 @@ TEST_F(ClientQueueTest, ResendsRequestsAfterReconnecting) {
     EXPECT_EQ(queue.GetQueueSize(), 0u);
 }
 
-TEST_F(ClientQueueTest, KeepsTheNewestRequestWhenRecovering) {
+TEST_F(ClientQueueTest, RecoveryResendsOnlyTheNewestRequest) {
     const ClientQueue::RequestOptions recover{.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover};
     Send("a", recover);
     Send("b");
