@@ -10,7 +10,7 @@ using Decision = BotReceiveServeConfig::DecisionType;
 
 namespace {
 
-TEST(BotDecisions, RareDecisionsHaveTheLowestChances) {
+TEST(BotDecisions, DecisionsAreChosenByTheirWeight) {
     BotReceiveServeConfig config;
     EXPECT_EQ(config.GetDecision(0.5), Decision::StandStill);
     EXPECT_EQ(config.DecisionCount(), 0);
