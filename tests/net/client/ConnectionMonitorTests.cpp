@@ -60,7 +60,7 @@ TEST_F(ConnectionMonitorTest, ShowsThePopupAfterThreeLateResponses) {
     EXPECT_FALSE(IsPopupShown());
 }
 
-TEST_F(ConnectionMonitorTest, DestroysThePopupWithItself) {
+TEST_F(ConnectionMonitorTest, DestroyedMonitorClosesItsPopup) {
     Pass(10.0);
     EXPECT_TRUE(IsPopupShown());
     monitor.Object().Destroy();

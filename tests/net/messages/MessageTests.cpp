@@ -91,7 +91,7 @@ Gameplay::ECSGameStateRemoteStateComponent GameState() {
 
 // Checks that the bytes of all messages stay the same, because clients and servers of different versions must
 // understand each other. Also prints the messages.
-TEST(MessageTest, MessagesKeepTheirBytes) {
+TEST(MessageTest, MessageEncodingNeverChanges) {
     InputMessage inputs;
     inputs.Inputs = {ForfeitRecord()};
     Gameplay::ECSEmojiInputComponent emoji;
@@ -264,7 +264,7 @@ TEST(MessageTest, DistinguishesMissingFromEmptyTexts) {
     EXPECT_TRUE(Decode<InputMessage>(std::vector<uint8_t>{0xFB, 0xFF, 0xFF, 0xFF}).Inputs.empty());
 }
 
-TEST(MessageTest, LastOfTwoEqualKeysCounts) {
+TEST(MessageTest, LastDuplicateKeyWins) {
     const std::vector<uint8_t> bytes = {2, 0, 0, 0, 2, 0, 'a', 1, 0, 2, 0, 'a', 2, 0, 0,
                                         0, 0, 0, 0, 0, 0, 0,   0, 0, 0, 0, 0,   0, 0, 0};
     const auto prepare = Decode<PrepareMatchMessage>(bytes);

@@ -62,7 +62,7 @@ TEST_F(GameServerTest, ReusesBotIdsOnlyWhenTheyAreFree) {
     EXPECT_EQ(gameServer.CreateBotConnection(), -5002) << "all other ids are taken";
 }
 
-TEST_F(GameServerTest, ServesClients) {
+TEST_F(GameServerTest, ReceivesAndAnswersMessagesOfClients) {
     Net::NetworkClient client(engine);
     client.Connect("127.0.0.1", gameServer.Port());
     ASSERT_TRUE(PassUntil([&] { return client.IsConnected(); }));

@@ -25,7 +25,7 @@ std::vector<Bytes> TakeAll(KcpSession& session) {
     return messages;
 }
 
-TEST(KcpSessionTest, ExchangesTheSegmentsOfTheProtocol) {
+TEST(KcpSessionTest, EncodesSegmentsAsTheProtocolPrescribes) {
     KcpSession a(0x01020304, 0), b(0x01020304, 0);
     a.Send(Bytes{7, 8});
     const auto pushes = Flush(a, 0x11);
