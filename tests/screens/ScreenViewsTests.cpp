@@ -162,7 +162,7 @@ TEST_F(ScreenViewsTest, ViewsMatchTheirTemplates) {
     Make<UIBullseyePrizeView>("BullseyePrizeView");
 }
 
-TEST_F(ScreenViewsTest, ShopSkipsSectionsOnTheWayToAnother) {
+TEST_F(ScreenViewsTest, ScrollingPastAShopSectionDoesNotSelectIt) {
     auto& shop = Make<UIShopView>("ShopView");
     shop.Object().SetParent(*Make<UIMainHubView>("MainHubView").tabs);
     std::vector<UIShopSectionTitle*> sections;

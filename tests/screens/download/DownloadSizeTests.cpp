@@ -6,7 +6,7 @@ using Marrowvale::DownloadSize;
 
 namespace {
 
-TEST(DownloadSizeTest, ProgressUsesTheUnitOfTheTotal) {
+TEST(DownloadSizeTest, ProgressAndTotalUseTheSameUnit) {
     EXPECT_EQ(DownloadSize(5 << 20).ProgressText(2 << 20), "2/5 MB");
     EXPECT_EQ(DownloadSize(5 << 20).ProgressText(0), "0/5 MB");
     EXPECT_EQ(DownloadSize(1023).ProgressText(1000), "1,000/1,023 B");
