@@ -95,7 +95,7 @@ protected:
     Platform::Subscription created, freed;
 };
 
-TEST_F(MatchRouterTest, CreatesAMatchOnce) {
+TEST_F(MatchRouterTest, RefusesToCreateTheSameMatchTwice) {
     const auto response = router.ReceivedCreateMatch(MatchKind::Tour, MakeMatchmaking());
     EXPECT_EQ(response.code(), PitayaCodes::OK);
     EXPECT_EQ(response.maxttl(), 2.25f);
@@ -172,7 +172,7 @@ TEST_F(MatchRouterTest, OnlyDevelopersCanCancelMatches) {
     EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
 }
 
-TEST_F(MatchRouterTest, ConnectionIsInOneMatchAtATime) {
+TEST_F(MatchRouterTest, JoiningAnotherMatchLeavesTheFirstOne) {
     Create("match-1");
     Create("match-2");
     EXPECT_EQ(Join(1, "match-1", "ann-token"), 200);

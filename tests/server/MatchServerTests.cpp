@@ -253,7 +253,7 @@ TEST_F(MatchServerTest, ReconnectedPlayerWaitsForTheOpponentsString) {
 }
 
 // After a crash, a player may reconnect before the server notices that the old connection is dead.
-TEST_F(MatchServerTest, ReconnectingEndsThePlayersChoiceOfAString) {
+TEST_F(MatchServerTest, ReconnectedPlayerCanNoLongerChooseAString) {
     JoinBoth(true);
     session.AddConnection("bob-token", 3, false);  // has to wait until Ann has chosen a string
     EXPECT_THAT(router.Take(), IsEmpty());
