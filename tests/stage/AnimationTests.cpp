@@ -159,7 +159,7 @@ TEST_F(AnimationTest, TimelineCallsClipsWithTheirLocalTimes) {
     EXPECT_FALSE(director.IsPlaying());
 }
 
-TEST_F(AnimationTest, ArmReachesForItsTargetByItsWeight) {
+TEST_F(AnimationTest, WeightDeterminesHowFarTheArmReaches) {
     SceneObject& upper = object.CreateChild("upper");
     SceneObject& lower = upper.CreateChild("lower");
     SceneObject& hand = lower.CreateChild("hand");

@@ -126,7 +126,7 @@ TEST_F(EventTest, PressCountsOnlyIfTheButtonStayedActive) {
     EXPECT_EQ(clicks, 1) << "ignored presses must not block the next tap";
 }
 
-TEST_F(EventTest, OccupiedButtonIsDisabled) {
+TEST_F(EventTest, ButtonIsDisabledWhileItIsBusy) {
     Button& button = AddButton(root);
     auto one = button.Occupy();
     auto other = button.Occupy();
