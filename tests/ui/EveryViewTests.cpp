@@ -84,7 +84,7 @@ std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& size
 }
 
 // After the device is turned or the window resized, all views must look as if they had been created in the new size.
-TEST(EveryViewTest, HasTheRightLayoutAfterTheWindowWasTurned) {
+TEST(EveryViewTest, HasTheRightLayoutAfterTheWindowIsRotated) {
     constexpr std::pair Tall{540, 1170}, Wide{1170, 540};
     const auto expectAlike = [](const std::vector<std::string>& turned, const std::vector<std::string>& made) {
         ASSERT_EQ(turned.size(), made.size());

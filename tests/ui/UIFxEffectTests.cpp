@@ -119,7 +119,7 @@ TEST_F(UIFxEffectTest, BoxRevealCoversAndUncoversTheElement) {
     EXPECT_TRUE(rect.Children().empty());
 }
 
-TEST_F(UIFxEffectTest, ColourEffectRunsInSeconds) {
+TEST_F(UIFxEffectTest, ColourEffectTakesOneSecondInAnyClip) {
     auto& picture = object.Add<Picture>();
     picture.SetColor(Color::White);
     UIFxColorEffect effect;

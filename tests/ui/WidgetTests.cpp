@@ -333,7 +333,7 @@ TEST_F(WidgetTest, ShadowMaterialCanBeToggled) {
     EXPECT_EQ(names(), "gold shadow ");
 }
 
-TEST_F(WidgetTest, EmoticonsPlayByTheirNumbers) {
+TEST_F(WidgetTest, EmoticonNumberStartsItsAnimation) {
     Write("Emoji.clips.json", R"({ "Cry": { "length": 0.2, "tracks": [] } })");
     Write("Emoji.json", R"({
         "clips": "Emoji", "parameters": { "2": 0 }, "triggers": ["2"],
