@@ -130,8 +130,8 @@ TEST_F(AnalyticsManagerTest, ReportsRepeatedExceptionsOnce) {
     EXPECT_THAT(run.service->lines, ElementsAre("std::runtime_error: first", "std::logic_error: second"));
 }
 
-// The number of remembered exceptions is limited, because their messages may differ each time, which would fill the
-// memory.
+// If an exception's message is different each time, remembering all messages would fill the memory. Therefore, their
+// number is limited.
 TEST_F(AnalyticsManagerTest, ReportsAtMostAThousandDifferentExceptions) {
     const LogListener silence;
     Run run(folder / "data");
