@@ -38,7 +38,7 @@ TEST(Roots, OnlyRowsForExternalSystemsMayBeEmpty) {
     FakeClient client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     const ECSClientFixedUpdateSystems fixed({client, config, contexts, lookAhead, waitTimer}, none);
-    EXPECT_THAT(EmptyRows(fixed), testing::Contains("ECSPlayerInputSystems"));  // added by this code, too
+    EXPECT_THAT(EmptyRows(fixed), testing::Contains("ECSPlayerInputSystems"));  // also added by match setup code
 }
 
 struct ECSCameraSystem final : Ecs::IExecuteSystem {

@@ -80,7 +80,7 @@ protected:
                     std::abs(landing.x) < 4.115f && landing.z * target.z > 0 && std::abs(landing.z) < 11.885f;
                 if (x * x + z * z > errorRadius * errorRadius || !isIn) continue;
                 const Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(air, ball, landing, timeToLand);
-                const float share = ball.z / (ball.z - landing.z);  // fraction of the way to the net
+                const float share = ball.z / (ball.z - landing.z);  // the net is at this fraction of the way
                 const float K = air.K();
                 const float time = share * timeToLand / (1 + K * timeToLand * (1 - share));
                 const Vector3 atNet = TrajectoryMath::WorldSpacePositionAtTime(air, ball, velocity, time);
