@@ -40,7 +40,7 @@ TEST_F(ClientsTest, EverythingInTheShopCanBeBought) {
 TEST_F(ClientsTest, GemsPayOnlyForCoinsThatAreStillMissing) {
     Phone& phone = Open("ann");
     Enrich(phone);
-    for (const int32_t missing : {1000, 10}) {  // more and less than the coins for a video
+    for (const int32_t missing : {1000, 10}) {  // the coins for a video are between these amounts
         const auto shop = phone.Clients().CreateMetagameShopClient();
         const PlayerCache& player = phone.Caches().PlayerCache;
         const int64_t price = player.SoftCurrency() + missing;
