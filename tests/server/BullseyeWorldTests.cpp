@@ -154,7 +154,7 @@ TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     for (const Gameplay::BullseyeSetupTurnController& turn : std::span(setup.Turn()).subspan(1)) {
         for (int32_t ball = 0; ball < turn.BallCount; ++ball) Strike(In(turn.TargetKeys.back()));
     }
-    // Waits, because the back-end responds on another thread.
+    // Wait, because the back-end responds on another thread.
     ASSERT_TRUE(PassUntil([this] { return !end.MatchID.empty(); }, 600));
     EXPECT_EQ(joined, 1);
     ASSERT_EQ(rounds.size(), 6u);
@@ -170,7 +170,7 @@ TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     Pass(2);
     EXPECT_THAT(rounds, IsEmpty());
     phone->Disconnect(true);
-    // Waits, because the back-end receives the report on another thread.
+    // Wait, because the back-end receives the report on another thread.
     EXPECT_TRUE(PassUntil([this] { return host.Router().GetMatchesCount() == 0; }, 600));
     EXPECT_THAT(ends, ElementsAre(Pair("ann-private", Score)));
     EXPECT_THAT(logged, IsEmpty());

@@ -281,8 +281,8 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAReadyPlayer) {
     EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 
-// A player who reconnects reports twice that they are ready. The server must not mistake the second report for the
-// opponent's, who may still be choosing a racket string.
+// A player who reconnects reports twice that they are ready. The server must not start the match after the second
+// report, because the opponent may still be choosing a racket string.
 TEST_F(MatchServerTest, WaitsForBothPlayersAfterOneReconnects) {
     JoinBoth(true);
     session.ReceivedReadyForMatch(1);

@@ -7,7 +7,7 @@
 
 namespace Server {
 
-// Records the messages that a match session sends, instead of sending them.
+// A fake router that records the messages of a match session instead of sending them.
 class RecordingRouter final : public IMatchRouter {
 public:
     using IMatchRouter::SendMessage;
