@@ -309,7 +309,7 @@ TEST_F(TextTest, LongTextScrollsToKeepTheCaretVisible) {
         settings.wraps = hasLines;
         settings.alignment = hasLines ? Vector2{0.0f, 0.0f} : Vector2{0.0f, 0.5f};
         label.SetSettings(settings);
-        // Returns whether a position is inside the label. It is relative to the label's middle.
+        // Returns whether a position is inside the label. The position is relative to the label's middle.
         const auto isInSight = [&](Vector2 place) { return std::abs(place.x) <= 200.5f && std::abs(place.y) <= 50.5f; };
         const auto caret = [&] { return field.caret->AnchoredPosition(); };
         const auto placeOf = [&](size_t unit) { return label.GetRect().AnchoredPosition() + label.PositionOf(unit); };
