@@ -37,8 +37,8 @@ public:
     bool LoadedEssentials() const { return loadedEssentials; }
     Platform::Event<const std::string&> EssentialFailed;
 
-    // The next functions return the essential bundles, or null until they are loaded. Views, items and live operations
-    // share a bundle.
+    // The next functions return the essential bundles, or null until they are loaded. The assets for views, items and
+    // live operations are in the same bundle.
     AssetBundleWrapper* BundleSharedAssets() const { return GetLoadedAssetBundleWrapper("sharedassetbundle"); }
     AssetBundleWrapper* BundleViewPrefabs() const { return GetLoadedAssetBundleWrapper("viewsassetbundle"); }
     AssetBundleWrapper* BundleItemAssets() const { return BundleViewPrefabs(); }
@@ -93,14 +93,14 @@ public:
     void DownloadInBackground(std::vector<std::string> names);
 
 private:
-    // The state of one bundle. Running loads share ownership, because the library might drop its list of states
-    // meanwhile.
+    // The state of one bundle. Shared with the coroutine that loads the bundle, which may run longer than the library
+    // keeps the state.
     struct State {
         std::unique_ptr<AssetBundleWrapper> wrapper;
         bool isLoading = false;
         std::shared_ptr<Marrowvale::HttpProgress> download;  // set while a download is running
         Platform::CancellationSource cancellation;
-        bool isOtherwise = false;  // the last download didn't match the manifest
+        bool isOtherwise = false;  // the last download didn't match the manifest's digest
         std::vector<Completed> waiting;
     };
     using Info = AssetBundleCollection::AssetBundleInfo;
@@ -120,8 +120,8 @@ private:
     Platform::Task<Marrowvale::HttpResponse> DownloadIntoCache(Info info, std::string url,
                                                                std::shared_ptr<Marrowvale::HttpProgress> progress);
     Platform::Task<BundlePointer> LoadFromUrl(Info info, std::shared_ptr<State> state);
-    // Downloads the manifest again, and updates `info` and the known entries of all downloadable bundles. Returns true
-    // if this bundle's digest has changed.
+    // Downloads the manifest again to check whether this bundle has changed. If so, returns true. Updates `info` and
+    // the digests that the library knows.
     Platform::Task<bool> HasNewer(Info& info);
     void Complete(State& state);
     bool CanBackgroundDownload() const;

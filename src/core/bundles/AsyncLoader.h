@@ -19,8 +19,7 @@ struct AsyncOperationData {
     std::string Uri;  // the bundle's file, or the scene's name
     int Priority = 0;
 
-    // The next two members are for bundles. OnCompleted receives the bundle, or null if it can't be opened. If it is
-    // set for a scene, it always receives null.
+    // Only for bundles. OnCompleted receives the loaded bundle, or null if it can't be opened.
     std::string Name = {};
     std::function<void(std::shared_ptr<AssetBundle>)> OnCompleted = {};
 };

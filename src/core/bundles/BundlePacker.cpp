@@ -31,7 +31,7 @@ bool IsCompressed(const fs::path& file) {
     return extension == ".png" || extension == ".jpg" || extension == ".ogg" || extension == ".mp3";
 }
 
-// Returns 0 if the file isn't in the folder, and otherwise the length of the matching start of its path. A folder can
+// Returns how many characters of the file's path the folder matches, or 0 if the file isn't in the folder. A folder can
 // end with an asterisk: "models/Dario*" matches all paths that start with "models/Dario".
 size_t Match(const std::string& folder, const std::string& file) {
     const std::string beginning = folder.ends_with('*') ? folder.substr(0, folder.size() - 1) : folder + "/";
@@ -52,7 +52,7 @@ void WriteBundle(const std::string& name, const fs::path& target, const fs::path
         good = good && zipWriteInFileInZip(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == ZIP_OK;
         good = good && zipCloseFileInZip(zip) == ZIP_OK;
     };
-    add("bundle", name);  // so that no archive is empty, because an empty one can't be opened
+    add("bundle", name);  // an archive without any file can't be opened
     for (const fs::path& file : files) add(file, Platform::ReadFile(assets / file));
     good = zip && zipClose(zip, nullptr) == ZIP_OK && good;
     if (!good) throw DataError(target.string() + ": the bundle cannot be written: " + std::strerror(errno));

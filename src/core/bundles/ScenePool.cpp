@@ -17,8 +17,7 @@ bool ScenePool::Load(Arena arena, Completion completion, std::optional<Marrowval
     return true;
 }
 
-// Unloads the previous arena, or loads the first requested one. After each of these steps, this function is called
-// again until no requests are left.
+// Performs the next step of the first request: unloads the previous arena, or loads the requested one.
 void ScenePool::Continue() {
     const Change& change = changes.front();
     if (loader && loaded != change.arena) {

@@ -59,8 +59,8 @@ bool IsJson(const std::string& text) try {
     return false;
 }
 
-// Restores a damaged settings file from its backup copy. A single changed byte can also be an edit by the user, so the
-// file is kept if it is still valid and has the same secrets.
+// Restores a damaged settings file from its backup copy. Keeps a changed file that is still valid and has the same
+// secrets, because the user might have edited it.
 void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
     const auto good = copy.FindDamaged();
     if (good && !(std::filesystem::exists(path) && HaveSameSecrets(Platform::ReadFile(path), *good)))

@@ -33,8 +33,8 @@ struct BuildSettings {
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
     int socialPort = UsualSocialPort;
-    // The port on which our own back-end runs its social service. Set this only if another program uses the usual port.
-    // If socialPort differs from it, clients use a social service that isn't ours.
+    // The port of the social service that our own back-end runs. Set this only if another program uses the usual port.
+    // If socialPort is a different port, clients use somebody else's social service.
     std::optional<uint16_t> ownSocialPort;
     static constexpr uint16_t UsualSocialPort = 2053;
     uint16_t OwnSocialPort() const { return ownSocialPort.value_or(UsualSocialPort); }
@@ -46,7 +46,7 @@ struct BuildSettings {
     // Time servers. Each is a host name, or host:port if the port isn't 123.
     std::vector<std::string> ntpServers = std::vector<std::string>(10, "127.0.0.1:8123");
     std::string httpDateUrl = "http://127.0.0.1:8080/";
-    // The certificate of the game's servers, in PEM format. Needed only if no authority that the system trusts has
+    // The certificate of the game's servers, in PEM format. Needed only if the system doesn't trust the authority that
     // signed it.
     std::optional<std::string> serverCertificate;
     // Whether the web host has the two pages that the buttons "Terms" and "Privacy" open.

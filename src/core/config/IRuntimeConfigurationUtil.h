@@ -103,7 +103,7 @@ public:
     float MetagameThrottlingMean = 0.0f;
     float MetagameThrottlingVariance = 0.0f;
 
-    bool GlobalFriends = true;  // friends' ranking: show the player's neighbours in the world ranking
+    bool GlobalFriends = true;  // the friends' ranking shows the players near the player's world rank
     bool FakeFriends = false;   // has no effect
     bool ForceAccountSyncError = false;
     bool DebugEvent = false;       // has no effect

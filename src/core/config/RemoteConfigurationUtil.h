@@ -17,8 +17,8 @@ namespace Utils {
 // Settings of the rewarded videos in one section of the shop.
 struct StoreCurrencyAds {
     bool Enabled = false;
-    int64_t AdsIntervalSeconds = 0;  // how long AdsLimit applies, beginning with the first video
-    int32_t AdsLimit = 0;            // how many videos players can watch in this time
+    int64_t AdsIntervalSeconds = 0;  // the period for which AdsLimit applies; it begins with the first video
+    int32_t AdsLimit = 0;            // how many videos a player can watch in this period
     std::map<std::string, int32_t> Rewards;
 
     // The next two functions return the video's reward in soft or hard currency, or 0 if it gives none.
@@ -138,7 +138,7 @@ struct RemoteConfigurationUtil {
     Utils::LoseMatchAds LoseMatchAds;
     int32_t JoinGuildWaitingSeconds = 180;
     bool EnableTranslation = true;                                  // offers to translate texts by clubs and members
-    std::optional<std::vector<std::string>> MailboxInboxMailTypes;  // if absent, the mailbox's default types
+    std::optional<std::vector<std::string>> MailboxInboxMailTypes;  // if not set, the mailbox uses its default types
     InboxPopupConfiguration AndroidInboxPopup;
     InboxPopupConfiguration iOSInboxPopup;
 

@@ -25,7 +25,7 @@ std::string RenderMessage(const LogEvent& event) {
     };
     for (const MessageHole& hole : FindHoles(message)) {
         const LogValue* value = event.Find(hole.name);
-        if (!value) continue;  // leave a placeholder without a value in the text
+        if (!value) continue;  // without a value, the placeholder stays in the text
         appendUntil(static_cast<size_t>(hole.name.data() - message.data()) - 1);
         text += value->Render(hole.format);
         done = message.find('}', done) + 1;

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-// A named placeholder in a log message, such as {MatchId} or {Elapsed:0.00}. Doubled braces are plain text.
+// A named placeholder in a log message, such as {MatchId} or {Elapsed:0.00}. Write {{ or }} for a plain brace.
 struct MessageHole {
     std::string_view name;
     std::string_view format;

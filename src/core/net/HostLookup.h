@@ -20,7 +20,7 @@ public:
 private:
     struct Answer {
         std::vector<NetworkAddress> addresses;
-        std::atomic<bool> isDone = false;  // set after `addresses`, which can then be read
+        std::atomic<bool> isDone = false;  // set last, so `addresses` can be read once this is true
     };
     std::shared_ptr<Answer> answer;  // shared with the lookup thread
 };

@@ -80,7 +80,7 @@ void HttpTransfer::Close(CURLcode result) {
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     response.status = static_cast<int>(status);
-    // If the response has no body, the file hasn't been created or truncated yet.
+    // A response without a body hasn't opened the file yet. Open it now, so that it is created or emptied.
     if (result == CURLE_OK && status < 400 && !request.file.empty() && file < 0 && !OpenFile())
         result = CURLE_WRITE_ERROR;
     if (file >= 0 && close(file) != 0 && failure.empty()) failure = std::strerror(errno);

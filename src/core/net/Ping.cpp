@@ -70,8 +70,8 @@ std::optional<double> MeasureConnection(const std::string& host) {
 std::optional<double> Measure(const std::string& host) {
     const auto addresses = Marrowvale::NetworkAddress::Resolve(host, 0, AF_INET);
     if (addresses.empty()) return std::nullopt;
-    // Try a datagram socket first, with which some systems let every user send pings. A raw socket needs administrator
-    // rights.
+    // Try a datagram socket first, because some systems let every user send pings through it. A raw socket needs
+    // administrator rights.
     int socket = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, IPPROTO_ICMP);
     if (socket < 0) socket = ::socket(AF_INET, SOCK_RAW | SOCK_CLOEXEC, IPPROTO_ICMP);
     if (socket < 0) return MeasureConnection(host);  // this user can't send pings

@@ -16,8 +16,8 @@ public:
     void StopTimer(const std::string& timerId, bool sendAnalytics = true);
 
     void EndStartupLoading() { StopTimer(StartupEventName); }
-    // Starts two timers, because a search for an opponent can end with success or be cancelled, and these are two
-    // events.
+    // Starts one timer for each way in which a search for an opponent can end. The timer that doesn't apply is stopped
+    // without sending its event.
     void StartMatchmaking() { StartTimer(MatchmakeSuccessEventName), StartTimer(MatchmakeCancelEventName); }
     void EndMatchmaking() { StopTimer(MatchmakeSuccessEventName), StopTimer(MatchmakeCancelEventName, false); }
     void CancelMatchmaking() { StopTimer(MatchmakeSuccessEventName, false), StopTimer(MatchmakeCancelEventName); }

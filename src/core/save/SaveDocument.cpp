@@ -238,7 +238,7 @@ std::vector<int64_t> Components(const array& elements, size_t count) {
     return numbers;
 }
 
-// The first day of the calendar, from which ticks are counted, and the day after the last one that can be stored.
+// Dates are stored as ticks since FirstDay, and must be before BeyondDays.
 constexpr std::chrono::sys_days FirstDay = std::chrono::year(1) / 1 / 1, BeyondDays = std::chrono::year(10000) / 1 / 1;
 
 }  // namespace

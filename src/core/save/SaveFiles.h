@@ -7,8 +7,8 @@
 // Stores documents in files. A crash while writing doesn't damage the previous file, and a damaged file is replaced by
 // its backup.
 //
-// The encryption only stops curious players. Don't use it for secrets, because the checksum reveals a part of the key,
-// and because files with the same key can be compared.
+// The encryption only stops curious players. It is too weak for secrets: the checksum reveals a part of the key, and
+// comparing two files with the same key reveals parts of their content.
 namespace Marrowvale::SaveFiles {
 
 // Writes to path + ".bin", and keeps the previous file as a backup with ".bkp" appended to its name. On failure, logs
@@ -24,8 +24,8 @@ std::string ToBinary(const SaveDocument& document, std::string_view encryptionKe
 // Returns nothing if the bytes don't come from ToBinary, are damaged, or need a different key.
 std::optional<SaveDocument> FromBinary(std::string bytes, std::string_view encryptionKey);
 
-// Write and read a text that is encrypted with AES. Don't use this for secrets either, because all files with the same
-// secret have the same key. Both functions throw a DataError on failure.
+// Write and read a text that is encrypted with AES. This is also too weak for passwords and the like, because the salt
+// is fixed. Both functions throw a DataError on failure.
 void WriteText(const std::filesystem::path& path, std::string_view secret, std::string_view content);
 std::string ReadText(const std::filesystem::path& path, std::string_view secret);
 

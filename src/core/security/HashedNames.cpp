@@ -30,7 +30,7 @@ std::vector<fs::path> FilesIn(const fs::path& folder) {
     return files;
 }
 
-// Scrambles or unscrambles all bytes of a file stream. It is a character conversion, because a stream applies these
+// Scrambles or unscrambles all bytes of a file stream. Implemented as a codecvt, because a stream applies its codecvt
 // automatically.
 class Scrambler : public std::codecvt<char, char, std::mbstate_t> {
 public:

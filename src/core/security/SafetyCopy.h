@@ -22,7 +22,7 @@ public:
     bool Restore() const;
     // Updates the backup if the file has changed. Throws a DataError on failure.
     void Keep() const;
-    void Keep(std::string_view bytes) const;  // for when the file is in use: pass its content
+    void Keep(std::string_view bytes) const;  // if the file is in use, pass its content here
     void Remove() const;
 
 private:

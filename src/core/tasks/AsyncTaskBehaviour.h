@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// A behaviour that cancels its asynchronous work: work with the DisableCancellation when it is disabled, and work with
-// the DestroyCancellation when it is destroyed. If you override one of these callbacks, call the base class, too.
+// A behaviour that can cancel its asynchronous work. DisableCancellation is triggered when the behaviour is disabled,
+// and DestroyCancellation when it is destroyed. If you override one of these callbacks, call the base class, too.
 class AsyncTaskBehaviour : public Platform::Behaviour {
 public:
     Platform::CancellationSource DisableCancellation;

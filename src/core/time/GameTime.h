@@ -7,8 +7,8 @@
 
 #include "core/time/DateTime.h"
 
-// Functions for calendar times, based on the device's clock and time zone. Players can change this clock. Use
-// AppDateTime where they mustn't gain anything by that.
+// Functions for calendar times, based on the device's clock and time zone. Players can change this clock, so use
+// AppDateTime for anything that they could cheat with.
 namespace Utils {
 
 // A time in the device's time zone.
@@ -48,8 +48,8 @@ LocalTime GetFlooredGameTime_Day_LocalTime();
 int64_t GetFlooredDiffDays(LocalTime target, LocalTime now = GetGameTime());
 int64_t GetFlooredDiffWeeks(LocalTime target, LocalTime now = GetGameTime());
 
-// The remaining time until a moment. If the moment has passed, `days` (or below, `hours`) is negative or zero, and the
-// other members are zero.
+// The remaining time until a moment, in whole units. If the moment has passed, the first member is negative or zero,
+// and the others are zero.
 struct DaysAndHours {
     int64_t days;
     int hours;

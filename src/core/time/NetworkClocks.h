@@ -36,7 +36,7 @@ public:
 private:
     struct Exchange {
         TimeSpan offset{};
-        std::atomic<bool> isReady = false;  // set after `offset`, which can then be read
+        std::atomic<bool> isReady = false;  // set last, so `offset` can be read once this is true
     };
     static void Run(const std::string& server, Exchange& exchange);
 

@@ -34,9 +34,9 @@ inline bool IsFarFrom2D(Platform::Vector3 a, Platform::Vector3 b, float squaredT
 
 // Returns a rotation in the plane of the screen that points an object's top in this direction.
 Platform::Quaternion LookAt2D(Platform::Vector3 direction);
-// The next two functions return a rotation that turns an object's forward axis in a direction, and then rotates it
-// around the world's x axis. LookAt3DtoYAxis rotates by offsetX degrees, and LookAt3DtoZAxis by 90 degrees less. If the
-// direction is zero, the functions return no rotation.
+// The next two functions turn an object's forward axis in a direction, and then rotate the object around the world's x
+// axis: LookAt3DtoYAxis by offsetX degrees, and LookAt3DtoZAxis by offsetX - 90 degrees. For a zero direction, they
+// return no rotation.
 Platform::Quaternion LookAt3DtoZAxis(Platform::Vector3 direction, float offsetX);
 Platform::Quaternion LookAt3DtoYAxis(Platform::Vector3 forward, float offsetX);
 

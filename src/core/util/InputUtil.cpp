@@ -14,7 +14,7 @@ bool IsMarkOfScript(char16_t c) {
 
 std::string RemoveInvalidCharacters(std::string_view value) {
     constexpr uint32_t LettersAndNumbers = U_GC_L_MASK | U_GC_N_MASK;
-    // Keep invisible joiners in scripts from Arabic to Lepcha, because they decide whether two letters are connected.
+    // Keep invisible joiners in Arabic and South Asian scripts, because they decide whether two letters are connected.
     const auto mayJoin = [](char16_t letter) { return letter >= 0x600 && letter < 0x1C50; };
     std::u16string kept;
     for (const char16_t c : ToUtf16(value)) {

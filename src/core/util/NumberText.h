@@ -7,7 +7,7 @@ namespace Utils {
 struct NumberFormat {
     int leastDecimals = 0;
     int mostDecimals = 0;
-    bool isGrouped = false;  // adds separators as in 12,345, or as usual in the player's language
+    bool isGrouped = false;  // adds thousands separators, such as 12,345 in English
     bool hasOwnSigns = isGrouped;
 };
 

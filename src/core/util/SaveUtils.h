@@ -5,8 +5,8 @@
 
 #include "platform/data/JsonRecord.h"
 
-// Converts the values of an enumeration to and from their names, so that they can be stored as text. JsonRecord knows
-// these names.
+// Converts the values of an enumeration to and from their names, so that they can be stored as text. The names are
+// those in Platform::Json::EnumNames.
 namespace Marrowvale::Core::SaveUtils {
 
 template <class T>
