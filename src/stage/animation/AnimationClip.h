@@ -47,8 +47,8 @@ struct AnimationClip {
     // Returns the pose at this time. After the clip's end, a loop starts again, and other clips keep their last pose.
     void Sample(float time, SkeletonPose& pose) const;
     float Wrap(float time) const;
-    // Calls the callback for each event from the time `from` until shortly before the time `to`. The events of a loop
-    // occur in each repetition.
+    // Calls the callback for each event at or after the time `from` and before the time `to`. In a loop, the events
+    // occur again in each repetition.
     void ForEachEvent(float from, float to, const std::function<void(const ClipEvent&)>& callback) const;
 };
 

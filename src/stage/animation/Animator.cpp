@@ -260,7 +260,7 @@ void Animator::ReadCurves() {
         };
         add(layer.current, share);
         add(layer.previous, 1.0f - share);
-        // An upper layer replaces the values of the layers below it, as far as the upper layer is visible.
+        // The more opaque an upper layer is, the more its values replace those of the layers below it.
         for (const auto& [id, value] : told) {
             float& shown = curves[id];
             shown = &layer == &layers.front() ? value : Mathf::Lerp(shown, value, layer.weight * layer.shown);

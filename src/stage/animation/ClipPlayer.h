@@ -21,9 +21,8 @@ public:
     void SetClips(std::shared_ptr<const AnimationClips> newClips);
     const std::shared_ptr<const AnimationClips>& Clips() const { return clips; }
 
-    // How a clip is mixed with others that are playing. If clips in the same layer change the same property, the
-    // average is used, according to their weights. If the weights in a layer add up to 1, the layers below have no
-    // effect. If they add up to less, the layers below are partly visible.
+    // How much a clip affects a property that other playing clips also change. Within a layer, the clips' values are
+    // averaged by weight. If a layer's weights add up to less than 1, the layers below it contribute the rest.
     struct Share {
         float weight = 1.0f;
         int layer = 0;

@@ -32,8 +32,8 @@ public:
         entries[{typeid(T), name}] = {asset, 0, ++uses, true};
         return asset;
     }
-    // Sets the size of an asset that was already cached before its file was read. If the size is 0, the asset counts as
-    // a placeholder.
+    // Sets an asset's size once its file has been read. Until then, the asset is cached without a size. If the size is
+    // 0, the asset counts as a placeholder.
     template <class T>
     void SetSize(const std::string& name, size_t bytes) {
         const auto known = entries.find({typeid(T), name});

@@ -35,7 +35,8 @@ public:
         });
     }
 
-    // Passes on results until this many seconds are over, but at least one result if there is any.
+    // Passes finished results to the main thread until this many seconds are over. Passes at least one, so that loading
+    // always makes progress.
     void HandOver(double seconds);
     // Waits until all work is done, and passes on all results.
     void Finish();

@@ -19,17 +19,16 @@ public:
     Standby standby = Standby::RoundRobin;
     CameraLens lens;
 
-    // The object that the camera follows. The camera keeps followOffset from it, in the object's space. followDamping
-    // is how many seconds the camera needs to catch up, for each axis. If `follow` is null, the camera is at the
-    // position of the shot's own object.
+    // The object that the camera follows. followOffset is the camera's position relative to this object, in the
+    // object's space. followDamping is how many seconds the camera needs to catch up, for each axis. If `follow` is
+    // null, the camera is at the position of the shot's own object.
     Ref<SceneObject> follow;
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
     float heading = 0.0f;  // turns the camera around the followed object, in degrees
-    // Lets the camera move as if on a rail. It films along the scene's z axis, in the direction that the followed
-    // object roughly faces, but doesn't turn with the object. `share` is how much of the object's distance from
-    // `middle` the camera follows. If the object faces the other way, `middle` is rotated to the other side of the
-    // scene.
+    // Moves the camera as if on a rail. It always films along the scene's z axis: forward or, if the followed object
+    // faces that way, backward. `share` is how much of the object's distance from `middle` the camera follows, for each
+    // axis. When the camera films backward, `middle` is rotated to the other side of the scene.
     struct Rail {
         bool enabled = false;
         Vector3 middle;

@@ -31,7 +31,7 @@ void ParticleGraphic::OnLateFrame() {
 
 void ParticleGraphic::Fill(UiMesh& mesh, const Canvas&) {
     const Rect part = texture ? Rect{0, 0, 1, 1} : Rect::MinMax(UiMesh::NoPicture, UiMesh::NoPicture);
-    // Without a texture, draw a soft dot. To do so, blur its edge up to its middle.
+    // Without a texture, draw a soft dot, which is blurred from its edge to its centre.
     const float reach = texture ? 0.0f : 2.0f, softness = texture ? 0.0f : 2.0f;
     constexpr Vector2 Corners[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
     ForEachParticle([&](Vector3 position, float size, float angle, Color color) {

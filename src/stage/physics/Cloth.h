@@ -24,7 +24,7 @@ public:
 private:
     void Press(const Collider& collider);
 
-    Vector3 place;  // the position of the bulge, and as z its depth
+    Vector3 place;  // x and y: the bulge's position; z: its depth
     float velocity = 0.0f;
     Vector3 before;  // the collider's position in the previous frame
     bool refined = false, hasBefore = false, pressed = false;

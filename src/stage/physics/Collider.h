@@ -36,9 +36,8 @@ public:
     float friction = 0.5f;
     float restitution = 0.0f;
 
-    // These events are raised when this collider and another one start or stop overlapping, if at least one of them is
-    // a trigger. They are raised after the fixed step in which this happened. This also works for objects that are
-    // moved by setting their position, even over long distances.
+    // These two events are raised when this collider and another one start or stop overlapping, if at least one of them
+    // is a trigger. Fast objects can't skip a trigger, even if their position is set directly.
     Event<Collider&> onTriggerEnter;
     Event<Collider&> onTriggerExit;
     // Raised when this collider and another one start to touch, if neither of them is a trigger.

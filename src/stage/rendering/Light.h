@@ -6,9 +6,8 @@
 
 namespace Platform {
 
-// Sunlight that shines in the forward direction of its scene object, with ambient light from the sky and the ground. An
-// object in the scene is lit by only one Light. If several lights include the object's layer, the one that was enabled
-// last counts.
+// Sunlight in the object's forward direction, with ambient light from the sky and the ground. If several lights include
+// the layer of an object, only the one that was enabled last lights it.
 class Light : public Behaviour {
 public:
     Color color{0.80f, 0.72f, 0.60f};

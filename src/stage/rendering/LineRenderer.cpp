@@ -43,8 +43,8 @@ void TrailRenderer::OnLateFrame() {
     const double now = GetEngine().time.time;
     std::erase_if(trail, [&](const Point& point) { return now - point.born > time; });
     const Vector3 position = Object().transform.Position();
-    // An object that has moved this far in one frame didn't fly there. It was put in a new place, like a ball for the
-    // next serve, so it starts a new trail.
+    // If the object has moved farther than this in one frame, it was placed somewhere else, such as the ball for the
+    // next serve. Start a new trail then.
     constexpr float Leap = 12.0f;
     if (emitting && !trail.empty() && Distance(trail.back().position, position) > Leap) trail.clear();
     if (emitting && (trail.empty() || Distance(trail.back().position, position) >= minVertexDistance)) {

@@ -11,8 +11,8 @@ class SceneObject;
 class SkinnedMeshRenderer : public Renderer {
 public:
     std::shared_ptr<const Mesh> mesh;
-    std::vector<Ref<SceneObject>> bones;  // in the same order as the mesh's bind poses
-    // A box that contains the mesh in any pose. Its position is relative to the first bone.
+    std::vector<Ref<SceneObject>> bones;  // in the order of the mesh's bind poses
+    // A box that contains the mesh in any pose, relative to the position of the first bone.
     Bounds localBounds;
 
     // Copies the mesh to `target` in its current pose. The copy's vertices are in world space.

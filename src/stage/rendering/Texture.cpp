@@ -80,8 +80,8 @@ bool Texture::Accept(const Area& area, Format wanted) {
         area.x + area.width > width || area.y + area.height > height) {
         return false;
     }
-    // Without a graphics card, nothing ever clears the list of changes. So once there are many changes, replace them by
-    // a single one for the whole texture.
+    // Merge many changes into one large area. Without a graphics card, nothing ever empties this list, so it would keep
+    // growing.
     if (changes.size() == 256) changes.assign(1, {0, 0, width, height});
     changes.push_back(area);
     return true;

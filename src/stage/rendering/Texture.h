@@ -41,9 +41,8 @@ public:
     // Creates a texture from all its mipmap levels. Each level is half as large as the one before. This texture can't
     // be changed later, because its bytes in memory are freed after they have been copied to the graphics card.
     Texture(std::string name, const std::vector<Image>& levels);
-    // Creates an empty atlas for many images, which are added with Write. Besides the full size, it has `smallerCopies`
-    // smaller mipmap levels. The positions and sizes of the images must be multiples of 2 to the power of
-    // `smallerCopies`.
+    // Creates a transparent atlas for many images. `smallerCopies` is the number of mipmap levels below the full size.
+    // Positions and sizes of the images must be multiples of 2^smallerCopies.
     Texture(std::string name, int width, int height, int smallerCopies);
     // Creates an atlas for glyphs or masks, which has only one byte per pixel.
     Texture(std::string name, int width, int height, std::vector<uint8_t> alpha);

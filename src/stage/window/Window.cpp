@@ -69,10 +69,10 @@ std::pair<int, int> Window::SizeOn(int desktopWidth, int desktopHeight) {
 
 int Window::FrameRateOn(int displayRate, int wanted) {
     constexpr int Usual = 60;
-    if (wanted < Usual || displayRate <= wanted + 1) return wanted;  // rates below 60 are wanted on purpose
-    // Usually draw a frame for each refresh of the display. With a lower rate, some frames would stay visible for one
-    // refresh more than others, and players notice that. That isn't so on the fastest displays, where a frame for each
-    // refresh would also take too much time. They keep the wanted rate, if it fits into that of the display.
+    if (wanted < Usual || displayRate <= wanted + 1) return wanted;  // rates below 60 were chosen on purpose
+    // Draw a frame for each refresh of the display. Otherwise, some frames stay visible for one refresh too many or too
+    // few, even if the two rates fit together. On the fastest displays, players don't notice this, so keep the wanted
+    // rate there. Drawing that many frames would take too long.
     constexpr int Fastest = 180;
     const int beyond = displayRate % wanted;
     const bool isEven = beyond <= 1 || beyond == wanted - 1;  // true for 239 Hz, which some displays report
@@ -82,11 +82,10 @@ int Window::FrameRateOn(int displayRate, int wanted) {
 }
 
 Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {
-    // Don't let SDL create touches from mouse events, or mouse events from touches. Otherwise, each event would arrive
-    // twice.
+    // Don't let SDL create touches from mouse events and vice versa, because everything would arrive twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    // If a click brings the window to the front, also press the button under the mouse pointer.
+    // Let a click that brings the window to the front also press what is under the mouse pointer.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     // Let the desktop's input method show characters that aren't finished yet. The game only receives the finished
     // text.

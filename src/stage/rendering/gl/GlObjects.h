@@ -40,7 +40,9 @@ private:
     void AttachSamples(const RenderTexture& target);
 
     std::shared_ptr<GlGraveyard> graveyard;
-    GLuint resolved = 0, sampled = 0;  // with several samples: the final framebuffer, and the samples
+    // Only for textures with several samples per pixel: the framebuffer that gets the combined samples, and the buffer
+    // that contains the samples.
+    GLuint resolved = 0, sampled = 0;
     void Upload(const Texture& texture, size_t level, const Texture::Area& area);
 
     GLuint depthBuffer = 0;

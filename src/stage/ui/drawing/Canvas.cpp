@@ -15,8 +15,7 @@ namespace Platform {
 
 namespace {
 
-// If a graphic covers more than this fraction of the canvas, it is drawn separately from others when this allows a
-// faster material.
+// A graphic that covers more than this fraction of the canvas gets its own draw call if this allows a faster material.
 constexpr float LargeShare = 0.05f;
 
 constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};

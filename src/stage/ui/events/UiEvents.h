@@ -28,9 +28,9 @@ struct PointerEvent {
     bool used = true;
 };
 
-// Defines how soon a click is accepted after another click at the same place. When players tap twice, the second tap is
-// meant for what they tapped first. So if something else has appeared there, it doesn't react until a pause is over.
-// Between two clicks of the kind Closing, this pause is shorter, and between two of the kind Quick, there is none.
+// Protects players who tap twice from hitting something that has just appeared at the same place. Defines how long a
+// widget ignores clicks after a click on something else there. If both clicks are of the kind Closing, this pause is
+// shorter. If both are Quick, there is none.
 enum class Clicks {
     None,     // doesn't accept clicks, for example because it is disabled
     Single,   // the normal pause, for most widgets

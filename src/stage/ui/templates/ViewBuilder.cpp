@@ -115,7 +115,7 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
                        Attributes inherited) {
     const std::string& kind = layers.back().element->kind;
     if (!IsObjectElement(kind) && !object.Get<RectTransform>()) object.Add<RectTransform>();
-    // The root element of each file that is used can also have a name.
+    // If the element uses view files, the root elements of these files can have names, too. Register them.
     for (size_t i = 1; i < layers.size(); ++i) {
         ViewAttribute name{"name", layers[i].element->name, layers[i].element->place};
         if (layers[i].scope->Resolve(name) && !name.value.empty()) name.scope->names.emplace_back(name.value, &object);

@@ -25,7 +25,7 @@ struct ViewAttribute {
     std::string name;
     std::string value;  // "yes" if the attribute is written without a value
     ViewPlace place;
-    ViewScope* scope = nullptr;  // while objects are created, where names in the value are looked up
+    ViewScope* scope = nullptr;  // where names in the value are looked up; set while objects are created
 };
 
 // The values that are passed to a view file by the line that uses it. In the file, $NAME is replaced with the value
@@ -64,9 +64,9 @@ struct ViewFile {
     std::set<std::string, std::less<>> parameters;  // the names of all parameters that occur as $NAME
 };
 
-// Splits a value at each comma and each ">", because each part can be a parameter: "12,$color", "$from>$to". The result
-// also contains the separators. If a value begins with "$NAME:", it isn't split, because the part after the colon is a
-// default value, which can contain separators itself.
+// Splits a value such as "12,$color" or "$from>$to", because each part can be a parameter. The result also contains the
+// separators. A value that begins with "$NAME:" isn't split, because the default value after the colon can contain
+// separators itself.
 std::vector<std::string_view> ReadValueParts(std::string_view value);
 
 ViewFile ReadViewFile(std::string_view text, const std::string& fileName);

@@ -20,8 +20,8 @@ class Views {
 
 public:
     Views(const StageAssets& assets, Sprites& sprites);
-    // For templates whose files have another extension. These templates can also use the behaviours, styles and files
-    // of `others`.
+    // Creates a set of templates whose files have the extension `ending`. These templates can also use the behaviours,
+    // styles and files of `others`.
     Views(const StageAssets& assets, std::string_view ending, Views& others);
     ~Views();
 

@@ -15,8 +15,8 @@ public:
     WideForm(std::vector<ViewAttribute> always, std::vector<ViewAttribute> whenWide)
         : always(std::move(always)), whenWide(std::move(whenWide)) {}
 
-    // Subscribes to changes of the window's shape. This isn't done in OnEnabled, because the element might be hidden in
-    // windows of the current shape, and must then be shown in others.
+    // Subscribes to changes of the window's shape. OnEnabled would be too late, because a change might have to show an
+    // element that is hidden until then.
     void OnPlaced() override;
 
 private:

@@ -50,9 +50,8 @@ public:
     Vector2 ShownSize();
     float LineHeight();
 
-    // PositionOf returns where the caret is if it's in front of the given character. This is relative to the pivot, and
-    // in the middle of the line's height. UnitAt returns the character at a point. Both count characters in UTF-16
-    // units.
+    // PositionOf returns the position of the caret in front of a character, relative to the pivot and in the middle of
+    // the line's height. UnitAt returns the character at a point. Both count characters in UTF-16 units.
     Vector2 PositionOf(size_t unit);
     size_t UnitAt(Vector2 point);
     // Draws a coloured background behind a part of the text. Text fields use this for the selection.

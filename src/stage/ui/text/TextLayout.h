@@ -44,9 +44,9 @@ public:
     struct Line {
         size_t first = 0, end = 0;  // the line's glyphs, in reading order; `end` is excluded
         float width = 0.0f;         // without the spaces at the line's end
-        float blankStart = 0.0f;    // the width of these spaces, if they are on the left
+        float blankStart = 0.0f;    // the width of the spaces at the line's end, if they are on the left
         float height = 0.0f;
-        float baseline = 0.0f;  // distance from the top of the line; centres capital letters
+        float baseline = 0.0f;  // distance from the top of the line; chosen so that capital letters are centred
         bool hasDots = false;   // the line ends with "...", which isn't included in its glyphs
     };
 

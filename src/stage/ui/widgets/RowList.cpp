@@ -261,7 +261,8 @@ void RowList::OnEnabled() {
 }
 
 void RowList::OnLateFrame() {
-    // From now on, the list's size is final, because the screen was laid out at the end of the previous frame.
+    // By now, the screen has been laid out, so the list's size is final, and the scroll position needs no more
+    // correction.
     if (place && GetEngine().time.frameCount > placedFrame + 1) place = nullptr;
     if (!snapping || area->IsDragged() || IsJumping()) return;
     if (std::abs(Along(area->Velocity(), Direction())) <= snapSpeed) Snap();

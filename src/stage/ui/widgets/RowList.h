@@ -126,8 +126,8 @@ private:
     std::vector<Row> rows;    // the visible rows, in their order
     std::map<const ViewTemplate*, std::vector<Ref<SceneObject>>> unused;
     std::map<const SceneObject*, const ViewTemplate*> templates;  // the template from which each view was created
-    // Returns the position to which the list was last scrolled by code. If the screen wasn't laid out at that time, the
-    // list's size wasn't known yet. So when the list is resized, it is scrolled to this position again.
+    // Returns the position to which code has scrolled the list. Kept until the screen is laid out, because the position
+    // depends on the list's size. When the list is resized, it is scrolled there again.
     std::function<float()> place;
     int64_t placedFrame = 0;
     Tween jumping;

@@ -48,7 +48,7 @@ size_t Beyond(const std::u16string& units, size_t at, Step step, bool back) {
 
 }  // namespace
 
-// Replaces the text, but keeps the position of the caret if possible. Listeners might change the text while the player
+// Replaces the text. Keeps the caret's position if possible, because listeners might change the text while the player
 // is typing, for example to shorten it.
 void TextField::SetText(const std::string& value) {
     if (value == now.text) return;
@@ -76,7 +76,7 @@ void TextField::Insert(const std::string& typed, Edit kind) {
     const std::u16string all = Utils::ToUtf16(typed);
     std::u16string taken;
     const auto isTaken = [this](UChar32 character) { return !accepts || accepts(static_cast<char32_t>(character)); };
-    bool isNextLine = false;  // true after a line break or a tab, which is replaced with a space
+    bool isNextLine = false;  // after a skipped line break or tab, a space is inserted
     for (size_t at = 0; at < all.size();) {
         const size_t begin = at;
         UChar32 character = 0;
