@@ -31,8 +31,8 @@ public:
     ~AssetBundleLibrary() { routines.Destroy(); }
 
     // Reads the manifest, loads the essential bundles, and then calls the completion. If a bundle is missing or
-    // damaged, EssentialFailed reports its name, and the completion is dropped; LoadEssentials can then be called
-    // again. If no manifest can be read, EssentialFailed reports the manifest's name, and the library keeps trying.
+    // damaged, raises EssentialFailed with its name and drops the completion. To try again, call this function again.
+    // If no manifest can be read, raises EssentialFailed with the manifest's name, but keeps trying.
     Marrowvale::UI::LoadProgressPointer LoadEssentials(std::function<void()> completion);
     bool LoadedEssentials() const { return loadedEssentials; }
     Platform::Event<const std::string&> EssentialFailed;

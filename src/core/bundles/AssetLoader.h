@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Loads the asset that a reference, such as a Metagame::AssetInfo, names. If the bundle doesn't contain this asset,
-// loads the fallback instead. Returns null if neither exists.
+// Loads assets by references such as Metagame::AssetInfo. If the bundle doesn't contain an asset, loads the fallback
+// instead. Returns null if neither exists.
 class AssetLoader {
 public:
     explicit AssetLoader(const AssetBundleLibrary& library) : library(library) {}

@@ -12,7 +12,7 @@ struct BundleDownload {
     std::string url;
     int responseCode;
     uint64_t bytes;
-    float progress;  // the downloaded part of the bundle, from 0 to 1
+    float progress;  // how much of the bundle was downloaded, from 0 to 1
     std::chrono::milliseconds duration;
     bool isBackground;  // true if no caller was waiting for the bundle
     std::string error;  // empty on success

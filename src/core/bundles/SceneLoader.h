@@ -25,7 +25,7 @@ public:
     ~SceneLoader();
 
     const std::string& SceneName() const { return sceneName; }
-    // Loads the scene. A priority changes how many background jobs run in parallel until the scene is loaded.
+    // Loads the scene. The priority sets how many background jobs run in parallel meanwhile.
     void Load(Completion completion = {}, std::optional<Marrowvale::LoadingPriority> priority = {},
               LoadSceneMode mode = LoadSceneMode::Additive);
     // Unloads the scene as soon as it has finished loading.

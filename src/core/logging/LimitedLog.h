@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// A log for events that others can cause at will, for example by sending invalid data to a server. To keep such events
-// from flooding the log, writes at most 20 lines per second, and then how many more there were.
+// A log for events that others can cause at will, for example by sending invalid data to a server. Writes at most 20
+// lines per second, so that such events can't flood the log. Then writes how many lines were left out.
 class LimitedLog {
 public:
     // The clock must outlive this log.

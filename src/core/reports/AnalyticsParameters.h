@@ -10,8 +10,8 @@
 
 namespace Marrowvale {
 
-// The value of an event's parameter: a text, a whole number or a fraction. If it is made from an optional text that is
-// absent, the value is empty.
+// The value of an event's parameter: a text, a whole number or a fraction. An absent optional text gives an empty
+// value.
 class AnalyticsValue : public LogValue {
 public:
     using LogValue::LogValue;

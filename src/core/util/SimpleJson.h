@@ -40,8 +40,8 @@ decltype(auto) Within(const Part& part, Work&& work) {
     }
 }
 
-// While an instance of this class exists, reading a record fails if the JSON contains unknown fields. This applies to
-// the current thread. Use it for files that people edit, where an unknown field is probably a typo.
+// Makes reading a record fail if the JSON contains unknown fields, as long as an instance exists on the current thread.
+// Use it for files that people edit, where an unknown field is probably a typo.
 class OnlyKnownFields {
 public:
     OnlyKnownFields() : before(std::exchange(isDemanded, true)) {}

@@ -5,9 +5,9 @@
 
 namespace Utils {
 
-// The next two functions convert between UTF-8, in which texts are stored, and UTF-16, in which their lengths and
-// positions are counted. Invalid UTF-8 becomes U+FFFD. If a text was cut within a surrogate pair, the remaining half is
-// dropped.
+// The next two functions convert texts between UTF-8 and UTF-16. Texts are stored in UTF-8, but their lengths and
+// positions are counted in UTF-16. Invalid UTF-8 becomes U+FFFD. If a text was cut within a surrogate pair, the
+// remaining half is dropped.
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);
 
