@@ -17,8 +17,8 @@ public:
 
     const boost::json::object& Header() const { return header.as_object(); }
 
-    // Returns a list from the file's data. `place` is the object {"offset", "count"} in the header that describes where
-    // the list is. Throws a DataError if the list reaches beyond the end of the file.
+    // Returns a list from the file's data. `place` is the part of the header that says where the list is: an object
+    // with "offset" and "count". Throws a DataError if the list reaches beyond the end of the file.
     template <class T>
     std::vector<T> List(const boost::json::value& place) const {
         const size_t offset = place.at("offset").to_number<size_t>(), count = place.at("count").to_number<size_t>();

@@ -9,8 +9,8 @@ namespace {
 
 Vector3 PlaceOf(const Ref<SceneObject>& object) { return object->transform.Position(); }
 
-// Rotates a bone, so that a point that was in the direction `from` moves towards the direction `to`. With a `share`
-// below 1, the bone turns only part of the way.
+// Rotates a bone from the direction `from` towards the direction `to`. With a `share` below 1, the bone turns only part
+// of the way.
 void Swing(SceneObject& bone, Vector3 from, Vector3 to, float share = 1.0f) {
     const Quaternion turn = Quaternion::Slerp({}, Quaternion::FromToRotation(from, to), share);
     bone.transform.SetRotation(turn * bone.transform.Rotation());

@@ -29,8 +29,8 @@ void SwingBones::OnLateFrame() {
     for (Bone& bone : bones) {
         if (!bone.object) continue;
         Transform& transform = bone.object->transform;
-        // If no clip has posed the bone since the last frame, the bone still has the rotation that this behaviour gave
-        // it. In this case, start again from its original rotation.
+        // If the bone still has the rotation that this behaviour gave it, no clip has posed it since the last frame.
+        // Start again from its original rotation then.
         if (transform.localRotation == bone.written) transform.localRotation = bone.rest;
         const Vector3 joint = transform.Position(), wanted = transform.ToWorld(bone.tip);
         if (!settled) bone.position = wanted;

@@ -9,8 +9,8 @@ class CameraPath final : public Behaviour {
 public:
     bool looped = false;
 
-    // Returns a point of the path. `share` is between 0 (start) and 1 (end). Each segment between two children is an
-    // equal part of this range, even if the segments' lengths differ.
+    // Returns a point of the path. `share` is between 0 (start) and 1 (end). All segments between two children take up
+    // an equal part of this range, whatever their length.
     Vector3 At(float share) const;
 };
 

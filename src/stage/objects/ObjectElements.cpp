@@ -45,8 +45,7 @@ void AddModel(SceneObject& object, ElementAttributes& attributes) {
     renderer.materials = model->nodes.front().materials;
 }
 
-// Adds a rectangle to an object. It can be seen by a camera that looks along the object's forward axis, or, if `flat`
-// is set, by one that looks down from above.
+// Adds a rectangle to an object. It is visible from behind the object or, if `flat` is set, from above.
 void AddQuad(SceneObject& object, ElementAttributes& attributes) {
     Vector2 size{1.0f, 1.0f};
     bool flat = false;

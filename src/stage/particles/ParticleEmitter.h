@@ -70,7 +70,7 @@ private:
     std::vector<Particle> particles;
     bool playing = false;
     float time = 0.0f;
-    float due = 0.0f;  // a fraction of a particle that is still to be emitted
+    float due = 0.0f;  // how many particles must be emitted; the fraction is kept for the next frame
     std::minstd_rand random;
 };
 

@@ -5,8 +5,8 @@
 
 namespace Platform {
 
-// Shows particles on a canvas. They are drawn in the same order as other graphics. They start at the pivot of the
-// object's rectangle and fly upwards. If the object is rotated, they fly in another direction.
+// Shows particles on a canvas, in the same drawing order as other graphics. The particles start at the pivot of the
+// object's rectangle and fly upwards, or in another direction if the object is rotated.
 class ParticleGraphic final : public Graphic, public ParticleEmitter {
 public:
     explicit ParticleGraphic(std::shared_ptr<const ParticleSettings> settings);

@@ -26,7 +26,7 @@ struct ParticleSettings {
     std::optional<float> hollow;         // turns the dot into a ring; the empty part of its radius, from 0 to 1
     std::optional<bool> additive;
     std::optional<bool> loop;  // if true, emits until it is stopped
-    float duration = 1.0f;     // how long particles are emitted, unless it loops
+    float duration = 1.0f;     // how long particles are emitted, unless `loop` is set
     float rate = 0.0f;         // particles per second
     int burst = 0;             // how many particles are emitted at once at the start
     ParticleRange life{1.0f, 1.0f};

@@ -51,8 +51,7 @@ bool IsOnLayer(const btBroadphaseProxy* proxy, uint32_t layers) {
     return (layers & (1u << collider->Object().layer)) != 0;
 }
 
-// Collects the hits of a ray. If `all` is set, this is the closest hit on each collider; otherwise, it is only the
-// closest hit of all.
+// Collects the closest hit of a ray on each collider. If `all` isn't set, finds only the closest hit overall.
 struct LayerRay : btCollisionWorld::RayResultCallback {
     const Ray& ray;
     const float length;

@@ -12,7 +12,7 @@ public:
     explicit RigidBody(float mass = 1.0f) : mass(mass) {}
 
     float mass;         // changes take effect when the collider is enabled
-    float drag = 0.0f;  // how much of its speed it loses per second, from 0 to 1
+    float drag = 0.0f;  // the fraction of its speed that the body loses per second
     float angularDrag = 0.05f;
     bool useGravity = true;
 

@@ -10,8 +10,8 @@ enum class CameraClear { Color, Depth, Nothing };
 
 // Describes where the following draw calls go, and what to clear before them.
 struct RenderPass {
-    const RenderTexture* target = nullptr;  // texture to draw into, or null for the screen
-    Rect viewport;                          // area to draw into, in pixels from the lower left corner
+    const RenderTexture* target = nullptr;  // if null, the calls draw on the screen
+    Rect viewport;                          // in pixels from the lower left corner
     CameraClear clear = CameraClear::Color;
     Color background = Color::Black;
 };

@@ -13,9 +13,9 @@ public:
     Color color{0.80f, 0.72f, 0.60f};
     Color sky{0.52f, 0.56f, 0.64f};
     Color ground{0.36f, 0.34f, 0.36f};
-    Color shadow{0.25f, 0.3f, 0.62f, 0.55f};  // colour of shadows on the ground; alpha is their strength
-    float groundHeight = 0.012f;              // height at which shadows are drawn, just above the court
-    uint32_t layers = ~0u;                    // layers that this light shines on, as a bit mask
+    Color shadow{0.25f, 0.3f, 0.62f, 0.55f};  // colour of shadows on the ground; its alpha is their strength
+    float groundHeight = 0.012f;              // where shadows are drawn: just above the court
+    uint32_t layers = ~0u;                    // the layers that it lights, one bit each
 
     // Passes the light to the shaders. Call this after you have changed a value or the direction of the light.
     void Apply();

@@ -32,8 +32,8 @@ public:
     void Blit(std::shared_ptr<const Texture> source, const RenderTexture* destination, Material* material = nullptr,
               int pass = DrawCall::AllPasses);
 
-    // The quality of the 3D scene, which consists of everything that perspective cameras draw on the screen. Lower it
-    // on slow devices, because the 3D scene takes most of the drawing time.
+    // The quality of the 3D scene, which takes more time to draw than everything else. The scene is what perspective
+    // cameras draw on the screen.
     struct SceneQuality {
         float resolution = 1.0f;  // fraction of the screen's resolution
         bool smooth = true;       // whether to smooth edges, if the display allows it

@@ -14,8 +14,8 @@
 
 namespace Platform {
 
-// A list of OpenGL objects that are no longer used. Their owners can be destroyed at any time, even after the OpenGL
-// context. So the owners only add the objects to this list, and GlGraphics deletes them at the end of each frame.
+// Collects the OpenGL objects of owners that were destroyed. GlGraphics deletes them at the end of each frame, because
+// an owner may be destroyed at any time, even after the OpenGL context.
 struct GlGraveyard {
     std::vector<GLuint> textures, buffers, vertexArrays, framebuffers, renderbuffers, programs;
     void Empty();

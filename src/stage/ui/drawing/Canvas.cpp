@@ -173,7 +173,8 @@ void Canvas::Add(const Node& node) {
 bool Canvas::IsLargeAndPlain(const Node& node) const {
     Graphic& graphic = *node.graphic;
     const bool plain = !graphic.GetTexture() && !graphic.IsAdditive();
-    // Check the last vertex, because the mesh of a text might begin with the selection, which is a plain rectangle.
+    // A negative z marks the glyphs of a text. Check the last vertex, because a text's mesh might begin with a plain
+    // rectangle, which marks the selection.
     if (!plain || graphic.GetMesh(*this).vertices.back().normal.z < 0.0f) return false;
     const Rect shown = Intersection(BoundsOf(graphic.MeshBounds(), node.toCanvas), node.clip);
     const Vector2 all = rect->Size();

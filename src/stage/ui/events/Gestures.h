@@ -67,8 +67,8 @@ class GestureHost final : public Behaviour {
 public:
     static GestureHost& Of(Engine& engine);
 
-    // Decides which touches gestures must ignore. Receives the object on which the finger went down, or null if there
-    // is no canvas under the finger. Returns true if the touch must be ignored.
+    // Returns true if gestures must ignore a touch. The argument is the object on which the finger went down, or null
+    // if there is no canvas under the finger.
     std::function<bool(const SceneObject* touched)> isCaptured;
 
     // Adds a gesture that will receive touches. It is removed automatically when it is destroyed.

@@ -29,8 +29,8 @@ class UiBehaviour;
 // the parent is resized, each edge of this rectangle keeps its distance to its anchor. The pivot is a point in this
 // rectangle, as a fraction of its size. It is at the object's position, and the rectangle rotates and scales around it.
 //
-// The position and the size are updated immediately after each change. Only if a layout group sets them, they are
-// updated in the frame's layout or by UpdateLayout.
+// Changes of the position and the size take effect immediately. Only layout groups set them later: in the frame's
+// layout, or when UpdateLayout is called.
 class RectTransform final : public Behaviour, public IAnimated {
 public:
     ~RectTransform() override;

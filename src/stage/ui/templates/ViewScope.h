@@ -15,8 +15,7 @@ namespace Platform {
 class SceneObject;
 class ViewTemplate;
 
-// Exists for each use of a view file while objects are created from it. Contains the named objects, and the parameters
-// that were passed to the file.
+// The named objects and the parameters of one use of a view file. Exists only while objects are created from the file.
 class ViewScope {
 public:
     ViewScope(std::shared_ptr<const ViewFile> file, ViewScope* outer) : file(std::move(file)), outer(outer) {}

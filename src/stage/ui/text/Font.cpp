@@ -81,8 +81,7 @@ const Font* Fonts::Load(const std::string& file) {
     if (isOfSystem && !std::filesystem::exists(path)) path = AssetsFolder() / "fonts" / path.filename();
     if (isOfSystem && !std::filesystem::exists(path)) return nullptr;
     try {
-        // Map the fonts of the system into memory, because they are large. Then only those parts are loaded that are
-        // used.
+        // Map the fonts of the system into memory, because they are large. This loads only the parts that are used.
         hb_blob_t* content = isOfSystem ? hb_blob_create_from_file(path.c_str()) : ToBlob(assets.Read(file));
         entry->second = std::make_unique<Font>(library, content);
     } catch (const DataError& error) {

@@ -16,7 +16,7 @@ class Font;
 class GlyphAtlas {
 public:
     static constexpr int FontSize = 48;  // the size of the glyphs in the texture, in pixels
-    static constexpr int Spread = 12;    // distances are stored up to this value, inside and outside, in pixels
+    static constexpr int Spread = 12;    // the largest distance from the outline that is stored, in pixels
     // The value of Spread as a fraction of the font size.
     static constexpr float Reach = static_cast<float>(Spread) / FontSize;
 

@@ -25,8 +25,8 @@ struct TextSettings {
     friend bool operator==(const TextSettings&, const TextSettings&) = default;
 };
 
-// Converts a text to glyphs, and arranges them in lines. `Shape` is the slow part, but doesn't depend on the font size
-// or the available space. So it takes little time to try several font sizes.
+// Converts a text to glyphs, and arranges them in lines. Only `Shape` is slow. Its result doesn't depend on the font
+// size or the available space, so trying several font sizes is fast.
 class TextLayout {
 public:
     struct Glyph {

@@ -3,7 +3,8 @@
 #include <SDL.h>
 #include <SDL_syswm.h>
 
-// The only code that includes the X11 headers, because these define common words as macros.
+// Keep this file in a folder of its own. The build compiles the sources of a folder together, and the X11 headers
+// define common words as macros.
 namespace Platform::X11 {
 
 namespace {
