@@ -72,8 +72,8 @@ void TintAudience(SceneObject& arena, StageAssets& assets, const std::string& li
     tint.lightmap = assets.LoadTexture(light);
 }
 
-// Returns a mesh with a small triangle above each spectator's head, where flashes can be placed. To find the
-// spectators, uses that each one's vertices are next to each other in the crowd's mesh and have the same uv.x.
+// Returns a mesh with a small triangle above each spectator's head, where camera flashes can be placed. In the crowd's
+// mesh, all vertices of a spectator follow each other and have the same uv.x.
 std::shared_ptr<Mesh> AboveHeads(const SceneObject& audience, const std::string& stand, const Transform& surface) {
     constexpr float Size = 0.05f;
     auto mesh = std::make_shared<Mesh>(stand + "Heads");
@@ -136,7 +136,7 @@ void AddLineReferees(const SceneObject& arena, StageAssets& assets) {
 void Build(SceneObject& root, const ArenaDescription& description, StageAssets& assets) {
     root.tag = "GameplayArena";
     SceneObject& arena = assets.LoadModel(description.model)->Instantiate(root);
-    // Move the surrounding land far down, because the ground also continues outside the walls.
+    // Move the surrounding land down, so that it doesn't overlap the ground, which continues outside the walls.
     arena.Find("Land")->transform.localPosition.y = -4.0f;
 
     SceneObject& sun = root.CreateChild("Sun");

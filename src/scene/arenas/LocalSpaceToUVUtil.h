@@ -4,11 +4,11 @@
 
 namespace Utils {
 
-// Stores the position of each object in its own mesh, for square meshes whose shaders turn them towards the camera or
-// move each one differently. The position replaces the normals, which these meshes don't need.
+// Lets shaders turn square meshes towards the camera, or move each of them differently. For this, the shaders need the
+// position of each object. It is stored in the object's mesh, in place of the normals.
 class LocalSpaceToUVUtil final : public Platform::Behaviour {
 public:
-    // Finds all renderers on this object and below it whose mesh has four vertices. Gives each of them a new mesh that
+    // Changes all renderers on this object and below it whose mesh has four vertices. Each of them gets a new mesh that
     // contains the object's position.
     static void ApplyRecursively(const Platform::SceneObject& object);
 };

@@ -14,7 +14,7 @@ public:
     uint32_t cullingMask = ~0u;  // the layers that cast shadows
     int resolution = 512;        // the number of pixels on the longer side
     float bias = -0.08f;         // how far behind an object its shadow starts, in metres
-    float smoothness = 0.16f;    // from there, the distance to the full shadow, in metres
+    float smoothness = 0.16f;    // over how many metres the shadow then gets darker
 
     // Renders the shadow map. Call this again after turning the scenery or the sun. Does nothing if there is no sun.
     void BakeShadowMap();
@@ -33,8 +33,9 @@ public:
         Platform::Quaternion rotation;
         Platform::Vector3 scale;
     };
-    // Returns the smallest box that contains the target, points in the given direction, and has an axis parallel to one
-    // of the target's edges. The target is a unit cube, transformed by the matrix.
+    // Returns a box around the target, for the camera that renders the shadows. The box points in the given direction,
+    // is aligned with one of the target's edges, and is no larger than necessary. The target is a unit cube,
+    // transformed by the matrix.
     static Transformation GetBestFitDirectionAlignedBox(const Platform::Matrix4x4& targetBox,
                                                         Platform::Vector3 direction);
 

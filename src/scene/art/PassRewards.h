@@ -8,7 +8,7 @@
 #include "stage/ui/templates/ViewTemplate.h"
 #include "stage/ui/text/Text.h"
 
-// A cell that shows the name, amount and picture of one of a pass's rewards.
+// A cell that shows one reward of a pass, with its name, amount and picture.
 class UILoginPassCellView final : public Platform::UiBehaviour {
 public:
     using Icon = std::shared_ptr<const Platform::Sprite>;

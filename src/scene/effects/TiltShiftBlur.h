@@ -15,7 +15,7 @@ public:
     float angle = 0.0f;   // the direction in which the blur increases, in degrees
     float offset = 0.0f;  // how far the band is from the middle of the picture
     float start = 0.1f;   // how far from the band's middle the blur starts
-    float range = 0.8f;   // from there, the distance to the full blur
+    float range = 0.8f;   // over which distance the blur then increases to its maximum
     bool smoothstep = false;
     bool debug = false;  // if true, shows which areas are blurred
 

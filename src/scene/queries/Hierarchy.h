@@ -13,8 +13,8 @@ namespace Utils {
 Platform::SceneObject* FindNearestObject(std::span<Platform::SceneObject* const> objects,
                                          const Platform::SceneObject& target, float range);
 
-// The next two functions return the first descendant whose name contains the text, or is equal to it. An object is
-// searched before its children, and its children before its next sibling.
+// The next two functions search the descendants depth-first. They return the first object whose name contains the text,
+// or is equal to it.
 Platform::SceneObject* FindSceneObjectNameIndex(const Platform::SceneObject& parent, std::string_view text);
 Platform::SceneObject* FindSceneObjectNameEquals(const Platform::SceneObject& parent, std::string_view name);
 

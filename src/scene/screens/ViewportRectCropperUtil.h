@@ -5,8 +5,8 @@
 
 namespace Utils {
 
-// Crops a camera's picture on the left and right if this rectangle is wider than its container. The remaining part of
-// the picture's width is the container's width divided by this rectangle's width.
+// If this rectangle is wider than its container, crops a camera's picture on the left and right, so that only the part
+// inside the container is drawn.
 class ViewportRectCropperUtil final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Camera> targetCamera;
