@@ -24,8 +24,8 @@ struct Application {
     std::filesystem::path temporaryCachePath = LocalFolder() / "cache";  // can be emptied between runs
 
     // Gives this client its own device, which is a locked folder for its data and cache. The first client uses the
-    // given folder, and clients that run at the same time use subfolders. TENNIS_DEVICE replaces the given folder.
-    // Throws a DataError if a folder can't be created or opened.
+    // given folder, or the one in TENNIS_DEVICE. Clients that run at the same time use subfolders. Throws a DataError
+    // if a folder can't be created or opened.
     //
     // With Devices::One, there are no subfolders. If another client is already using the device, returns false, and the
     // paths are those of that client.

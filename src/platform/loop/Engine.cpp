@@ -163,7 +163,8 @@ void Engine::RunFrame() {
 
 void Engine::Run(int maxFrameRate) {
     frameRate = maxFrameRate;
-    // Schedule the frames at fixed intervals. Each sleep ends a little late, and otherwise these delays would add up.
+    // Schedule each frame a fixed time after the previous one was due, so that the small delays after each sleep don't
+    // add up.
     for (double next = clock->Now(); !quitting;) {
         RunFrame();
         next = std::max(next + 1.0 / std::max(frameRate, 1), clock->Now());

@@ -39,8 +39,8 @@ bool IsStopped(const Strand* strand) {
     return false;
 }
 
-// Destroys a task. While this happens, no coroutine of the same work is resumed. Tasks that the work has started for
-// other owners can continue afterwards.
+// Destroys a task. Destructors that run meanwhile can't resume other coroutines of the same work. Tasks that the work
+// has started for other owners can continue afterwards.
 void TakeApart(Strand& strand, Task<> task) {
     strand.stopped = true;
     task = Task<>();

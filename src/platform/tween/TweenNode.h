@@ -76,7 +76,7 @@ protected:
 template <class T>
 class ValueNode final : public ProgressNode {
 public:
-    std::function<T()> get;  // if empty, `from` is set
+    std::function<T()> get;  // returns the initial value; if empty, `from` is used
     std::function<void(const T&)> set;
     T from{};
     T to{};
