@@ -23,7 +23,7 @@ void Write(pugi::xml_node node, const T& value) {
     } else if constexpr (std::is_enum_v<T>) {
         Write(node, static_cast<int32_t>(value));
     } else if constexpr (std::is_arithmetic_v<T>) {
-        char text[32];  // for the shortest text that gives the same number when read back
+        char text[32];  // large enough for any number that to_chars writes
         *std::to_chars(text, text + sizeof text, value).ptr = '\0';
         node.text() = text;
     } else if constexpr (std::is_same_v<T, Platform::Vector3>) {

@@ -102,9 +102,9 @@ public:
     explicit Context(WorldMemory& memory) : ContextBase(Entity::Info(), live, memory) {}
 
     Entity* CreateEntity() { return static_cast<Entity*>(Create()); }
-    // The next two functions allocate memory in advance, so that creating entities or components later doesn't. The
-    // first reserves a number of entities, each with room for some components. The second reserves components of one
-    // type.
+    // The next two functions allocate memory in advance, so that no allocation is needed when entities or components
+    // are created later. The first reserves a number of entities, each with room for some components. The second
+    // reserves components of one type.
     void Reserve(size_t entities, uint8_t components) { ReserveEntities(entities, components); }
     void Reserve(ComponentMatcher<Entity> component, size_t count) { ReserveComponents(component.index, count); }
     typename EntitySet<Entity>::Snapshot GetEntities() const { return live.GetEntities(); }

@@ -24,9 +24,9 @@ public:
         GroupTable& table;
         const uint16_t number;
     };
-    // A group that can change when an entity gets or loses a certain component. The entity only joins or leaves the
-    // group if it also has or lacks the components in `others`. If the role is OneOfSeveral, `others` isn't enough, and
-    // the whole matcher must be checked.
+    // A group that can change when an entity gets or loses a certain component. To join the group, the entity must also
+    // meet the conditions in `others`: each one names a component that it must have or, with `Absent`, must not have.
+    // If the role is OneOfSeveral, the whole matcher must be checked instead.
     struct Concerned {
         enum Role : uint8_t { Required, Forbidden, OneOfSeveral };
         static constexpr size_t MostOthers = 6;
@@ -61,8 +61,8 @@ public:
     // Returns the number of the index that finds entities by this component's key, or -1 if there is none.
     int IndexBy(int component) const { return components[component].index; }
 
-    // Returns true if any match world has ever watched the group. Always returns true for groups with numbers from
-    // `Flags` on, because nothing is stored for them.
+    // Returns true if any match world has ever watched the group. This is only stored for the first `Flags` groups. For
+    // all others, always returns true.
     bool IsWatched(int group) const { return group >= Flags || isWatched[group].load(std::memory_order_relaxed); }
     void Watch(int group) {
         if (group < Flags) isWatched[group].store(true, std::memory_order_relaxed);

@@ -28,7 +28,8 @@ public:
 
 protected:
     // Call this in the constructor if the system has nothing to do while the group is empty. The framework then skips
-    // the system. With two such groups, it skips the system while either of them is empty. Further groups are ignored.
+    // the system. If you call this for two groups, the system is skipped while either of them is empty. Further groups
+    // are ignored.
     template <class SomeGroup>
     const SomeGroup& Needs(const SomeGroup& group) {
         Need(group.HasEntities());
