@@ -6,8 +6,8 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// One arc of a ball's flight, from its launch until it reaches the ground. For times before the launch, the functions
-// return the values at the launch, and for times after the landing, the values at the landing.
+// One arc of a ball's flight, from its launch until it reaches the ground. The functions treat times before the launch
+// as the launch, and times after the landing as the landing.
 class HindawiTrajectory {
 public:
     HindawiTrajectory(Vector3 initialPos, Vector3 initialVelocity, const TrajectoryMath::Air& air);

@@ -12,9 +12,8 @@ namespace {
 using Platform::Rect;
 using Platform::Vector2;
 
-// Compares the ball's mark with the lines of a rectangle. The mark is an ellipse. A point (dx, dy) from its centre is
-// on its edge if yy dx² - 2 xy dx dy + xx dy² = (P Q)². It follows that the mark reaches √xx across the court and √yy
-// along the court.
+// Compares the ball's mark with the lines of a rectangle. The mark is an ellipse that reaches √xx across the court and
+// √yy along it. A point (dx, dy) from its centre is on its edge if yy dx² - 2 xy dx dy + xx dy² = (P Q)².
 class Mark {
 public:
     Mark(const BallEllipse& ball, const Rect& inbounds) : center(ball.Position), inbounds(inbounds) {

@@ -18,8 +18,8 @@ constexpr bool IsPositive(double value) { return value > 0.0; }
 
 float TrajectoryPlanner::GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double k, double vInfinity, double rX,
                                                                           double rY, double s, bool highArc) {
-    // With m = 1 / time, the launch speed that reaches the target equals s at the root of R2 m⁴ + A1 m³ + C m² + Bk m +
-    // W.
+    // Search for m = 1 / time. The launch speed that reaches the target in this time equals s if R2 m⁴ + A1 m³ + C m² +
+    // Bk m + W = 0.
     const double kx = k * rX;
     const double R2 = rX * rX + rY * rY;
     const double A1 = 2.0 * k * R2;
@@ -63,7 +63,7 @@ float TrajectoryPlanner::GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double
 }
 
 float TrajectoryPlanner::GetTimeToTargetRWithMinimalInitialSpeed(double k, double vInfinity, double rX, double rY) {
-    // With g = 1 / time, the launch speed is lowest where its derivative by g is zero.
+    // Search for g = 1 / time. The launch speed is lowest where its derivative with respect to g is zero.
     const double R2 = rX * rX + rY * rY;
     const double kv = k * vInfinity;
     const double b = kv * k * rY;
