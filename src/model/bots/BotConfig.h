@@ -100,8 +100,8 @@ public:
     double MissStrokeChance = 0.0;  // fraction of all strokes that the bot misses on purpose
     double MissStrokeOutboundRange = 0.0;
 
-    // If `wanted` is a missed stroke, and the bot has missed too few strokes for MissStrokeChance, returns `wanted`.
-    // Otherwise makes a random decision.
+    // Returns `wanted` if it's a missed stroke, and the bot has missed fewer strokes so far than MissStrokeChance
+    // demands. Otherwise makes a random decision.
     DecisionType GetDecisionWithOverride(DecisionType wanted, double chance);
 
     void ParseJson(const boost::json::object& json);

@@ -161,7 +161,7 @@ public:
     const ItemAsset& FallbackOf(ItemType type) const;
 
     int32_t GetStringOrder(const std::string& stringId) const;
-    // Like GetStringOrder, but puts the racket string that new players get last, as in the shop.
+    // Like GetStringOrder, but the racket string that new players start with comes last, as in the shop.
     int32_t GetStringOrderForPurchase(const std::string& stringId) const;
 
     // Returns the name of the picture for an attribute's icon. If there is none, returns the icon's name.

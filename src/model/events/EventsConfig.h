@@ -41,8 +41,8 @@ public:
     // If there is no such league, the next two functions return a league with an empty type.
     const LeagueInfo& GetLeagueInfo(const std::string& leagueType) const;
     const LeagueInfo& GetLeagueInfoBySubleague(const std::string& playersLeagueType) const;
-    // Returns true if a player may enter the requested tournament league. It must not be harder than the tournament
-    // league for the player's own league.
+    // Returns true if a player can enter the requested tournament league. This league must not be harder than the one
+    // that matches the player's league in the normal game.
     bool CanEnrollToLeague(const std::string& requestedLeagueType, const std::string& playersLeagueType) const;
     int32_t GetCapLevel(const std::string& leagueType) const { return GetLeagueInfo(leagueType).CapLevel; }
     float GetSlowdownFactor(const std::string& leagueType) const { return GetLeagueInfo(leagueType).SlowdownFactor; }

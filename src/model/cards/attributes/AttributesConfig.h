@@ -16,7 +16,7 @@ struct AttributeConfiguration {
     std::vector<double> AccuracyConstants;
 };
 
-// For one type of card, the numbers that are added to its attributes when players see them.
+// The numbers that are added to the attributes of one type of card before players see them.
 struct AttributeIncrement {
     float DefaultIncrement = 0.0f;
     Utils::OrderedMap<AttributeIdentifierType, float> AttributesIncrement;
