@@ -23,8 +23,8 @@ double PauseBetween(Clicks first, Clicks second) {
     if (first == Clicks::None || (first == second && first == Clicks::Quick)) return 0.0;
     return first == second && first == Clicks::Closing ? 0.35 : 0.65;
 }
-// The longest time in seconds by which a single frame can shorten this pause. During a slow frame, the player still
-// sees the previous picture, and can't react to the new one.
+// In seconds. A slow frame shortens this pause by at most this time, because the player still sees the previous picture
+// during the frame.
 constexpr double LongestFrame = 0.1;
 
 template <class Handler>

@@ -28,9 +28,9 @@ struct PointerEvent {
     bool used = true;
 };
 
-// Protects players who tap twice from hitting something that has just appeared at the same place. Defines how long a
-// widget ignores clicks after a click on something else there. If both clicks are of the kind Closing, this pause is
-// shorter. If both are Quick, there is none.
+// Defines how long clicks are ignored after another click at the same place. Otherwise, players who tap twice could hit
+// something that has just appeared there. If both clicks are of the kind Closing, this pause is shorter. If both are
+// Quick, there is none.
 enum class Clicks {
     None,     // doesn't accept clicks, for example because it is disabled
     Single,   // the normal pause, for most widgets
