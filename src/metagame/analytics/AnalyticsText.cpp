@@ -31,8 +31,7 @@ std::string Join(const std::vector<std::string>& texts, char separator) {
 const char* TypeName(size_t type) { return Metagame::TraitsOf(static_cast<Metagame::ItemType>(type)).name; }
 constexpr std::array RarityNames = {"common", "rare", "epic", "unique", "unknown"};
 
-// The formatted cards of each type or rarity. The key is the numeric value of the type or rarity, and defines the order
-// in the text.
+// Formatted cards by type or rarity. The text lists them in the order of the enum's values.
 using Categories = std::map<size_t, std::vector<std::string>>;
 
 std::string CategoriesText(const Categories& categories, const auto& nameOf) {

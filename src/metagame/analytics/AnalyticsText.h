@@ -41,8 +41,8 @@ using ItemCounts = std::vector<std::pair<std::string, int32_t>>;
 std::string StringfyShopCardsInfo(const ItemCounts& cards);
 std::string StringfyRewards(const Metagame::PackRewardInfo& reward);
 
-// The next four functions return a JSON object that groups cards by type, such as
-// {"character":"c1:2","racket":"r1:3|r2:1"}. Only StringfyShopCards groups them by rarity.
+// The next four functions return a JSON object that groups cards by type (StringfyShopCards: by rarity), such as
+// {"character":"c1:2","racket":"r1:3|r2:1"}.
 std::string StringfyDeckCards(const std::vector<Metagame::PlayerItem>& cards,
                               const Metagame::ItemConfigCollection& items);
 std::string StringfyInventoryCards(const std::vector<Metagame::PlayerItem>& cards,

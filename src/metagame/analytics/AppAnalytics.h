@@ -16,7 +16,7 @@ class AppAnalytics final : public IAppAnalytics {
 public:
     using PlayerTournament = Metagame::PlayerTournamentInfo;
 
-    // Also sets the player's id for all later reports. The caches can still be empty.
+    // Creating this object also sets the player's id for all later events. The caches can still be empty.
     AppAnalytics(
         Platform::Engine& engine, std::shared_ptr<const Metagame::CacheCollection> caches,
         std::function<std::string()> qualityName = [] { return std::string(); });
@@ -327,7 +327,7 @@ private:
         int64_t soft = 0;
         int64_t hard = 0;
     };
-    // Calculates the balance that the player should have after a match, from the balance in the caches.
+    // Calculates the balance after a match from the one in the caches, which must be the balance before the match.
     ExpectedBalance GetExpectedCurrencyVariationForMatchType(const Balance& changes, bool won) const;
     void BuyItem(Parameters parameters, const std::string& itemId, int32_t softPrice, int32_t hardPrice,
                  const std::string& location) const;
@@ -342,7 +342,7 @@ private:
     const Metagame::TourConfig& tours;
 
     MatchMemory match;
-    Text region;  // the latest known region of a match
+    Text region;  // the region of the latest match, if known
     PracticeCounts practice;
     float enteredTour = 0.0f;
     float enteredTournament = 0.0f;

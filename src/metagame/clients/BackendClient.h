@@ -74,9 +74,9 @@ protected:
             timeoutSeconds);
     }
 
-    // Returns options for a request that is safe to send twice. If the connection is lost before the reply arrives, the
-    // request is sent again after reconnecting. Wrap the request's failure callback with IfFinal, so that it isn't
-    // called for the lost connection.
+    // The next two functions are for requests that are safe to send twice. UntilAnswered returns options that repeat
+    // the request if the connection is lost before the reply arrives. IfFinal wraps the failure callback, so that it
+    // ignores the lost connection.
     static Options UntilAnswered(ErrorHandlingStrategy otherwise = ErrorHandlingStrategy::None);
     static Failure IfFinal(Failure failure);
 
@@ -94,9 +94,9 @@ protected:
     static boost::json::object Price(int32_t coins, int32_t gems) {
         return {{"softCurrency", coins}, {"hardCurrency", gems}};
     }
-    // Wraps the failure callback of a request that changes the caches only when the reply arrives. After a timeout, the
-    // client doesn't know whether the back-end has carried out the request. It therefore reconnects, which reloads the
-    // account.
+    // Wraps a failure callback, so that a timeout reconnects and thereby reloads the account. Use this for requests
+    // that change the caches only when the reply arrives. Otherwise, the caches would be wrong if the back-end has
+    // carried out the request.
     Failure OrReload(Failure failure) const;
     // Wraps a failure callback, so that the error is logged first. `messageTemplate` must contain the placeholder
     // {code}.

@@ -144,9 +144,8 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
     const ErrorHandlingStrategy strategy = StrategyOf(*request, message, code, reply);
     switch (strategy) {
         case ErrorHandlingStrategy::Retry:
-            // Drop all serial requests except the newest. Reconnecting reloads the caches, which removes the changes of
-            // these requests. If the connection was simply lost, keep all requests, because the back-end hasn't
-            // rejected anything.
+            // If the connection was only lost, keep all requests. Otherwise, drop all serial requests except the
+            // newest, because reconnecting reloads the caches without their changes.
             if (request->isSerial && code != PitayaError::Reset)
                 serialLane.erase(serialLane.begin(), serialLane.end() - 1);
             client.ForceDisconnect();

@@ -51,9 +51,9 @@ public:
         // If not set, serial requests use Abort, and all others use None.
         std::optional<Metagame::ErrorHandlingStrategy> ErrorHandlingStrategy = {};
         ClientQueueRequest::CustomStrategy CustomErrorHandlingStrategy = {};
-        // Set this for serial requests that reload cached data. If changes are queued behind such a request, its reply
-        // doesn't contain them, although the caches do. The queue therefore ignores the reply, and repeats the request
-        // after the changes.
+        // Set this for serial requests that reload cached data. If changes are queued behind the request, its reply
+        // would undo them in the caches. The queue therefore ignores the reply, and repeats the request after the
+        // changes.
         bool IsRefresh = false;
     };
     using Parameters = std::function<boost::json::object()>;

@@ -29,7 +29,7 @@ namespace ssl = boost::asio::ssl;
 namespace {
 
 constexpr const char* ProtocolVersion = "3";
-// A request whose deadline has passed fails only if no data has arrived for this many seconds.
+// After its deadline, a request times out only if no data has arrived for this many seconds.
 constexpr double LongestPause = 3.0;
 // Limits in seconds for the heartbeat interval that the back-end sends.
 constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;
@@ -149,8 +149,8 @@ std::string PitayaClient::Greeting() const {
 }
 
 void PitayaClient::Connect(const std::string& host, uint16_t port) {
-    // The game can connect again before the end of the old connection has been reported. In this case, that end is
-    // never reported.
+    // Allow connecting again even before the end of the old connection has been reported. That end is then never
+    // reported.
     if (state != PitayaClientState::Inited && state != PitayaClientState::Disconnecting) return;
     state = PitayaClientState::Connecting;
     ++lineNumber;

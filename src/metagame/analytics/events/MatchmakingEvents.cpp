@@ -159,8 +159,7 @@ void AppAnalytics::FriendMatchInvitationAccepted(const std::string& friendId) {
 void AppAnalytics::FriendMatchInvitationRejected(const std::string& friendId) {
     SendEvent("FriendMatchInvitationRejected", Invitee(friendId));
 }
-// The event's parameters name this player as the receiver, although they sent the invitation. Existing evaluations of
-// the event expect that.
+// Names this player as the receiver, although they sent the invitation, because existing reports rely on this.
 void AppAnalytics::FriendMatchInvitationCancelled(const std::string& friendId) {
     SendEvent("FriendMatchInvitationCanceled", Invitee(friendId));
 }

@@ -9,9 +9,8 @@ class IAppAnalytics;
 
 namespace Gameplay {
 
-// Reports the state of each entity marked as ECSDebugEntity, once per mark. This helps developers to debug matches. The
-// states of balls and players are serialized and Base64-encoded. For a game state, only the indices of its components
-// are reported.
+// Reports the state of each entity whose ECSDebugEntity flag is set, and then clears the flag. The states of balls and
+// players are serialized and Base64-encoded. For a game state, only the indices of its components are reported.
 class ECSDebugGameplayStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSDebugGameplayStateSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics);

@@ -33,7 +33,7 @@ struct Balance {
 struct PointResult {
     Gameplay::Team winnerTeam = Gameplay::Team::None;
     Gameplay::Team playerTeam = Gameplay::Team::None;
-    bool winnerPoint = false;  // whether the last ball landed in
+    bool winnerPoint = false;  // whether the last ball landed in bounds
     int32_t playerPoints = 0;
     int32_t opponentPoints = 0;
     int32_t ballScore = 0;
@@ -75,8 +75,8 @@ public:
     virtual void LostTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,
                                      const Profile& opponent, const MatchOutcome& outcome) {}
     virtual void MatchCancelled() {}
-    // Call this before the caches are updated with the match's result. `changes` and `now` come from that result, and
-    // `now` is the player's balance after the match.
+    // Reports the player's balance in the caches and in the back-end, so that differences can be found. Call this
+    // before the caches are updated with the match's result. `now` is the back-end's balance after the match.
     virtual void CurrencyReSyncEvent(const Balance& changes, const Balance& now, bool won) {}
     virtual void ConsumedItem(const Metagame::PlayerItemInfo& item, const std::string& location) {}
 
@@ -96,7 +96,7 @@ public:
     virtual void MissedStroke(float fpsAverage, bool validTrajectory, bool isVolley) {}
 
     // All times are in milliseconds. Latency is the round-trip time to the match server, measured once per `period`.
-    // The wait time is the time from the player's stroke until the match server names the opponent as the receiver.
+    // The wait time is the time from the player's stroke until the match server reports the opponent as the receiver.
     virtual void GameplayLatency(const std::vector<int16_t>& samples, int32_t period) {}
     virtual void ReceivePositionWaitTime(const std::vector<int32_t>& samples) {}
     virtual void GameplayFramerate(const std::vector<float>& samples) {}

@@ -58,8 +58,7 @@ public:
     virtual int32_t TrophiesInTour(const std::string& tourId) const = 0;
     // Returns an empty tour if none is unlocked.
     UITourInfoHolder HighestUnlockedTour(const TourConfig& tourConfig) const;
-    // Returns the highest tour that the player has reached without a locked tour before it. Tours are ordered by the
-    // trophies that they require.
+    // Returns the last tour before the first locked one. Tours are ordered by the trophies that they require.
     UITourInfoHolder HighestAvailableTour(const TourConfig& tourConfig) const;
 
     // The next two functions use a flag that is stored per device, not per player.

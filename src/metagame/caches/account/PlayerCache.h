@@ -7,7 +7,7 @@
 
 namespace Metagame {
 
-// The player's profile. All changes notify the observers, except through the functions that say otherwise.
+// The player's profile. All functions that change it notify the observers, unless their comment says otherwise.
 class PlayerCache : public MetagameCache<IPlayerCacheReadonly> {
 public:
     PlayerCache(const Player& player, CacheServices services) : player(player), services(std::move(services)) {}
@@ -45,8 +45,7 @@ public:
     bool HasSeenScoreTutorial() const override;
     void SetHasSeenScoreTutorial(bool seen) override;
     int32_t RemainingAdsVideos() const { return profile.remainingAdVideos; }
-    // When the player is allowed to enter matches again after making opponents wait, in Unix seconds of the back-end's
-    // clock.
+    // When a player who missed a match can play again, in Unix seconds of the back-end's clock.
     int64_t MayPlayAt() const { return mayPlayAt; }
     bool ClaimNewbieReward() const { return profile.claimNewbieReward; }
     Marrowvale::DateTime ClaimInviteReward() const { return profile.claimInviteReward; }

@@ -37,8 +37,8 @@ bool TournamentCache::ShouldShowTournamentRegistration() const {
     return IsNext(TournamentState::OpenForRegistration) && !SeenTournamentRegistration();
 }
 
-// Whether to congratulate the player on qualifying for a round that isn't over yet. Players who signed up directly for
-// a later round aren't congratulated. Their earlier brackets are empty.
+// Whether to congratulate the player on qualifying for a round that isn't over yet. Players whose previous bracket is
+// empty aren't congratulated, because they signed up directly for this round.
 bool TournamentCache::ShouldShowTournamentQualificationTransition() const {
     const TournamentBracketInfo* last = signedTournament ? signedTournament->LastBracket() : nullptr;
     if (!last || last->Round.Finished() || SeenTournamentQualification()) return false;

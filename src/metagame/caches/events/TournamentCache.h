@@ -74,8 +74,8 @@ private:
 
     std::string NextId() const { return nextTournament ? nextTournament->Id : ""; }
     std::string SignedId() const { return signedTournament ? signedTournament->Id() : ""; }
-    // Returns the id under which the news about the player's latest round is marked as seen. Each round has its own id.
-    // The final uses the tournament's id.
+    // Returns the id for marking news about the player's latest round as seen. Each round has its own id. The final
+    // uses the tournament's id.
     std::string ReachedRoundId() const;
     std::string ShownTournamentId() const { return signedTournament ? SignedId() : NextId(); }
     bool HasSeen(const char* eventName, const std::string& tournamentId) const;

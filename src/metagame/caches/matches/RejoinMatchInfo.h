@@ -23,9 +23,9 @@ struct RejoinMatchInfo {
 
     static RejoinMatchInfo FromJson(const boost::json::object& match, const std::string& playersPublicId);
 
-    // Returns MatchmakingData without cards that this client doesn't know. Cards can be removed from the game at
-    // midnight, while the match is running. Each is replaced with another card of the same type. This doesn't affect
-    // strokes, because the match server computes them with the original cards.
+    // Returns MatchmakingData, but replaces cards that this client doesn't know with other cards of the same type. This
+    // is needed if cards were removed from the game during the match. It doesn't affect strokes, because the match
+    // server computes them with the original cards.
     boost::json::object WithKnownCards(const ItemConfigCollection& items) const;
 };
 

@@ -68,7 +68,7 @@ public:
     virtual void IncrementStoreAdsCount(StoreAds kind) = 0;
     // Resets the number of watched videos if the period is over. Returns whether it was reset.
     virtual bool RefreshStoreAdsCountIfNeed(StoreAds kind) = 0;
-    virtual void SpeedUpStoreAds() = 0;  // a debugging aid: lets the periods end in 30 seconds
+    virtual void SpeedUpStoreAds() = 0;  // for debugging: both periods end 30 seconds from now
 
     int32_t StoreSoftAdsCount() const { return StoreAdsCount(StoreAds::Soft); }
     int64_t StoreSoftAdsExpirationTime() { return StoreAdsExpirationTime(StoreAds::Soft); }

@@ -14,8 +14,7 @@ public:
     virtual float GetReceivesNum() const = 0;  // how much money the player has spent
     virtual bool HasReawrdCliamedByTarget(float target) const = 0;
     virtual bool HasRewardAvailable() const = 0;
-    // Returns the number of rewards that the player can claim now. Also stores the highest step among them for
-    // HighestMeetStepTarget.
+    // Returns the number of rewards that the player can claim now. Also updates HighestMeetStepTarget.
     virtual int32_t GetCountOfRewardAvailable() = 0;
 
     // The next four functions remember whether the player has seen the promotion, or its button, today.

@@ -14,8 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-// While a purchase, video or similar dialog is open, the player can be away for this many seconds longer before the
-// connection is checked.
+// For how many more seconds a player can be away without a connection check while a purchase, video or similar dialog
+// is open.
 constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 

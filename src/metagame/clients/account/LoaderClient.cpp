@@ -53,9 +53,8 @@ void LoaderClient::Authenticate() {
     loginClient.AuthenticatePlayer(
         services->account->AccessToken(),
         [this](const object& remote, int64_t time) { OnLoggedIn(remote, time, false); },
-        // If the back-end doesn't know the access token, the login fails, and no new account is created. A new account
-        // would overwrite the only copy of the token, although the back-end might just have lost its data or be a
-        // different one.
+        // If the back-end doesn't know the access token, don't create a new account. It would overwrite the only copy
+        // of the token, which might be valid again later, or on another back-end.
         Final());
 }
 

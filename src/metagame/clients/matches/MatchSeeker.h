@@ -25,8 +25,8 @@ protected:
     void Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMatchFound, OnFailure failure);
     void EndWaiting() { matchFound.End(); }
 
-    // The next two functions handle the reply to the request that starts the search. EstimatedTime reads the waiting
-    // time, and EndingWith wraps the failure callback, so that the client stops waiting for a match.
+    // The next two functions handle the reply to the request that starts the search. EstimatedTime returns the expected
+    // waiting time. EndingWith wraps the failure callback, so that the client also stops waiting for a match.
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
     // Returns options for the request that starts the search. If the request fails, the game restarts. It doesn't

@@ -16,8 +16,8 @@ public:
 
     virtual ~ITournamentMatchmakingClient() = default;
 
-    // Searches for an opponent, and returns the price of the match in gems. Players who have played all matches of a
-    // round can pay for another one. For this, set burnWorstMatch. The new result replaces the player's worst one.
+    // Searches for an opponent, and returns the price of the match in gems. If burnWorstMatch is true, the player pays
+    // for an extra match after playing all matches of the round. Its result replaces their worst one.
     virtual int32_t RequestMatch(const PlayerTournamentInfo& tournament, const TournamentBracketInfo& bracket,
                                  OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                                  bool burnWorstMatch, bool suggestConsumable) = 0;

@@ -63,7 +63,7 @@ void ShopClient::GetPlayerRechargePromotion(const std::string& accessToken, Succ
 
 void ShopClient::RefreshShop() {
     *isRefreshing = true;
-    PromotionsClient(services).Refresh();  // these include the discounts in the shop
+    PromotionsClient(services).Refresh();  // the promotions include the shop's discounts
     TakeShop(
         [refreshing = isRefreshing, loaded = Platform::WhileAlive(this, [this] { LoadedShop(); })] {
             *refreshing = false;
@@ -87,8 +87,8 @@ void ShopClient::TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay)
 // Reloads everything that changes when a new day begins. The new configuration files must be loaded first, because the
 // shop, the passes and the events can contain new cards.
 void ShopClient::BeginDay(const Success<>& taken, Marrowvale::DateTime end) const {
-    // Load the recharge promotion now, but apply it only together with the new configuration files. Its progress starts
-    // again when the promotion's dates in these files change.
+    // Load the player's progress in the recharge promotion now, but apply it only with the new configuration files.
+    // Both change when a new promotion starts.
     Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services, taken, end](const object& track) {
             services->renewConfigs(
                 [services, taken, end, track] {
@@ -97,7 +97,7 @@ void ShopClient::BeginDay(const Success<>& taken, Marrowvale::DateTime end) cons
                     // meantime.
                     ShopClient(services).Ask(RechargeRoute, {}, RefreshRecharge, Success<>());
                     PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
-                    // If the player is in a tournament, a push message reports when a round ends.
+                    // Players in a tournament don't need this, because a push message reports when a round ends.
                     if (!services->caches->TournamentCache.HasSignedTournament())
                         EventsClient(services).RefreshEvents();
                     ShopClient(services).TakeShop(taken, end);
@@ -121,8 +121,7 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     // After midnight, the shop still shows yesterday's deals until the new ones are loaded. Report a time before
     // midnight, so that the player pays yesterday's price.
     const int64_t lastMoment = Marrowvale::ToEpoch(Caches().PlayerShopCache.ExpirationDate()) - 1;
-    // Update the deal before the purchase. The purchase notifies the screens, which then show the price of the next
-    // copy.
+    // Update the deal first, because the purchase notifies the screens, which then show the price of the next copy.
     Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
     PackClient(services).Buy(packId, purchase, WithoutResult(std::move(success)), {},
                              std::min(services->clock.Now(), lastMoment));
@@ -246,8 +245,8 @@ void ShopClient::Claim(const std::string& route, object body, const char* failur
     Send(
         route, std::move(body),
         [](ClientServices& at, const object& payload) {
-            // The reply contains the number of watched videos. Use it, because the account might have been reloaded
-            // before the back-end had counted this video.
+            // Take the number of watched videos from the reply. If the account was reloaded in the meantime, its number
+            // might not include this video.
             if (const object* videos = Utils::FindObject(payload, "storeVideos"))
                 at.caches->PlayerShopCache.UpdateVideos(*videos);
             return HandlePurchaseReward(*at.caches, RewardIn(payload));

@@ -77,7 +77,9 @@ public:
     void SpeedUpStoreAds();
 
 private:
-    void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;  // knownDay is when this day ends
+    // Reloads the shop. If a new day has begun, calls BeginDay first, unless BeginDay has already handled the day that
+    // ends at `knownDay`.
+    void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;
     void BeginDay(const Success<>& taken, Marrowvale::DateTime end) const;
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
                Failure failure);
