@@ -5,9 +5,8 @@
 
 namespace Marrowvale {
 
-// Sends requests about friends, gifts and profiles to the social service. If a request fails, the functions don't
-// throw, unless a comment says otherwise. The result shows that the request has failed, and the log usually contains
-// the reason.
+// Sends requests about friends, gifts and profiles to the social service. If a request fails, the result shows this,
+// and the reason is usually logged. Functions throw only if their comment says so.
 //
 // The fields of the structs have the same names as in the service.
 class NakamaFriendApi final : public AutoCreateManager<NakamaFriendApi> {

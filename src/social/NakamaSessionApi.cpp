@@ -70,8 +70,8 @@ Task<bool> NakamaSessionApi::Authenticate(std::string authId) {
     return Enter(true);
 }
 
-// Logs in if necessary, and loads the account. Another player can log in on this device during a request. In this case,
-// the response is ignored.
+// Logs in if necessary, and loads the account. If another player logs in on this device in the meantime, the response
+// is ignored.
 Task<bool> NakamaSessionApi::Enter(bool mayRestart) {
     if (IsAuthenticated()) co_return true;
     if (lastAuthId.empty()) co_return false;

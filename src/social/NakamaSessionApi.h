@@ -56,7 +56,7 @@ public:
     // Whether the service has banned the player. This is stored on the device until a login succeeds.
     bool IsBanned() const;
     void SetIsBanned(bool value);
-    // Whether the account has just been created, because it hasn't changed since then.
+    // Whether the account is new: nothing has changed in it since it was created.
     bool IsFirst() const { return account && account->create_time == account->update_time; }
     // Whether the last login failed because the service didn't respond.
     bool IsUnavailable() const { return isUnavailable; }

@@ -7,8 +7,8 @@
 
 namespace Marrowvale::Chat {
 
-// The type of a chat message. The service sends types below 100 as the message's code. Types from 100 on are part of
-// the content that a member has sent.
+// The type of a chat message. The service puts types below 100 into the message's code. Members put types from 100 on
+// into the message's content.
 enum class ChatMessageType : int32_t {
     CHAT_MESSAGE = 0,
     GUILD_NOTICE = 50,

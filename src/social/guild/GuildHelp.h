@@ -13,8 +13,7 @@ class Engine;
 // Data about guild members who ask each other for help.
 namespace Marrowvale::Guild {
 
-// The structs from here to SendExtraArgs are the contents of chat messages about help and packages, in JSON. Those with
-// a constructor can only be created with all their values.
+// The structs from here to SendExtraArgs are the contents of chat messages about help and packages, in JSON.
 struct HelpVerifyor {
     HelpVerifyor(std::string helper, std::string asker, std::string request)
         : sender_uid(std::move(helper)), target_uid(std::move(asker)), requestMessageKey(std::move(request)) {}

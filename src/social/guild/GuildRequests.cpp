@@ -207,7 +207,7 @@ Task<bool> GuildController::ReqDemoteMemeber(std::string uid, Token token) {
         token);
 }
 
-// There is no separate request for removing a member. It is the same request that rejects a player who wants to join.
+// Removes a member with the request that rejects players who want to join, because there is no separate one.
 Task<bool> GuildController::ReqKickUser(std::string uid, std::string publicId, Token token) {
     return RequestChange(
         [this, uid, publicId](Client& client, Success<> success, OnFailure failure) {
