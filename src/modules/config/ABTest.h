@@ -49,8 +49,8 @@ public:
     void DisableNewTests();
     void ResetDisableNewTests();
     void DisableSpecificTest(const std::string& testName);
-    // Adds a second place in which the tests are stored. If the tests in it have changed since the last save, requests
-    // a new remote configuration for them.
+    // Adds a second place in which the tests are stored. If they have changed there since this device last saved them,
+    // requests a new remote configuration.
     void RegisterTestSaver(std::shared_ptr<ITestSerializer> remoteStore);
 
     // Returns a hash of the tests, which doesn't depend on their order.

@@ -9,9 +9,8 @@
 
 namespace Marrowvale {
 
-// Chooses the graphics quality. If the player has chosen a level, that level is used. Otherwise the remote
-// configuration defines the level for this device or its graphics card. If it doesn't, the level depends on the
-// device's memory.
+// Chooses the graphics quality. Uses the first level that is known: the player's choice, the remote configuration's
+// level for this device or its graphics card, or a level that depends on the device's memory.
 class QualitySettings {
 public:
     struct QualityMap {

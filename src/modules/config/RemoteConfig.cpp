@@ -19,7 +19,7 @@ namespace Marrowvale {
 namespace {
 
 constexpr const char* CacheDataKey = "RemoteConfig.CacheData";
-constexpr double ExpireTime = 660.0;  // when a paused game continues after this many seconds, it downloads again
+constexpr double ExpireTime = 660.0;  // for players who return to the game, in seconds since the last download
 
 // Returns whether the response is a JSON object. It isn't if, for example, a Wi-Fi network has sent its login page
 // instead.
