@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// Tells the match server which developer cheats are active in this game. In the version for players, none is.
+// Tells the match server which developer cheats are active in this game. The version for players has no cheats.
 class CheatsApplier {
 public:
     explicit CheatsApplier(const IRuntimeConfigurationUtil& configuration) : configuration(configuration) {}

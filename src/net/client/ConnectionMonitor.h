@@ -18,8 +18,8 @@ public:
         int connectionDroppedTriggerCount;  // number of missed responses before the popup is shown; at least 3
     };
 
-    // Creates the monitor on a new object in the active scene. The callback must create and show the popup, and return
-    // its scene object. The monitor destroys this object to remove the popup. `client` must outlive the monitor.
+    // Creates the monitor on a new object in the active scene. The callback must show the popup and return its scene
+    // object, which the monitor later destroys. `client` must outlive the monitor.
     static ConnectionMonitor& Create(Platform::Engine& engine, IHealthcheckClient& client,
                                      std::function<Platform::SceneObject&()> createBadConnectionPopup,
                                      const Settings& settings);

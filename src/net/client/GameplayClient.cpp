@@ -150,8 +150,8 @@ void GameplayClient::JoinAgain() {
         [this](const GameplayErrorMessage& error) {
             const bool isGone = error.Code == Forbidden || error.Code == NotFound;
             Platform::Event<>& failed = isGone ? OnUnableToReconnectHandler : OnConnectErrorHandler;
-            // These events have no listeners while the court is loading. In this case, try again until one of them has
-            // a listener.
+            // While the court is loading, nothing listens to these events yet. Keep trying to connect until something
+            // does.
             if (failed.Empty()) return Reconnect();
             failed();
         });

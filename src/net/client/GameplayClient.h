@@ -62,8 +62,8 @@ private:
     const bool willSeeOffer;
 
     Platform::Subscription transportErrors, transportDisconnects;
-    // Sends the message that joins the match, and is kept for reconnections. If connecting fails, the error message
-    // begins with couldNotConnect.
+    // sendJoin sends the message that joins the match, also after reconnecting. couldNotConnect is the beginning of the
+    // error message if connecting fails.
     std::function<void()> sendJoin;
     std::string couldNotConnect;
     OnFailure onJoinFailure;  // empty after the match server has replied to the join message

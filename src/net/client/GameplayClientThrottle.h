@@ -43,7 +43,7 @@ public:
     void ResetStateHandlers() override;
 
 private:
-    // Between two messages that are sent, there are at least 20 ms. Received messages can arrive at the same time.
+    // Sent messages are at least 20 ms apart. Received messages can arrive at the same time.
     void Depart(std::function<void()> call) { Delay(lastDeparture, 0.02, std::move(call)); }
     void Arrive(std::function<void()> delivery) { Delay(lastArrival, 0.0, std::move(delivery)); }
     void Delay(double& last, double spacing, std::function<void()> call);

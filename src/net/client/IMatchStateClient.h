@@ -13,8 +13,7 @@ namespace Gameplay {
 class InputMessage;
 struct ECSGameStateRemoteStateComponent;
 
-// The connection to the match server, as the match world uses it: to send inputs and to receive the resulting states.
-// All other functions call Send or Handle.
+// The match world's connection to the match server. It sends inputs, and receives the resulting states.
 class IMatchStateClient {
 public:
     using MessageCallback = std::function<void(const void* message)>;

@@ -31,7 +31,7 @@ public:
     size_t ConnectionsCount() const { return clients.size(); }
 
     void SendFromConnection(Server::ConnectionId client, const Net::AnyMessage& message);
-    // Does nothing if no client has ever had this id.
+    // Ignores ids that no client has ever had, such as those of bots.
     void SendToConnection(Server::ConnectionId client, const Net::AnyMessage& message);
 
 private:

@@ -11,7 +11,7 @@ namespace Server {
 
 namespace {
 
-constexpr ConnectionId LastBotId = -5001;  // the next id is -1 again, unless all ids are in use
+constexpr ConnectionId LastBotId = -5001;  // ids count down to this one, and then start again at -1 if any is free
 
 }  // namespace
 

@@ -4,7 +4,7 @@
 
 namespace Net {
 
-// How much later a datagram can arrive if its order changes, in seconds.
+// The maximum additional delay in seconds of a datagram that arrives after later ones.
 constexpr double LongestDetour = 0.05;
 
 void BadLink::Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now) {
@@ -15,7 +15,7 @@ void BadLink::Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, 
         if (Happens(conditions.reordering)) {
             arrival += LongestDetour * random.NextDouble();
         } else {
-            // Jitter doesn't change the order of datagrams. In a real network, they wait in a queue.
+            // Keep the order of the datagrams despite the jitter, like a queue in a real network.
             arrival = latest = std::max(arrival, latest);
         }
         underWay.emplace(arrival, Datagram{peer, {bytes.begin(), bytes.end()}});

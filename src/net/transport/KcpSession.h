@@ -19,8 +19,8 @@ public:
     static constexpr size_t HeaderSize = 24;
     static constexpr size_t MaxPiece = MaxDatagram - HeaderSize;
     static constexpr size_t MaxMessage = 256 * MaxPiece;  // the number of remaining pieces is sent as one byte
-    // The first number is the maximum number of segments in flight. The second one is the maximum number of segments
-    // that wait to be sent or acknowledged. If there are more, the connection counts as congested.
+    // At most `Window` segments can be in flight. If more than MaxWaiting segments wait to be sent or acknowledged, the
+    // connection counts as congested.
     static constexpr uint32_t Window = 256;
     static constexpr uint32_t MaxWaiting = 16384;
 
@@ -112,8 +112,8 @@ private:
     uint32_t expected = 0;
     std::vector<Early> early;
     std::vector<Receipt> receipts;
-    // Received data in the right order, the positions where complete messages end, and how much of the data TakeMessage
-    // has returned.
+    // Received data in the right order. messageEnds contains the positions where complete messages end. The other two
+    // numbers say how much TakeMessage has already returned.
     std::vector<uint8_t> arrived;
     std::vector<size_t> messageEnds;
     size_t taken = 0, takenMessages = 0;

@@ -17,8 +17,8 @@ struct TransportSettings {
 
     double connectTimeout = 5.0;   // seconds until an attempt to connect fails
     double silenceTimeout = 10.0;  // seconds without data until the connection counts as lost
-    // A client that doesn't join a match within this many seconds is disconnected. visitorsOfAnAddress limits how many
-    // such clients, and how many spectators, can have the same address.
+    // A client that doesn't join a match within joinTimeout seconds is disconnected. At most visitorsOfAnAddress such
+    // clients, and as many spectators, can have the same address.
     double joinTimeout = 10.0;
     int visitorsOfAnAddress = 8;
     // A match server disconnects clients that send more messages per second. In a match, a client sends about 20.

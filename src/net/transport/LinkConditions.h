@@ -13,7 +13,7 @@ struct LinkConditions {
     double duplication = 0.0;
     double reordering = 0.0;  // datagrams that arrive after later ones
     int32_t seed = 1;
-    // From the engine time outageBegin on, all datagrams are lost for outageSeconds.
+    // All datagrams are lost for outageSeconds, starting at the engine time outageBegin.
     double outageBegin = 0.0, outageSeconds = 0.0;
 
     bool Any() const {

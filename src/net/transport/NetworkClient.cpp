@@ -11,10 +11,10 @@ namespace Net {
 namespace {
 
 constexpr double AskAgain = 0.25;  // seconds until a request to connect is repeated
-// How many seconds looking up the server's address can take. If a name server doesn't respond, the operating system
-// asks the next one after 5 seconds, so allow more than that. A match waits only 10 seconds for its players.
+// The timeout in seconds for looking up the server's address. It is long enough for a second name server, which the
+// operating system asks after 5 seconds. It is shorter than the 10 seconds that a match waits for its players.
 constexpr double LookupTimeout = 8.0;
-// If no data arrives for this many seconds, datagrams are probably being lost. Otherwise, a connection is never silent
+// After this many seconds without data, datagrams are probably being lost, because a working connection is never silent
 // for that long.
 constexpr double SuspiciousSilence = 2.0;
 constexpr double ProbeAgain = 0.5;
@@ -143,10 +143,10 @@ void NetworkClient::CheckConnection() {
     SendControl(request);
 }
 
-// Checks whether the device has switched to another network. In this case, the socket still uses the old address, which
-// no longer works. To find out, ask the server through a second socket. The server doesn't know its address, and
-// replies that the conversation is closed. If this reply arrives while the connection stays silent, the client must
-// connect again.
+// Checks whether the device has switched to another network, so that the client must connect again. The old socket
+// receives nothing in this case. If the connection is silent, this therefore asks the server through a second socket.
+// The server replies that the conversation is closed, because it doesn't know this socket. If the connection stays
+// silent after this reply, the network has changed.
 bool NetworkClient::HasChangedNetwork(double silence) {
     if (silence < SuspiciousSilence) {
         probe.reset();
