@@ -20,8 +20,7 @@ public:
     virtual ~IUIFxImplementation() = default;
     // Prepares the element for a run of the effect. If the effect is looped, this is called before each run.
     virtual void Prepare() {}
-    // Shows the effect as it looks at this time, in seconds. In the last frame of a run, the time can be after the
-    // duration, or below 0 if the effect is played backwards.
+    // Shows the effect at this time, in seconds. In the last frame of a run, the time can be outside 0..duration.
     virtual void ExecuteClip(double frameTime, double duration) {}
     // Shows the final state of the effect exactly.
     virtual void Complete() {}

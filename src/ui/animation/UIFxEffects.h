@@ -117,8 +117,8 @@ struct UIFxRotateEffect final : UIFxEffect {
     }
 };
 
-// Scales the element. Meanwhile, a button on the element or below it is disabled. If the effect is played backwards,
-// the element always shrinks to nothing.
+// Scales the element. While the effect is playing, a button on the element or on one of its children is disabled. If
+// the effect is played backwards, the element always shrinks to nothing.
 struct UIFxScaleEffect final : UIFxEffect {
     Platform::Vector2 startScale{0.0f, 0.0f}, finalScale{1.0f, 1.0f};
     Platform::Ease ease = Platform::Easing::Default;

@@ -11,8 +11,8 @@ void UIFxTimelineBinding::SetAnimating() {
 }
 
 void UIFxTimelineBinding::OnLateFrame() {
-    // The flag is valid for only one frame, so the effects are completed unless the timeline calls SetAnimating() in
-    // each frame.
+    // While the timeline plays the effects, it calls SetAnimating() in each frame. As soon as these calls stop,
+    // complete the effects.
     if (resting || std::exchange(animating, false)) return;
     resting = true;
     for (const auto& callback : std::exchange(resetToRest, {})) callback();

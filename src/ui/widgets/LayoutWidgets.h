@@ -24,8 +24,8 @@ public:
     }
 };
 
-// Resizes this element to its preferred size. The element never becomes larger than the space between its anchors, but
-// also never smaller than its minimum size.
+// Resizes this element to its preferred size, but not beyond the space between its anchors. If its minimum size needs
+// more space than that, the minimum size wins.
 class UIFlexContentSizeFitter final : public Platform::UiBehaviour, public Platform::ILayoutController {
 public:
     bool enableHorizontalFit = false, enableVerticalFit = false;
@@ -92,8 +92,8 @@ protected:
     void CollectChildren(std::vector<Platform::RectTransform*>& found) const override;
 };
 
-// Draws a text at targetFontSize instead of the text's own font size. If a text was shrunk to fit its element, it's
-// never enlarged again. Languages with wide letters use smaller fonts; see Framework::fontScale.
+// Draws a text at targetFontSize instead of the text's own font size. A text that was already shrunk below that size to
+// fit its element stays as small. Languages with wide letters use smaller fonts; see Framework::fontScale.
 class UITextMeshScaler final : public Platform::UiBehaviour,
                                public Platform::IMeshModifier,
                                public Platform::ILayoutElement {

@@ -17,7 +17,7 @@ public:
     std::string key;
     Marrowvale::LocalizationPreprocess preprocess = Marrowvale::LocalizationPreprocess::None;
 
-    // Adds values for the placeholders in the text. They follow the values that were added before.
+    // Adds values for the next placeholders in the text, after those that already have values.
     void SetParameters(const std::vector<std::string>& more);
     // Shows the text in the current language. If no translations are available, as in a preview, keeps the template's
     // text.

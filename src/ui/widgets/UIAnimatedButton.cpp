@@ -16,8 +16,8 @@ void UIAnimatedButton::ScaleTo(Vector3 scale) {
 void UIAnimatedButton::OnPointerDown(PointerEvent& event) {
     Button::OnPointerDown(event);
     if (!IsInteractable()) return;
-    // Store the button's original scale. Don't do this while the button is being pressed or released, because its scale
-    // is changing then. For the same reason, complete the button's other animations first, such as its appearance.
+    // Store the button's original scale, unless the button is still shrinking or growing from the last press. Other
+    // animations, such as the button's appearance, also change the scale, so complete them first.
     if (!tween.IsActive() && !isPointerDown) {
         GetEngine().tweens.Complete(Target());
         originalScale = Target().transform.localScale;

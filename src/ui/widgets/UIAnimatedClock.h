@@ -3,7 +3,7 @@
 #include "stage/ui/layout/UiBehaviour.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// An animated clock which shows that the player must wait. Every 1.7 seconds, its hand makes a quarter turn.
+// An animated clock which shows that the player must wait.
 class UIAnimatedClock final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::RectTransform> pointer, pointerShadow;

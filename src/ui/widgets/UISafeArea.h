@@ -33,8 +33,8 @@ public:
     };
     Side top, bottom, left, right;
 
-    // Moves the edges, but only if the safe area has changed since the last call. In between, other code can move the
-    // edges, too.
+    // Moves the edges if the safe area has changed since the last call. Otherwise leaves them where they are, because
+    // other code might have moved them.
     void Refresh();
 
     void OnCreated() override { Refresh(); }

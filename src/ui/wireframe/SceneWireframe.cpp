@@ -86,7 +86,7 @@ void SceneWireframe::DismissLoading(const std::string& requester, std::function<
     requesters->TaskDone(requester);
     if (completion) requesters->AddCompletion(std::move(completion));
     if (!requesters->CompletedTasks()) return;
-    // Take the barrier out first, so that a new one is created if a completion callback shows the loading screen again.
+    // Reset `requesters` before the callbacks run, because one of them might show the loading screen again.
     const std::shared_ptr<ITaskBarrier> finished = std::move(requesters);
     loadProgress.reset();
     DismissLoadingInternal([finished] { finished->ExecuteCompletion(); });

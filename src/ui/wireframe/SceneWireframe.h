@@ -41,8 +41,8 @@ public:
     // Like ShowLoading(), but for work that starts and ends in different places. Call DismissLoading() with the same
     // requester when the work is done. Each requester's name must be unique.
     void PresentLoadingView(const std::string& requester, bool showSupportButton = false);
-    // Calls completion once the loading screen has disappeared. If this requester hasn't requested the loading screen,
-    // calls completion immediately if no loading screen is open, and never otherwise.
+    // Calls completion once the loading screen has disappeared, or immediately if none is open. Never calls completion
+    // if the loading screen is open only for other requesters.
     virtual void DismissLoading(const std::string& requester, std::function<void()> completion = {});
     // The next three functions do nothing if no loading screen is open.
     void AddLoadProgress(LoadProgressPointer progress);
