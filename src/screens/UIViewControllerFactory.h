@@ -65,9 +65,8 @@ public:
     void AddBehaviours() {
         UI::Framework::Of(services.engine).Views().types.Add<Behaviours...>();
     }
-    // Creates a screen without presenting it. The caller must present the screen or attach it to a parent, and the
-    // screen is destroyed with that parent. If the request refers to a hub or wallet, the screen is also destroyed with
-    // that hub or wallet, so it can keep the reference.
+    // Creates a screen without presenting it. The caller must present the screen or attach it to a parent. The screen
+    // is destroyed with that parent, and also with the hub or wallet to which its request refers.
     template <class Request>
     [[nodiscard]] typename Request::Screen& Create(const Request& request) {
         const auto found = creators.find(typeid(Request));

@@ -20,7 +20,7 @@ struct OutOfStringsRequest {
 
     std::string location;
     IUIWalletViewController& wallet;
-    std::function<void()> onSuccess;  // called when the player has bought strings and the popup has closed
+    std::function<void()> onSuccess;  // called when the player has bought racket strings and the popup has closed
     std::function<void()> onClose;
 };
 

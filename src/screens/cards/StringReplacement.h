@@ -9,12 +9,12 @@ namespace Marrowvale {
 
 // The player's racket string that has run out, and the one that was equipped instead.
 struct StringReplacement {
-    std::string ranOut;       // empty if the player's string hasn't run out
-    std::string replacement;  // empty if the player has no strings left
+    std::string ranOut;       // empty if the player's racket string hasn't run out
+    std::string replacement;  // empty if the player has no racket strings left
 
     // Equips another racket string for the next match if the player's string has run out. `location` is for analytics.
     static StringReplacement Make(const ScreenServices& services, const std::string& location);
-    // Returns the message that tells the player which string was equipped instead.
+    // Returns the message that tells the player which racket string was equipped instead.
     std::string Message(const ScreenServices& services) const;
     // Shows this message, and calls `goOn` when it has disappeared. Blocks all touches until then.
     void Tell(const ScreenServices& services, std::function<void()> goOn) const;

@@ -51,7 +51,7 @@ void UIMatchmakingConsumableCardView::Setup(const ViewData& data, const Metagame
     using enum CardClickAction;
     const auto say = [&](const char* key) { return texts.GetLocalizedString(key); };
     if (data.Confirm) return Show({Confirm, say("consumable_matchmaking_confirm"), "Button.green"});
-    // Hide the button, because equippedMark already shows that the string is equipped.
+    // Hide the button, because equippedMark already shows that the racket string is equipped.
     if (isPlayedWith) return Show({None, "", "Button.grey", false});
     if (data.Quantity > 0) return Show({Equip, say("button_equip"), "Button"});
     if (data.IsConsumable && data.HasPack) return ShowOffer(data, promotions, texts);
@@ -72,7 +72,7 @@ void UIMatchmakingConsumableCardView::ShowOffer(const ViewData& data,
     auto quantity = static_cast<float>(data.BuyQuantity);
     if (promotions.IsShopGetMorePromotionAvailable(PromotionPackType::Consumables)) {
         const float multiple = promotions.ShopGetMorePromotionData()->Multiple;
-        quantity = std::floor(quantity * multiple);  // round down to whole strings
+        quantity = std::floor(quantity * multiple);  // round down to whole racket strings
         getMoreBadge->SetActive(true);
         getMoreLabel->SetText("X" + Plain(multiple));
     }

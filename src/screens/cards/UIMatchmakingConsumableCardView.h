@@ -24,7 +24,7 @@ public:
         int32_t Quantity = 0;
         int32_t BuyPrice = 0;  // the price of a pack in coins, before discounts
         int32_t BuyQuantity = 0;
-        bool IsConsumable = true;  // whether a match uses up one of these strings
+        bool IsConsumable = true;  // whether a match uses up one of these racket strings
         bool IsEquipped = false;
         bool HasPack = false;
         bool IsRecommended = false;
@@ -39,11 +39,11 @@ public:
     Platform::Ref<Platform::Button> actionButton;
     Platform::Ref<Platform::Text> actionLabel, priceLabel;
     Platform::Ref<Platform::SceneObject> pricePanel;
-    // A tap on the string's picture opens a panel that shows what the string does.
+    // A tap on the racket string's picture opens a panel that shows what this string does.
     Platform::Ref<Platform::Button> showAttributesButton;
     Platform::Ref<Platform::SceneObject> attributePanel;
     const Platform::ViewTemplate* attribute = nullptr;
-    // Badges for promotions: a lower price, or more strings per pack.
+    // Badges for promotions: a lower price, or more racket strings per pack.
     Platform::Ref<Platform::SceneObject> discountBadge, getMoreBadge;
     Platform::Ref<Platform::Text> discountLabel, getMoreLabel;
 

@@ -46,7 +46,7 @@ std::string UIMatchmakingConsumableLogic::GetEquippedStringId(const std::string&
     return IsRecommended(shown) ? "" : shown;
 }
 
-// Shows a string on the card, or hides the card if the id is empty.
+// Shows a racket string on the card, or hides the card if the id is empty.
 void UIMatchmakingConsumableLogic::Show(Card& card, const std::string& itemId, bool confirm) {
     card.Object().SetActive(!itemId.empty());
     if (itemId.empty()) return;
@@ -104,7 +104,8 @@ void UIMatchmakingConsumableLogic::Equip(const std::string& itemId, const std::s
     const UI::Framework& framework = UI::Framework::Of(services.engine);
     framework.playButtonSound(ButtonAudioType::Default);
     player->EquipItem(itemId, services.caches.PlayerInventoryCache.ActiveDeckId(), location);
-    // If the new string is a recommended one, the first card keeps the old string, so that the player can switch back.
+    // If the new racket string is a recommended one, the first card keeps the old one, so that the player can switch
+    // back.
     if (stringEquipped.empty() || !IsRecommended(itemId)) stringEquipped = GetEquippedStringId();
     ConsumableViewClose();
     Refresh();
@@ -129,7 +130,7 @@ void UIMatchmakingConsumableLogic::Buy(const std::string& itemId) {
 void UIMatchmakingConsumableLogic::Confirm(const std::string& itemId) {
     const auto* pack = services.caches.PlayerShopCache.GetConsumablePack(itemId);
     if (!pack) return;
-    // Check now whether the string is new to the player, because the purchase adds it to the inventory at once.
+    // Check now whether the racket string is new to the player, because the purchase adds it to the inventory at once.
     const bool isNew = services.caches.PlayerInventoryCache.GetCopiesOwned(itemId) == 0;
     PurchaseBroker(services.caches.PlayerCache, services.caches.PlayerShopCache)
         .ShopPurchaseWithSoftCurrency(

@@ -22,19 +22,19 @@ public:
         std::string location;  // for analytics
         std::function<void(const std::string& itemId, const Metagame::PurchaseBroker::CurrencyValues&)> onMissingCoins;
         std::function<void(int32_t price)> onPaid = {};
-        std::function<void()> onBought = {};  // called when the bought string has been equipped
-        bool areStringsUsedUp = true;         // whether the match uses up a string; if not, none are for sale
+        std::function<void()> onBought = {};  // called when the bought racket string has been equipped
+        bool areStringsUsedUp = true;         // whether the match uses up a racket string; if not, none are for sale
         std::string purchase = {};            // if not empty, replaces `location` in the analytics of purchases
     };
 
     // The services must outlive this object.
     UIMatchmakingConsumableLogic(const ScreenServices& services, Cards cards, Host host);
 
-    // Fills the cards. If the player's string has just run out and another one was equipped instead, pass the id of the
-    // old string. The first card then offers more of it.
+    // Fills the cards. If the player's racket string has just run out and another one was equipped instead, pass the id
+    // of the old one. The first card then offers more of it.
     void SetupConsumableMenu(const std::string& replacedString = {});
     void ConsumableButtonClick();
-    // Closes the panel with all strings, if it's open.
+    // Closes the panel with all racket strings, if it's open.
     void ConsumableViewClose();
     bool ConsumablesShown() const { return consumablesShown; }
 
@@ -59,8 +59,8 @@ private:
     bool IsRecommended(const std::string& itemId) const {
         return itemId == stringRecommended || itemId == secondStringRecommended;
     }
-    // Returns the id of the string for the first card. Returns an empty id if a recommended card already shows this
-    // string.
+    // Returns the id of the racket string for the first card. Returns an empty id if a recommended card already shows
+    // this racket string.
     std::string GetEquippedStringId(const std::string& replacedString = {}) const;
 
     const ScreenServices& services;
@@ -71,7 +71,7 @@ private:
     const std::unique_ptr<Metagame::ShopClient> shop;
     PriceWatch prices;
     std::vector<Platform::Subscription> clicks;
-    std::string stringEquipped;  // the string on the first card; if empty, the card is hidden
+    std::string stringEquipped;  // the racket string on the first card; if empty, the card is hidden
     std::string stringRecommended, secondStringRecommended;
     bool consumablesShown = false;
     bool starting = false;

@@ -30,7 +30,7 @@ UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStri
                .onBought = [this] { LeaveNow(request.onSuccess); },
                .purchase = "ConsumablePack on Out of strings popup view controller"}) {
     strings.SetupConsumableMenu();
-    // If the player can't equip or buy a string on either card, highlight the button that shows all strings.
+    // If the player can't equip or buy a racket string on either card, highlight the button that shows all of them.
     using enum UIMatchmakingConsumableCardView::CardClickAction;
     if (view.equippedCard->Action() == None && view.recommendedCard->Action() == None)
         UI::Framework::Of(GetEngine()).Views().Repaint(view.showAllButton->Object(), "Button");

@@ -66,8 +66,8 @@ private:
     // Adds two more characters in the background, because wide windows show more of the court.
     void AddNeighbours();
     void UpdateBlurs();
-    // Changes smoothly where the picture is blurred. The blur begins at start and reaches its full strength at start +
-    // range. Both are fractions of half the picture's height, measured from the bottom.
+    // Moves the blurred area of the picture smoothly. The blur begins at `start` and reaches its full strength at
+    // `start` + `range`. Both are fractions of half the picture's height, measured from the bottom.
     void AnimateTiltShiftBlur(float start, float range);
     // Makes shadows sharp if enabled is true, and soft otherwise. They are soft while the player tries on outfits.
     void SetShadowEnabled(bool enabled);

@@ -59,7 +59,8 @@ public:
                  std::function<void(const UIMainHubPresenter&)> present, std::function<void()> markSeen = {});
 
     // The next functions request or withdraw a popup for the player's next visit to the hub. A request stays until its
-    // popup has opened, except for the change of rank, which is dropped after the next PresentAny() or PresentAll().
+    // popup has opened. Only the popup about a change of rank is dropped earlier, after the next PresentAny() or
+    // PresentAll().
     void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }
     void ForgetPresentRating() { session.erase(UIMainHubTrigger::Rating); }
     void RequestPresentDoubleOfferLoss() { session.insert(UIMainHubTrigger::DoubleLossOffers); }

@@ -34,7 +34,7 @@ struct MatchKind {
                        const Gameplay::RewardedPlayer& player) = nullptr;
     void (*goBack)(UIViewControllerFactory& screens) = nullptr;
     Rematch rematch = Rematch::Never;
-    bool isForNothing = false;         // no coins, trophies or strings are at stake
+    bool isForNothing = false;         // no coins, trophies or racket strings are at stake
     bool belongsToTournament = false;  // card levels are capped, and players can't forfeit
     bool hasVideoForDefeat = false;
 };

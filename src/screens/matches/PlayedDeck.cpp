@@ -32,8 +32,8 @@ std::string CharacterLevel(const UIViewControllerFactory& screens, const Metagam
 void EquipPlayedString(const ScreenServices& services, const std::string* stringId) {
     if (!stringId || stringId->empty()) return;
     auto& inventory = services.caches.PlayerInventoryCache;
-    // The back-end replaces a player's only string at midnight if that string was removed from the game. This device
-    // might not know the new string yet, so add it.
+    // At midnight, the back-end replaces a player's only racket string if that string was removed from the game. This
+    // device might not know the replacement yet, so add it.
     if (!inventory.HasItem(*stringId)) inventory.EarnItem(*stringId, 0);
     inventory.EquipItem(*stringId);
 }

@@ -68,7 +68,7 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         coinsInAir.Setup(won, {from.x, from.y}, {to.x, to.y}, arrive);
         coinsInAir.SetDepth(GetDepth() + 0.2f);
         coinsInAir.SetCompletionCallback([this, &coinsInAir, show, total] {
-            constexpr double SecondsToRead = 2.4;  // takes 1.2 seconds, because time runs twice as fast in reverse
+            constexpr double SecondsToRead = 2.4;  // really half of this, because PlayReverse() is twice as fast
             show(total);
             purse->Get<UIFxActionPlayer>()->PlayReverse(SecondsToRead);
             coinsInAir.Object().Destroy();
@@ -197,7 +197,7 @@ void UIEndMatchViewController::Present() {
     if (isOpponentBot) {
         OnPlayerLeft(opponentId);
     } else if (!conditions.CanRematch()) {
-        CancelRematch({});  // otherwise the opponent could ask and wait in vain
+        CancelRematch({});  // otherwise the opponent could ask for a rematch and wait in vain
     }
     if (isOpponentBot || !conditions.CanRematch() || IsLineBroken()) RemoveRematch();
 }

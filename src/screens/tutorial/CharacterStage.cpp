@@ -69,7 +69,7 @@ Vector3 CharacterStage::PlaceOf(size_t index) const {
 Vector3 CharacterStage::PlaceAboveName(float side) const {
     constexpr float Names = 276.0f;                   // distance from the screen's middle to the names, in canvas units
     constexpr float Eye = -15.4f, Nearest = 9.0f;     // camera's position and nearest distance, in metres
-    constexpr float Reach = 0.75f, Farthest = 1.55f;  // racket's reach in metres; a multiple of Nearest
+    constexpr float Reach = 0.75f, Farthest = 1.55f;  // racket's reach in metres; Farthest is a multiple of Nearest
     const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
     const float aside = Names * std::min(width / 1125.0f, height / 2000.0f);

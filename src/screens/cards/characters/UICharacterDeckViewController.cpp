@@ -147,7 +147,7 @@ void UICharacterDeckViewController::Upgrade() {
 }
 
 // Compares the selected character with the equipped one. These are usually the same, because selecting a character
-// equips it. In that case, compares the character with the one that was selected before.
+// equips it. If so, compares it with the character that was selected before.
 void UICharacterDeckViewController::Compare() {
     if (!IsReady() || IsPresenting()) return;
     const auto& cache = screens.services.caches.PlayerInventoryCache;

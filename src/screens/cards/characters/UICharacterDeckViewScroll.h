@@ -38,7 +38,7 @@ private:
     void Snap();
 
     Platform::Ref<Platform::RectTransform> card;
-    // A swipe changes the character once it's longer than (1 - selectedAreaRatio) * CellSize.
+    // To change the character, the player must swipe farther than (1 - selectedAreaRatio) * CellSize.
     float selectedAreaRatio = 0.75f;
     float scaleDistance = CellSize;  // the distance at which the character is smaller by scaleOffset
     float scaleOffset = 0.15f;

@@ -18,8 +18,7 @@ class UIItemCardView;
 class UIUpgradeCardViewController;
 
 // The screen with all cards of a type. Cards that the player doesn't own show which arena unlocks them. A tap on a card
-// opens a popup, where the player can equip and upgrade the card. Tabs lead to the other types, even to those that have
-// no card on the page with the player's team.
+// opens a popup, where the player can equip and upgrade the card. Tabs lead to the cards of other types.
 class UIEquipCardViewController final : public UICardsViewController, public ISelling {
 public:
     UIEquipCardViewController(UICardsView& view, UIViewControllerFactory& screens, const EquipCardRequest& request);

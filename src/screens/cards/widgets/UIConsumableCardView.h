@@ -15,14 +15,15 @@ namespace Marrowvale {
 // function. All of them remove the click callback, so call SetupClickCallback afterwards.
 class UIConsumableCardView final : public Platform::UiBehaviour, public IUIBadgeCardView {
 public:
-    // SetupDeckHomeCard is for the page with the player's team, and SetupDeckInternalCard for the list of all strings.
+    // SetupDeckHomeCard is for the page with the player's team, and SetupDeckInternalCard for the list of all racket
+    // strings.
     void SetupDeckHomeCard(const ConsumableCardData& card);
     void SetupDeckInternalCard(const ConsumableCardData& card, bool isEquipped);
     // The next three functions show the card without its quantity.
     void SetupProfileCard(const ConsumableCardData& card) { Show(card); }
     void SetupMatchLogCard(const ConsumableCardData& card) { Show(card); }
     void SetupShopInnerCard(const ConsumableCardData& card) { Show(card); }
-    // The next four functions are for rewards, and for strings in the shop.
+    // The next four functions are for rewards, and for racket strings in the shop.
     void SetupShopCard(const ConsumableCardData& card);
     void SetupTournamentBagCard(const ConsumableCardData& card) { SetupShopCard(card); }
     void SetupBagOpeningCard(const ConsumableCardData& card) { SetupShopCard(card); }

@@ -19,8 +19,7 @@ class BullseyeGames final : public Platform::Tracked {
 public:
     using Joined = std::function<void(const std::string& matchId, Gameplay::IGameplayClient& client)>;
     using Failed = std::function<void(const std::string& message)>;
-    // Called instead of `Joined` if the match server needs other settings than those with which this match world was
-    // built.
+    // Called instead of `Joined` if this match world wasn't built with the settings that the match server needs.
     using BeginAnew =
         std::function<void(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match)>;
 
@@ -34,8 +33,8 @@ public:
     // Starts a new match, which costs a ticket.
     void Play(Joined joined, Failed failed);
     void Join(const Metagame::MatchAddress& match, Joined joined, Failed failed);
-    // Closes the connection. Call this after each match. Otherwise, when the match server disconnects, it would look as
-    // if the connection had been lost.
+    // Closes the connection. Call this after each match. Otherwise, the match server would disconnect the player, which
+    // would look like a lost connection.
     void Leave();
 
 private:

@@ -63,8 +63,8 @@ void UIBullseyeMatchViewController::Rejoin(const Metagame::MatchAddress& match, 
         std::move(failed));
 }
 
-// Joins a match whose server needs other settings than those of this match world. Opens a new match screen for this
-// match, with a match world that is built with the new settings.
+// Joins a match whose server needs other settings than those of this match world. Opens a new match screen, which
+// builds its match world with the new settings.
 void UIBullseyeMatchViewController::BeginAnew(const GameRemoteConfig& remoteConfig,
                                               const Metagame::MatchAddress& match) {
     remoteConfig.Store(Preferences::Of(GetEngine()));

@@ -170,8 +170,8 @@ void UIMainMenuViewController::Play() {
     if (!services.caches.PlayerCache.CanEnterMatchMaking()) {
         return hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     }
-    // Entering the match costs coins, not gems. PayWithGems() only checks here that the player has as many gems as the
-    // match costs coins, and offers gems to players who don't. Skip this check if no gems are for sale.
+    // If the player has fewer gems than the match costs coins, offer gems before they enter. The match itself costs no
+    // gems. Skip this offer if no gems are for sale.
     const bool areForSale = !services.caches.PlayerShopCache.ShopGems().empty();
     PayWithGems(screens, hub, hub.Wallet(),
                 {.cost = areForSale ? tour.EntryFee : 0,

@@ -36,7 +36,7 @@ struct MatchmakingRequest {
     std::shared_ptr<FoundMatch> found = {};  // set for rematches and matches against friends
     const MatchKind& kind = TourMatch;
     bool burnWorstMatch = false;      // replaces the worst match of this tournament round
-    std::string replacedString = {};  // the used-up string that was replaced with another one
+    std::string replacedString = {};  // the used-up racket string that was replaced with another one
 };
 
 void AddMatchmakingScreens(UIViewControllerFactory& screens);

@@ -97,7 +97,7 @@ void UIMatchmakingViewController::SetupPlayer() {
 }
 
 void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {
-    // New players can't choose a string yet.
+    // New players can't choose a racket string yet.
     if (!handler->ConsumableSuggestionEnabled()) return TView().HideStrings();
     strings.SetupConsumableMenu(replacedString);
     Subscribe(TView().consumableButton->onClick, [this] { strings.ConsumableButtonClick(); });

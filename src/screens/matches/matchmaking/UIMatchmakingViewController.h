@@ -78,7 +78,7 @@ private:
     Gameplay::GameRemoteConfig remoteConfig;
     Metagame::MatchData match;
     UI::Loading loading;      // keeps the loading screen open while the arena loads
-    bool canRestart = false;  // true from joining the match server until the strings are confirmed
+    bool canRestart = false;  // true from joining the match server until the racket strings are confirmed
     bool isClosed = false;
 };
 

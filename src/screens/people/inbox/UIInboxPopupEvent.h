@@ -13,9 +13,8 @@ class UIInboxPopupEvent {
 public:
     explicit UIInboxPopupEvent(UIViewControllerFactory& screens) : screens(screens) {}
 
-    // Returns whether to show the announcement now. If checkForce is true, this is only possible for forced
-    // announcements, which open even if another popup is also due. Otherwise, it's only possible for normal
-    // announcements.
+    // Returns whether to show the announcement now. If checkForce is true, this only applies to forced announcements,
+    // which open even if another popup is due. If it's false, this only applies to normal ones.
     bool ShouldShowMessage(bool checkForce) const;
     void Present(UIMainHubViewController& hub) const;
 

@@ -15,8 +15,8 @@ struct RechargeTrack {
         float target;
         const Metagame::PackRewardInfo* reward;
         bool isReached, isClaimed;
-        // How much of the line before this step and after it is filled, from 0 to 1. A step draws only its own part of
-        // the line between two steps.
+        // How much of the track's line is filled before this step (`here`) and after it (`on`), from 0 to 1. Each step
+        // draws its own part of the line to the next step.
         float here, on;
         bool isLast;
 

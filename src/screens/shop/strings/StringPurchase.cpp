@@ -49,8 +49,8 @@ void PurchaseString(UIViewControllerFactory& screens, IShopConsumableBuy& popup,
     const ScreenServices& services = screens.services;
     const auto buy = [&] {
         const auto& inventory = services.caches.PlayerInventoryCache;
-        // Check whether the player already has this string before buying it, because the purchase changes the inventory
-        // immediately.
+        // Check whether the player already has this racket string before buying it, because the purchase changes the
+        // inventory immediately.
         const bool isNew = inventory.GetCopiesOwned(pack.cellId) == 0;
         services.clients.CreateMetagameShopClient()->BuyConsumableWithId(
             pack.packId, [&analytics = services.analytics, itemId = pack.cellId, location, isNew](

@@ -17,7 +17,7 @@ namespace Marrowvale {
 // A pack of racket strings that is sold for coins.
 struct UIShopConsumableInfo {
     std::string packId;
-    std::string cellId;  // the string's id
+    std::string cellId;  // the racket string's id
     std::string cellTitle;
     std::shared_ptr<const Platform::Sprite> cellImage, cellBackground;
     int32_t cellQuantity = 0;          // in the shop, the player's copies; in popups, the pack's

@@ -70,7 +70,6 @@ void UIShopBuyConsumableAnimationManager::Fly(const Source& source, double delay
 void UIShopBuyConsumableAnimationManager::Land(float share) {
     --currentNumberOfCardsInFlight;
     currentNumberOfCards += share;
-    // Halves are rounded to the nearest even number.
     const auto rounded = static_cast<int32_t>(std::nearbyint(currentNumberOfCards));
     if (lblCardQuantity) lblCardQuantity->SetText("x" + std::to_string(rounded));
     if (onQuantityUpdated) onQuantityUpdated(rounded);

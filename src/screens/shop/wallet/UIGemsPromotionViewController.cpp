@@ -54,9 +54,9 @@ Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
             .location = request.location};
 }
 
-// Returns up to three packs for sale: the smallest regular pack with enough gems, the next larger regular pack, and a
-// special offer between them. The special offer must give more gems for the money than the larger pack, otherwise a
-// third regular pack takes its place.
+// Returns up to three packs for sale: the smallest regular pack with enough gems, the next larger one, and a special
+// offer between them. If the special offer doesn't give more gems for the money than the larger pack, a third regular
+// pack takes its place.
 std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() const {
     const auto packs = GetGemPacks(screens.services), promotions = GetGemPromotions(screens.services);
     if (packs.size() < 2) return packs;
