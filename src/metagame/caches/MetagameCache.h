@@ -29,7 +29,7 @@ template <class T>
 class MetagameCache : public T {
 public:
     // Updates the cache from a payload of the back-end, or from null if there was none. Throws a DataError if the
-    // payload is invalid. In this case, part of the cache can already be updated, but the observers aren't notified.
+    // payload is invalid. The cache might then be partly updated, but the observers aren't notified.
     virtual void UpdateCache(const boost::json::value& data) = 0;
 
     Platform::Subscription AddCacheObserverCallback(typename T::CacheChanged cacheChanged,

@@ -22,9 +22,9 @@ struct HandlerResult {
     std::string error;
 };
 
-// The connections to all matches in this process, as the match router uses them. There is one implementation for a
-// match server on the network, and one for a match inside a client. Handlers and events run on the main thread, between
-// the steps of the matches.
+// The connections of clients and bots to all matches in this process. There is one implementation for a match server on
+// the network, and one for a match inside a client. Handlers and events run on the main thread, between the steps of
+// the matches.
 class IGameServer : public IMatchRouter {
 public:
     Platform::Event<ConnectionId> OnConnectedHandler;

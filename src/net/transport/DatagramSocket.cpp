@@ -85,7 +85,7 @@ void DatagramSocket::Flush(double now) {
 void DatagramSocket::SendNow(const NetworkAddress& peer, std::span<const uint8_t> bytes) {
     const ssize_t sent = isConnected ? send(handle, bytes.data(), bytes.size(), 0)
                                      : sendto(handle, bytes.data(), bytes.size(), 0, peer.Get(), peer.Size());
-    // Ignore all other errors. To the game, it then looks as if the network had lost the datagram.
+    // Ignore all other errors, as if the datagram had been lost in the network.
     if (sent < 0 && errno == ECONNREFUSED) refused = true;
 }
 

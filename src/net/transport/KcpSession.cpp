@@ -77,8 +77,8 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
 
     while (next != end && next - first < std::min(Window, peerWindow)) ++next;
     const bool isQuick = UnderWay() <= LittleUnderWay;
-    // If the round-trip time has increased, packets are waiting in a queue in the network. Resend less often in this
-    // case. Otherwise, resent segments alone could fill a slow connection.
+    // If the round-trip time has increased, packets are waiting in a queue in the network. Resend less often then,
+    // because resent segments alone could fill a slow connection.
     const float queue = smoothedRoundTrip - shortestRoundTrip;
     const uint32_t quickRepeat = std::max(QuickRepeat, static_cast<uint32_t>(queue / 2.0f));
     for (uint32_t number = first; number != next; ++number) {

@@ -50,8 +50,8 @@ public:
     std::vector<int32_t> Connections() const;
     size_t ConnectionsCount() const { return connections.size(); }
 
-    // Sends a message to those of these clients that are connected. Throws a WireError if the message can't be
-    // serialized.
+    // Sends a message to these clients, and skips those that aren't connected. Throws a WireError if the message can't
+    // be serialized.
     void Send(const AnyMessage& message, std::span<const int32_t> ids);
 
 private:

@@ -20,7 +20,7 @@ public:
     virtual Platform::SceneObject& GetTabObject() = 0;
 };
 
-// The base class of all pages of a tab bar, in addition to ViewController.
+// All pages of a tab bar must derive from this class, in addition to ViewController.
 class TabBarItem {
 public:
     virtual ~TabBarItem() = default;

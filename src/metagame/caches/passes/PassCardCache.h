@@ -13,7 +13,7 @@ struct PassCardInfo {
     int32_t DailyScore = 0;
     int32_t TotalScore = 0;
     bool HasExtraReward = false;  // whether the player has bought the pass
-    // The steps whose rewards the player has claimed, given by the number of points that each step requires.
+    // The steps whose rewards the player has claimed. Each step is identified by the number of points that it requires.
     std::vector<int32_t> ReceivedRewards, ReceivedExtraRewards;
     bool IsNewConfig = false;  // selects the newer of the pass's two sets of rewards
     int32_t Cycle = 0;

@@ -19,8 +19,8 @@ class LoaderClient {
 public:
     // The argument is a running match that the player can rejoin, if there is one.
     using OnLoaded = Success<const std::optional<RejoinMatchInfo>&>;
-    // If several requests have failed, the arguments describe the most useful error for the player: an outdated game,
-    // then maintenance, then a ban. The payload contains the details.
+    // If several requests have failed, the arguments describe only the most important error: an outdated game,
+    // otherwise maintenance, otherwise a ban. The payload contains the details.
     using OnFailed = Success<const std::string& /*code*/, const boost::json::object& /*payload*/>;
 
     // This object must outlive the requests that it sends.

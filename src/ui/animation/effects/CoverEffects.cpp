@@ -54,8 +54,8 @@ public:
         revealing = false;
         Show(payload.revert ? 1.0f : 0.0f);
     }
-    // Shows the box at this progress. If the effect is played backwards, the box grows from the far side until it
-    // covers the whole element, and then stays there.
+    // Shows the box as it looks at this time, from 0 to 1. If the effect is played backwards, the box grows from the
+    // far side until it covers the whole element, and then stays there.
     void Show(float time) override {
         if (time >= 0.5f && !std::exchange(revealing, true)) group->alpha = 1.0f;
         const float way = EasedWithin(Mathf::Clamp01(revealing ? 2.0f * time - 1.0f : 2.0f * time));
