@@ -18,8 +18,8 @@ public:
     using CacheChanged = std::function<void(T& cache)>;
 
     virtual ~ICacheDelegate() = default;
-    // Calls the callback on every change, and also right now unless `addOnly` is true. Destroying the subscription ends
-    // this.
+    // Calls the callback on every change and, unless `addOnly` is true, once immediately. Destroying the subscription
+    // stops the calls.
     virtual Platform::Subscription AddCacheObserverCallback(CacheChanged cacheChanged, bool addOnly = false) = 0;
 };
 
@@ -42,7 +42,7 @@ protected:
     void NotifyObservers() { changed(); }
 
 private:
-    Platform::Event<> changed;  // has no argument, so that all caches share one instantiation
+    Platform::Event<> changed;  // no argument, so that all caches share one template instantiation
 };
 
 }  // namespace Metagame

@@ -16,7 +16,7 @@ struct ECSGameStateRemoteStateComponent;
 struct ECSEmojiInputComponent;
 class InputMessage;
 
-// The longest time in a match during which no timer was running, in ticks. If it is more than one or two ticks, the
+// The longest time in ticks during which no timer of the match was running. More than one or two ticks mean that the
 // rally was stuck.
 struct ECSTimeoutsHealth {
     int32_t MaxTicksUnhealth = 0;

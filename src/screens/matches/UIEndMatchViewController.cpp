@@ -54,7 +54,7 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         if (label) label->SetText(Utils::FormatNumber(static_cast<double>(coins), {.isGrouped = true}));
     };
     show(total - won);
-    constexpr float SecondsToGrow = 0.25f;  // the purse is fully visible when the first coin starts to fly
+    constexpr float SecondsToGrow = 0.25f;  // lets the purse grow to full size before the first coin starts to fly
     GetEngine().tweens.Wait(delay - SecondsToGrow, [this] { purse->SetActive(true); }).SetObject(*this);
     const auto fly = [this, total, won, show] {
         auto& coinsInAir = flyingCoins->Create<Metagame::CurrencyAnimationController>(Object().GetScene());

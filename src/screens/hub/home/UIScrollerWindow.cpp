@@ -49,7 +49,7 @@ void UIScrollerWindow::ShowWhetherEmpty() {
 
 void UIScrollerWindow::CollectPages() {
     for (const Page& page : pages) {
-        if (page.content) page.content->Object().SetActive(true);  // hidden only because another page was visible
+        if (page.content) page.content->Object().SetActive(true);  // pages are hidden while another one is visible
     }
     pages.clear();
     const auto& contents = windowContent->Object().Children();
