@@ -95,16 +95,15 @@ Backend::BackendSettings BackendSettings() {
     settings.socialPort = build.OwnSocialPort();
     settings.socialServerKey = build.socialServerKey;
     settings.stack = cluster.stack;
-    // If several stacks share a NATS server, each back-end needs its own id. Otherwise, every call would be answered by
-    // all of them.
+    // Several stacks can share a NATS server. Give each back-end its own id, so that calls reach only the back-end they
+    // are meant for.
     if (settings.stack != Marrowvale::ServerDefines().stack) settings.serverId += "-" + settings.stack;
     settings.matchServerPassword = SecretOfServers("matchServerPassword", build.matchServerPassword);
     settings.linkedAccountsKey = SecretOfServers("linkedAccountsKey", build.linkedAccountsKey);
     settings.assetsFolder = Platform::AssetsFolder();
     settings.dataFolder = Platform::LocalFolder() / "backend";
-    // In development mode, all players get free purchases, so the operator must turn it on explicitly. It doesn't
-    // suffice that only this machine can reach the back-end's address, because a proxy on this machine might let in
-    // players from elsewhere.
+    // Development mode gives all players free purchases, so the operator must turn it on explicitly. A local address
+    // alone isn't enough, because a proxy on this machine might let in players from elsewhere.
     settings.isForDevelopment =
         IsSet("TENNIS_BACKEND_FOR_DEVELOPMENT") && settings.address == Backend::BackendSettings().address;
     return settings;
@@ -116,8 +115,8 @@ bool IsClusterSet(const Marrowvale::ServerDefines& settings) {
 }
 
 int FrameRate() {
-    // Usually use the default settings. A player's device might have environment variables for servers, which don't
-    // concern the game.
+    // Read the environment only if it sets the frame rate. Its other variables are meant for servers and might be
+    // invalid.
     const auto settings =
         IsSet("TARGET_FRAME_RATE") ? Marrowvale::ServerDefines::FromEnvironment() : Marrowvale::ServerDefines();
     return settings.targetFrameRate;

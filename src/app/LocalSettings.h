@@ -3,8 +3,8 @@
 #include "backend/BackendServer.h"
 #include "server/settings/ServerDefines.h"
 
-// The settings of this process, which come from environment variables. If a variable with an address isn't set, uses
-// the address of the back-end from BuildSettings.
+// Reads the settings of this process from environment variables. Addresses that aren't set there come from
+// BuildSettings.
 namespace App {
 
 // Returns true if the environment variable exists and isn't empty.
@@ -21,8 +21,8 @@ Backend::BackendSettings BackendSettings();
 std::filesystem::path DeviceFolder();
 // Returns how many frames per second the game's window shows.
 int FrameRate();
-// Returns whether the program is part of a cluster of servers. That is the case if the environment names an etcd or
-// NATS server, or if the settings turn on gRPC.
+// Returns true if the program is part of a cluster of servers: if the environment names an etcd or NATS server, or if
+// the settings turn on gRPC.
 bool IsClusterSet(const Marrowvale::ServerDefines& settings);
 
 // Sets the lowest level of the messages to log. Throws a DataError if the level in the settings is invalid.

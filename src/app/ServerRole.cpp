@@ -23,7 +23,7 @@ int RunServerIn(const Cluster::JoinCluster& join, const Marrowvale::ServerDefine
     const int code = server.ExitCode();
     if (code == 0) return 0;
     signals.End();
-    server.Object().DestroyNow();  // only the engine must keep running, to send the reports
+    server.Object().DestroyNow();  // the engine must still run to send the reports
     SendReports(engine);
     return code;
 }

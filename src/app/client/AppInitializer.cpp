@@ -46,8 +46,8 @@ void WarmShaders(Platform::Engine& engine, const Metagame::PlayerTutorialCache& 
     (hasPlayed ? shaders.usual : shaders.onboardingGameplay).WarmUp(stage);
 }
 
-// Returns a function that describes the player to the back-end, which then chooses the player's configuration. The
-// description consists of query parameters. Several values with the same name are joined with commas.
+// Returns a function that collects query parameters about the player. The back-end uses them to choose the player's
+// configuration. Several values with the same name are joined with commas.
 Metagame::LoginClient::QueryParameters Introduction(Platform::Engine& engine) {
     return [&engine] {
         Utils::OrderedMap<std::string, std::string> introduction;
@@ -120,7 +120,7 @@ void AppInitializer::FollowSession() {
         if (!screens) return InitGame();
         mailbox->RequestMetadata();  // because the player might have taken gifts on another device
         Guild::GuildController::Instance(services.engine)->AccountLoaded();
-        if (runningMatch && rejoin.LeadsTo(*runningMatch)) RejoinMatch();  // otherwise the game just goes on
+        if (runningMatch && rejoin.LeadsTo(*runningMatch)) RejoinMatch();  // otherwise the game continues where it was
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { isLineLost = true; }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
@@ -164,8 +164,8 @@ void AppInitializer::EndWaiting() {
     badConnection = nullptr;
 }
 
-// Called when a match begins. If the connection to the back-end is lost at that moment, gives up reconnecting, so that
-// nothing interrupts the match. The game restarts after the match and connects again then.
+// Called when a match begins. If the connection to the back-end is down at that moment, stops reconnecting, so that no
+// popup interrupts the match. The game restarts after the match and then connects again.
 void AppInitializer::ClearCourt() {
     if (session->IsUp()) return;
     EndWaiting();
@@ -318,8 +318,7 @@ void AppInitializer::InitSocial() {
     Chat::ChatController::Instance(services.engine)->Init();
 }
 
-// New players always start with the lessons. That is also the case if they could rejoin a match, because they don't
-// know yet how to play.
+// New players always start with the lessons, even if they could rejoin a match.
 void AppInitializer::ContinueInitialization() {
     const auto tutorials = clients->CreateTutorialClient();
     if (!tutorials->FinishedOnboarding()) {

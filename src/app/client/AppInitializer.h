@@ -76,7 +76,7 @@ private:
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // whether to connect as soon as a match server is ready
     bool isLineLost = false;   // connection lost, but the loading screen isn't shown yet
-    int looksForServers = 0;   // how often the servers were searched for since the last login
+    int looksForServers = 0;   // number of searches for servers since the last login
     Platform::CoroutineUtil routines;
     std::optional<Metagame::LocalStore> store;
     Metagame::DevelopmentPlatform platform{Preferences::Of(services.engine)};

@@ -159,8 +159,8 @@ bool AppManager::FindServers() try {
     return false;
 }
 
-// Starts the services for ads and notifications, which are only simulated here: videos are empty, and notifications
-// never appear. A device that supports them needs its own classes instead.
+// Starts the services for ads and notifications, which are only simulated on this device: the ads are empty, and
+// notifications never appear.
 void AppManager::StartModules() {
     Platform::Engine& engine = GetEngine();
     quality.emplace(engine, QualitySettings::Device::Of(engine, Platform::Stage::Of(engine)->GraphicsDevice()),
@@ -202,8 +202,8 @@ void AppManager::RestartGame(bool clearScenePool) {
         co_await self.LoadLanguage();
         co_await self.GetEngine().NextFrame();
         self.isRestarting = false;
-        // Make the screens' root scene the active one, so that the new game is created there. If it were created in the
-        // scene of an arena, it would be destroyed together with the arena.
+        // Create the new game in the screens' root scene. In the scene of an arena, it would be destroyed together with
+        // the arena.
         self.GetEngine().scenes.SetActive(UI::Framework::Of(self.GetEngine()).RootScene());
         self.initializer.emplace(self.Services());
         self.initializer->Init();

@@ -37,7 +37,7 @@ private:
     void LaunchReplayFromUrl(const std::string& url);
     void StartModules();
     void StartServers();
-    // Called when the connection is lost and another window ran the servers. That window might have been closed.
+    // Called when the connection to servers in another window is lost, because that window might have been closed.
     // Returns true if this window or another one has taken over the servers.
     bool FindServers();
     AppServices Services();

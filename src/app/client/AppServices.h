@@ -35,7 +35,7 @@ struct AppServices {
     Utils::ExternalRequestHandler& externalRequests;
     App::HomeServers* servers;                    // null if the servers run elsewhere
     std::function<bool()> findServers;            // looks for new servers if their window was closed
-    Gameplay::PresentationParts addedMatchParts;  // additional sights and sounds for every match
+    Gameplay::PresentationParts addedMatchParts;  // added to what players see and hear in every match
     bool knowsHowToPlay;                          // whether new players skip the lessons
 };
 

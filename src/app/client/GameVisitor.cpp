@@ -48,8 +48,8 @@ void GameVisitor::Visit(const GameVisit& visit) {
     if (!visit.player.empty() || !visit.state.empty()) Change(visit);
     Wait();
     if (!visit.screen.empty()) Open(visit.screen);
-    // Close popups that the hub has opened automatically, because they would block touches. If nothing has to be
-    // touched, they may stay in the picture.
+    // Close popups that the hub has opened automatically, because they would block touches. Without touches, they can
+    // stay in the picture.
     else if (!visit.touches.empty())
         CloseNews();
     for (const std::string& element : visit.touches) Touch(element);
@@ -121,7 +121,7 @@ void GameVisitor::Touch(const std::string& element) {
     for (int second = 0; !photographer.PassUntil(isSeen, 1.0); ++second) {
         if (second == MostSeconds)
             throw DataError("There is no element " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
-        photographer.PassFrame(true);  // because automatic popups open only after a frame was drawn
+        photographer.PassFrame(true);  // automatic popups only open after a frame has been drawn
     }
     const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
     for (const Kind kind : {Kind::PointerDown, Kind::PointerUp}) {

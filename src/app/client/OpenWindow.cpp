@@ -24,7 +24,7 @@ OpenWindow::Reply OpenWindow::Call(const std::string& link) const {
         const bool isAnswered = !std::filesystem::exists(call);
         if (std::filesystem::remove(seen)) return Reply::Seen;
         if (std::filesystem::remove(unseen)) return Reply::Unseen;
-        if (isAnswered) return Reply::Seen;  // a third program has called at the same time, and received the reply
+        if (isAnswered) return Reply::Seen;  // the reply went to a third program that called, too
         if (!Platform::FolderLock::Try(call.parent_path())) continue;
         std::filesystem::remove(call);
         return Reply::Gone;

@@ -7,21 +7,20 @@
 
 namespace App {
 
-// Shows the window that is already open if the player starts the game a second time. The second program writes a file
-// into the device's folder. The program with the open window replies by renaming that file.
+// If the player starts the game a second time, shows the window that is already open. The second program writes a file
+// into the device's folder, and the program with the open window replies by renaming that file.
 class OpenWindow {
 public:
     explicit OpenWindow(const Platform::Application& application);
 
-    // Call asks the program with the open window to show that window and to open the link, which can be empty. Call
-    // returns Unseen if the window couldn't come to the front, because some desktops don't allow that. It returns Gone
-    // if the game was closed in the meantime.
+    // Asks the program with the open window to show that window and to open the link, which can be empty. Returns
+    // Unseen if the desktop didn't let the window come to the front, or Gone if the game was closed in the meantime.
     enum class Reply { Seen, Unseen, Gone };
     Reply Call(const std::string& link) const;
     // Answers the calls of programs that are started later, until the subscription ends.
     [[nodiscard]] Platform::Subscription Answer(Platform::Engine& engine) const;
-    // Call this before the game saves anything at its end. If the player has copied their files from another computer
-    // over the ones on this device, ends the program at once, because the game would overwrite these files.
+    // Ends the program at once if the player has replaced the files on this device with their files from another
+    // computer. Call this before the game saves anything at its end, because that would overwrite the new files.
     static void EndIfReplaced(Platform::Engine& engine);
 
 private:

@@ -23,14 +23,14 @@ Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettin
     Platform::Stage& opened = Platform::Stage::Create(engine, stage);
     opened.SetSign("ball.png");
     opened.device.Open(options.link);
-    // Give the screens a scene of their own. It is destroyed before the services that the screens use.
+    // Give the screens their own scene, so that they are destroyed before the services that they use.
     engine.scenes.SetActive(engine.scenes.Add("ClientScene"));
     return engine.scenes.Persistent().Create("AppManager").Add<Marrowvale::AppManager>(options);
 }
 
 namespace {
 
-// A temporary folder for the player's data, which is deleted at the end. The game starts with it as on a new device.
+// A temporary folder for the player's data, so that the game starts as on a new device. Deleted at the end.
 struct NewDevice {
     NewDevice() { std::filesystem::remove_all(folder); }
     NewDevice(const NewDevice&) = delete;

@@ -14,8 +14,8 @@ namespace MetagameUtil = Metagame::MetagameUtil;
 
 namespace {
 
-// Returns a function that returns how many seconds are left until a date, but at least 0. The date is a field of the
-// back-end's refusal. Time is measured with the back-end's clock.
+// Returns a function that counts down the seconds until a date, by the back-end's clock. The date and the current time
+// are fields of `refusal`.
 std::function<int64_t()> SecondsUntil(const object& refusal, const char* dateKey) {
     const int64_t end = MetagameUtil::SecondsSinceStringDateWithMillis(Utils::Get<std::string>(refusal, dateKey));
     const Utils::SafeClockUtil clock(Utils::Get<int64_t>(refusal, "time"));

@@ -42,8 +42,7 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
     // can buy things, because there is no real one.
     const bool isForThisMachine = backendSettings.address == Backend::BackendSettings().address;
     backendSettings.isForDevelopment = isForThisMachine;
-    // In that case, also accept connections to matches only from this machine, so that nobody else in the network can
-    // reach the match server.
+    // In that case, also accept connections to matches only from this machine.
     if (isForThisMachine) Net::KcpTransport::Instance(engine)->settings.address = backendSettings.address;
     if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
@@ -80,8 +79,8 @@ void HomeServers::Running::StartBackend() {
         if (error.code() != boost::asio::error::address_in_use) throw;
         if (settings.httpPort == 0) throw ServedByOther(error, std::nullopt);
         settings.httpPort = settings.socialPort = 0;
-        // Use free ports instead. If a settings file names the port of the back-end's connector, keep that one. If it
-        // is taken as well, the player probably wants to use the back-end that is already running there.
+        // The usual ports are taken, so use free ones. Keep a connector port that comes from a settings file, because
+        // the player probably wants to use the back-end that already runs there.
         if (!IsSet("TENNIS_SETTINGS")) settings.connectorPort = 0;
         StartBackend();
     }
@@ -117,7 +116,8 @@ void HomeServers::Pass(double seconds) {
     running->clock.Advance(seconds);
     running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
-    // Private servers can run faster than real time. Wait for the back-end, because its thread runs in real time.
+    // Private servers can run faster than real time, but the back-end's thread can't. So wait until the back-end has
+    // caught up.
     if (running->isPrivate && running->backend) running->backend->Settle();
 }
 

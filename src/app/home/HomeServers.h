@@ -17,8 +17,8 @@ struct EnvironmentData;
 
 namespace App {
 
-// A back-end and a match server that run in the same process as the game. With them, players can play on a machine
-// without any other servers. The match server's clock only runs while the game is running.
+// A back-end and a match server that run in the same process as the game, so that players need no other servers. The
+// match server's clock only advances when Pass is called.
 class HomeServers {
 public:
     // Thrown if another program is already running the servers for the players of this machine.
@@ -52,8 +52,8 @@ public:
     bool HaveFailed() const;
 
     void Pass(double seconds);
-    // Ends the back-end, as if it were about to be replaced by another version. Matches go on in the meantime.
-    // BeginBackend starts the back-end again with the same ports, so that players can reconnect.
+    // Ends the back-end, as if it were being replaced by another version. Running matches go on. BeginBackend starts it
+    // again with the same ports, so that players can reconnect.
     void EndBackend();
     void BeginBackend();
     // Cancels all running matches, as the match server does when it has to shut down.

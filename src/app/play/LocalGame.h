@@ -24,7 +24,7 @@ struct TurnedEngine {
 // during PassUntil.
 //
 // Don't use a speed above 1 before a match has started. The back-end always runs in real time, so its invitations would
-// arrive too late, and the match server would cancel the match.
+// arrive too late.
 class LocalGame {
 public:
     // Starts the servers and waits until the match server accepts matches.

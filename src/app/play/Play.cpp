@@ -30,7 +30,7 @@ namespace {
 
 constexpr const char* SecondBotId = "00000000-0000-0000-0000-000000000001";
 
-// Creates a match. At first, the back-end might not know the match server yet, so this tries again until it succeeds.
+// Creates a match. Repeats the request until it succeeds, because the back-end might not know the match server yet.
 object BeginMatch(LocalGame& game, const Contestant& teamA, const Contestant& teamB) {
     constexpr int MostRequests = 300;  // one request in each frame
     for (int i = 0; i < MostRequests; ++i) {
@@ -122,8 +122,8 @@ void ShowReplay(LocalGame& game, const std::string& name, double speed) {
     Server::MatchServer& session = router.Session();
     session.World = Gameplay::MatchManager(services).CreateReplayServerMatch(replay->gameplayRemoteConfig, match,
                                                                              std::move(replay->inputs), session);
-    // A replay doesn't contain the strokes of bots, because they are computed again. So the second player must be
-    // controlled by a bot again, too.
+    // Replays don't contain the strokes of bots, which are computed again. If both players were bots, add the second
+    // bot here.
     if (match.P1->PlayerId == SecondBotId) {
         const auto& players = session.World.Contexts().game().GetEntitiesWithECSPlayer(match.P1.Id);
         players.SingleEntity()->AddECSBot(match.P1.Id);

@@ -80,7 +80,7 @@ private:
     Task ClaimPrize();
 
     Metagame::CacheCollection& Caches() { return phone.Caches(); }
-    // Returns the analytics, to which the probe must report what it does. In the real game, the screens do that.
+    // Returns the analytics. The probe must report its own steps there, because it has no screens that would do that.
     Analytics::IAppAnalytics& Events() { return *phone.Session().Services()->analytics; }
 
     const std::string name;

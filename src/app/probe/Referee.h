@@ -8,8 +8,8 @@
 
 namespace App {
 
-// Replaces the match servers of a cluster if its matches don't have to be played. Ends each match at once, and always
-// lets the first team win.
+// Replaces the match servers in tests where matches don't have to be played. Ends each match at once, and always lets
+// the first team win.
 class Referee {
 public:
     static constexpr const char* Id = "referee";

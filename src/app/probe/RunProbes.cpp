@@ -41,8 +41,7 @@ public:
     void Add(Metagame::Phone::Settings settings, std::string name) {
         settings.line.onAnswered = [this](auto duration) { answers.push_back(duration); };
         probes.push_back(std::make_unique<Probe>(settings, std::move(name)));
-        // Create the analytics on the main thread. They register for errors in a list that all threads share, so the
-        // threads of the groups must not do it.
+        // Create the analytics here on the main thread, because they add themselves to a list that all threads share.
         Marrowvale::AnalyticsManager::Instance(probes.back()->GetPhone().Engine());
         const size_t place = probes.size() - 1;
         if (place % 2 == 0) return;

@@ -4,7 +4,7 @@
 
 namespace App {
 
-// Replaces the match's usual camera by one that stands next to a player. Developers use it to watch the player's
+// Replaces the match's usual camera with one that stands next to a player, so that developers can watch the player's
 // movements.
 void AddCloseView(Gameplay::MatchPresentation& match, bool ofOpponent);
 

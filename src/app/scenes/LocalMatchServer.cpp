@@ -37,8 +37,8 @@ LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device, const 
     Net::TransportSettings& transport = Net::KcpTransport::Instance(device.engine)->settings;
     transport.address = "127.0.0.1";
     transport.port = 0;  // uses any free port
-    // Only the client should simulate the bad network. If the server did it as well, each message would be disturbed
-    // twice. So remove the simulated conditions while the server opens its connection.
+    // Only the client should simulate the bad network. Otherwise, each message would be delayed twice. So turn the
+    // simulation off while the server opens its connection.
     const Net::LinkConditions ofPlayer = std::exchange(transport.conditions, {});
     server.Initialize(settings.maxConns);
     transport.conditions = ofPlayer;

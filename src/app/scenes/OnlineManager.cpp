@@ -109,8 +109,8 @@ void OnlineManager::ChooseStrengths() {
     Device().EndLoading();
 }
 
-// Changes the player's strengths to those that the developer has chosen. A match server doesn't accept strengths from a
-// client. So this function changes both worlds of the match, that of the server and that of the client.
+// Gives the player the strengths that the developer has chosen. Changes them in the match worlds of both the server and
+// the client, because a match server doesn't accept strengths from a client.
 void OnlineManager::ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const {
     const auto wanted = Metagame::CheatsApplier(Device().Match().configuration).MakeMessage("", "", "");
     if (!wanted.StatsOverride) return;
@@ -131,11 +131,10 @@ MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
     bot.items = DeckOfLevel(settings.botDeck, settings.botDeckLevel, items);
     const auto* developer = GetEngine().scenes.FindFirst<Gameplay::BotSkillConfigurationDebug>();
     if (developer) bot.botSkill = Gameplay::BotSkillText(developer->BotSkill);
-    bot.skinId = "skin-alma-night";  // gives the opponent another outfit than the player's
+    bot.skinId = "skin-alma-night";  // so that the two players wear different outfits
     me.items = developer ? bot.items : DeckOfLevel(settings.deck, settings.deckLevel, items);
     if (settings.playAsPlayerB) std::swap(me, bot);
-    // The match server uses the court of its first player's tour. Either player can be the first one, so set the tour
-    // for both.
+    // The match server uses the tour of its first player. That can be either player, so set the tour for both.
     response.tourId = me.tourId = bot.tourId = settings.tourId;
     return response;
 }

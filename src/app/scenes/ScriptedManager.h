@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// A development scene that shows the same situation of a match again and again. Nobody plays in this match. While the C
+// A development scene that shows the same moment of a match again and again. Nobody plays in this match. While the C
 // key is held, the match goes back to its beginning.
 class ScriptedManager final : public App::DevelopmentScene {
 public:
