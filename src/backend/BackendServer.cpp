@@ -134,8 +134,8 @@ void BackendServer::WatchClock() {
 }
 
 void BackendServer::DoWhatIsDue() {
-    // Read the files of a new day here. Otherwise, the first player who requests one would be slowed down for this work
-    // (see Pace).
+    // Load the new day's files now. Otherwise, the first player who requests one of them would be throttled for this
+    // work (see Pace).
     configs.Today();
     if (auto operation = topics.login.SendBannedAway()) social.Heed(std::move(*operation));
     topics.friends.EndOldChallenges();
@@ -151,7 +151,7 @@ void BackendServer::SettleEvents() {
     const bool isThereMore = topics.tournaments.SettleSome();
     transaction.Commit();
     if (!isThereMore) return;
-    events.expires_after(std::chrono::milliseconds(5));  // so that players' requests are handled in between
+    events.expires_after(std::chrono::milliseconds(5));  // gives players' requests a turn in between
     events.async_wait([this](const boost::system::error_code& stopped) {
         if (!stopped) SettleEvents();
     });
@@ -202,7 +202,7 @@ std::optional<MatchRecord> BackendServer::FindMatch(const std::string& matchId) 
 
 void BackendServer::Settle() {
     Run([this] { DoWhatIsDue(); });
-    Run([] {});  // wait for the requests that have arrived meanwhile
+    Run([] {});  // wait until the requests that came in meanwhile are handled
 }
 
 }  // namespace Backend

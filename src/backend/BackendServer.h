@@ -43,8 +43,8 @@ struct BackendSettings {
     // user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
-    // Measures how long match servers have been silent. If match servers run in the same process, their clock may be
-    // paused. Pass that clock here, so that they don't count as gone after the pause.
+    // The clock that measures how long match servers have been silent. If they run in the same process and can be
+    // paused, set their own clock here. Otherwise, they would count as lost after a pause.
     Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
     uint32_t seed = std::random_device{}();  // for the names and skills of bots
 };

@@ -91,7 +91,7 @@ ConfigFiles::Day ConfigFiles::Make(Marrowvale::DateTime now, Assets& assets) con
         configs->ItemsConfig.UpdateConfig(json);
         std::map<std::string, object> byType;
         for (size_t type = 0; type < Metagame::DeckPlaces; ++type) {
-            byType[Metagame::ItemTypes[type].file];  // creates a file even if there are no such cards
+            byType[Metagame::ItemTypes[type].file];  // creates an empty file if there are no cards of this type
         }
         for (const auto& item : Get<object>(json, "content")) {
             byType[Metagame::TraitsOf(configs->ItemsConfig.GetItemConfig(item.key()).Type()).file][item.key()] =

@@ -26,7 +26,7 @@ struct NewPlayerConfig {
     FIELDS(softCurrency, hardCurrency, items)
 };
 
-// Rewards and offers that clients don't get a file about, such as those for tutorials and videos.
+// Rewards and offers that only the back-end needs to know, such as those for tutorials and videos.
 struct RewardsConfig {
     struct Tutorial {
         int32_t trophies = 0;
@@ -35,11 +35,11 @@ struct RewardsConfig {
 
         FIELDS(trophies, softCurrency, hardCurrency)
     };
-    // Offers coins for gems, for ten minutes, to players who have lost several matches in a row.
+    // An offer of coins for gems, for players who have lost several matches in a row. It's open for ten minutes.
     struct DefeatOffer {
         int32_t losses = 0;
         int32_t fees = 0;       // the offered coins, as a multiple of the tour's entry fee
-        float discount = 1.0f;  // the part of the normal price in gems that players pay
+        float discount = 1.0f;  // the fraction of the normal price in gems that players pay
 
         FIELDS(losses, fees, discount)
     };
@@ -58,7 +58,7 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // keyed by language
         Metagame::PackRewardInfo reward;
-        // The message is hidden until this date. For players who joined later, it is as old as their account.
+        // The message is hidden until this date. Players who joined later see the date of their account instead.
         Marrowvale::DateTime sentAt = {};
 
         FIELDS(id, message, translations, reward, sentAt)
@@ -99,11 +99,11 @@ struct DailyConfigs : Metagame::ConfigCollection {
     }
 };
 
-// The configuration files for clients and match servers, made from the assets and found by name. All functions are
-// thread-safe.
+// The configuration files for clients and match servers. They are made from the assets, and found by name. All
+// functions are thread-safe.
 //
-// People edit the assets while the back-end runs, so they are read again when a new day begins. Everything that the
-// back-end will need is parsed then, so that errors are found before players run into them.
+// When a new day begins, the assets are read again, because people edit them while the back-end runs. All files are
+// parsed at once, so that errors are found before players run into them.
 class ConfigFiles {
 public:
     struct File {
@@ -145,8 +145,8 @@ private:
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    // Makes the configuration for a day. Assets are read and checked only if there are none yet. They aren't checked
-    // again on later days, because new dates might break a rule, and then nobody could play.
+    // Makes the configuration for a day. If `assets` is empty, reads and checks the assets first. Otherwise, uses them
+    // without another check, because new dates might break a rule, and then nobody could play.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 

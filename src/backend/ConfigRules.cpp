@@ -162,7 +162,7 @@ private:
         }
     }
 
-    // Checks the character's properties without which nobody could play.
+    // Checks the sizes and speeds of a character, because nobody could play if one of them were 0.
     static void CheckBody(const Metagame::ItemConfig& character) {
         const Metagame::ConstantPhysicsItemInfo& body = character.GetConstantPhysics();
         for (const float size : {body.Height, body.Reach, body.VerticalReachFactor, body.MaxShotSpeed,
@@ -177,7 +177,8 @@ private:
             Within(skin->Id, [&] { CheckCharacter(skin->EquippableItemId); });
     }
 
-    // Checks the values from which screens calculate the attributes of cards, by creating the factory that does it.
+    // Checks the values from which screens calculate the attributes of cards. The factory's constructor throws if one
+    // is invalid.
     void CheckAttributes() const {
         const Marrowvale::Localization texts;
         Metagame::UIItemAttributeFactory(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, texts);
@@ -223,8 +224,7 @@ private:
             });
         }
     }
-    // Checks that a pack contains something, and that it has a price unless players can get it only a limited number of
-    // times.
+    // Checks that a pack has a price and contains something.
     static void CheckSale(const ShopPack& pack) {
         const Metagame::BuyInfo& price = pack.data.BuyInfo;
         const PackRewardInfo& reward = pack.data.Reward;
@@ -294,7 +294,8 @@ private:
             });
         }
     }
-    // Checks that there is an amount for each tour, because the steps of a pass only say that they give coins.
+    // Checks that there is an amount of coins for each tour. The steps of a pass only say that they give coins, not how
+    // many.
     void CheckCoinsMap(int32_t Metagame::PassCardCoinsMapInfo::* amount) const {
         for (const auto& tour : configs.TourConfig.GetTours()) {
             const bool isThere = configs.PassCardConfig.GetCoinsMapDataByTourId(tour.TourId).*amount > 0;
@@ -411,8 +412,8 @@ private:
         }
     }
 
-    // The event is weekly, but a fixed first or last date may exclude some weeks. The dates must be in order only in
-    // weeks in which the event takes place.
+    // The event is weekly, but a fixed first or last date may exclude some weeks. In those weeks, the dates needn't be
+    // in order.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");
@@ -481,7 +482,7 @@ private:
         }
     }
 
-    // Checks that clients can reconnect, that every video has a reward, and that clients show the announcements.
+    // Checks the settings for the connection, for videos and for the inbox popup.
     void CheckRemoteConfigs() const {
         const Utils::RemoteConfigurationUtil& remote = configs.remote;
         Demand(remote.PitayaConnectionTimeout > 0, "PitayaConnectionTimeout: must be above 0");

@@ -72,19 +72,20 @@ void ScriptedManager::Begin() {
 
     Device().OpenArena(Device().ArenaOf(settings.tourId), options.isPlayerB);
     const Metagame::ServerMatchData& data = match->Data();
-    match->Watch((options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
-                 [this, &overrider] {
-                     match->Client().OnMatchStarted(
-                         [this](const Server::StartMatchMessage&) { Server::GameMatch(match->World()).Start(); });
-                     Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
-                     Device().EndLoading();
-                     match->Session().ForceStart();
-                     match->Session().SendStartGame();  // usually sent at the first point, but this match has no points
-                     overrider.ForceBroadcast();        // sends the script's state, which the client doesn't know yet
-                 },
-                 [](const Server::GameplayErrorMessage& error) {
-                     Logger::LogError("The match cannot be watched: {Error}", error.Message);
-                 });
+    match->Watch(
+        (options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
+        [this, &overrider] {
+            match->Client().OnMatchStarted(
+                [this](const Server::StartMatchMessage&) { Server::GameMatch(match->World()).Start(); });
+            Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
+            Device().EndLoading();
+            match->Session().ForceStart();
+            match->Session().SendStartGame();  // usually, the first point sends it, but there are no points here
+            overrider.ForceBroadcast();        // sends the script's state, which the client doesn't know yet
+        },
+        [](const Server::GameplayErrorMessage& error) {
+            Logger::LogError("The match cannot be watched: {Error}", error.Message);
+        });
 }
 
 }  // namespace Marrowvale

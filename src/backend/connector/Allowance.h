@@ -8,8 +8,7 @@
 
 namespace Backend {
 
-// A rate limit. Each player, address or the like may use a certain amount per period. A name identifies each of them,
-// such as the player's id.
+// A rate limit: everyone may use a certain amount per period. The name says who, for example the id of a player.
 class Allowance {
 public:
     Allowance(int64_t most, Marrowvale::TimeSpan period) : most(most), period(period) {}
@@ -35,8 +34,8 @@ private:
     Marrowvale::DateTime lastCleaning = {};
 };
 
-// Returns whether the address belongs to this machine. Connections from here aren't limited, because they come from
-// match servers or from a proxy. A proxy announces the real address of each client.
+// Returns true if the address belongs to this machine. Connections from this machine aren't limited, because they come
+// from match servers or from a proxy. A proxy announces the real address of each client, which is limited instead.
 inline bool IsThisMachine(std::string_view address) { return address == "127.0.0.1" || address == "::1"; }
 
 }  // namespace Backend

@@ -65,7 +65,7 @@ struct House {
     std::optional<Certificate> certificate;
     Pitaya::RouteNumbers numbers;
     std::string greeting;
-    std::map<std::string, Pace> paces;  // by player, who may return on another connection
+    std::map<std::string, Pace> paces;  // by player, so that reconnecting doesn't reset the pace
     Crowd crowd;
 };
 
@@ -167,7 +167,7 @@ private:
         house->handlers.disconnected(*this);
     }
 
-    Door::Stranger stranger;  // until the player has logged in
+    Door::Stranger stranger;  // null after the login
     const std::shared_ptr<House> house;
     Pace strangersPace;
     Stage stage = Stage::Strange;

@@ -15,8 +15,8 @@ namespace {
 
 constexpr std::chrono::milliseconds PauseAfterFailure{500};
 
-// Returns how many strangers are allowed at one address. The back-end has three doors. Together, they should leave at
-// least half of the process's file handles to others. A client that downloads a file uses two handles.
+// Returns how many clients at one address may be connected without a login. This leaves at least half of the process's
+// file handles to others, because the back-end has three doors, and a download needs two handles.
 int32_t MostStrangers() {
     constexpr rlim_t Enough = 1000;
     rlimit files{};
@@ -26,7 +26,7 @@ int32_t MostStrangers() {
 tcp::acceptor Listen(boost::asio::io_context& io, const tcp::endpoint& place) try {
     return {io, place};
 } catch (const boost::system::system_error& error) {
-    // Leave out the error's position in the library's source code.
+    // Create the error again without its position in the library's source code, which would appear in the message.
     const Error reason(error.code().value(), error.code().category());
     throw boost::system::system_error(reason, "port " + std::to_string(place.port()));
 }
@@ -44,7 +44,8 @@ void Door::Accept() {
     acceptor.async_accept([this](const Error& error, tcp::socket socket) {
         if (error == boost::asio::error::operation_aborted) return;
         if (error) {
-            // Usually, there are no file handles left. Wait, because an immediate retry would only waste CPU time.
+            // Usually, the process has run out of file handles. Wait, because an immediate retry would only waste CPU
+            // time.
             Logger::LogWarning("A connection could not be accepted: {Reason}", error.message());
             pause.expires_after(PauseAfterFailure);
             pause.async_wait([this](const Error& stopped) {
@@ -55,8 +56,8 @@ void Door::Accept() {
         Error gone;
         const tcp::endpoint caller = socket.remote_endpoint(gone);
         if (!gone) {
-            // Send small packets at once. Otherwise, a message right after an answer would wait until the client has
-            // acknowledged the answer. This takes 40 ms with some clients.
+            // Send small packets at once. Otherwise, a second message would wait until the client has acknowledged the
+            // first one, which takes 40 ms with some clients.
             socket.set_option(tcp::no_delay(true), gone);
             if (Stranger stranger = Register(caller.address().to_string()))
                 onConnected(std::move(socket), std::move(stranger));

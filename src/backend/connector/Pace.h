@@ -5,9 +5,9 @@
 
 namespace Backend {
 
-// Limits how much time of the back-end's main thread a client may use: one second at once, which is more than the game
-// ever needs, and after that only a share of the time. Requests above the limit aren't refused. They are only read
-// later, so that other clients don't have to wait.
+// Limits how much time of the back-end's main thread a client may use. A client can use up to a second at once, which
+// is more than the game ever needs, and after that only a share of the time. Requests above the limit aren't refused,
+// but read later.
 class Pace {
 public:
     using Clock = std::chrono::steady_clock;
@@ -21,9 +21,9 @@ public:
         paidUntil = std::max(paidUntil, now - share * AtOnce) + share * work;
         return std::max(paidUntil - now, Clock::duration::zero());
     }
-    // Makes the client wait until the given time. It earns no new time meanwhile.
+    // Makes the client wait until the given time, without earning new time meanwhile.
     void WaitUntil(Clock::time_point time) { paidUntil = std::max(paidUntil, time); }
-    // Returns true if the client has its full second again, because it has asked for little lately.
+    // Returns true if the client may use a full second again.
     bool IsRested(Clock::time_point now) const { return paidUntil <= now - share * AtOnce; }
 
 private:
@@ -31,13 +31,12 @@ private:
     Clock::time_point paidUntil{};
 };
 
-// All clients that want more than their share. Together, they may use at most a quarter of the thread's time. The rest
-// is left to all others.
+// The limit for all clients that exceed their own limit. Together, they may use at most a quarter of the thread's time.
 class Crowd {
 public:
     static constexpr int Share = 4;
 
-    // Like Pace::Take, but if the client exceeds its own limit, the limit for all such clients applies, too.
+    // Like Pace::Take, but if the client exceeds its own limit, applies the common limit, too.
     Pace::Clock::duration Take(Pace& pace, Pace::Clock::duration work, Pace::Clock::time_point now) {
         const auto rest = pace.Take(work, now);
         if (rest <= rest.zero()) return rest;

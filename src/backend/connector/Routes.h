@@ -27,8 +27,8 @@ struct Reply {
     std::string message;
     boost::json::object payload;
     std::string text;  // the payload as JSON, if it's already in this form; replaces `payload`
-    // For requests that take too long to let other clients wait. If this is set, it's called to get the real reply,
-    // which is sent later. `give` must be called on the back-end's main thread.
+    // If this is set, it's called to get the real reply, which is sent later. Use this for requests that would block
+    // other clients for too long. `give` must be called on the back-end's main thread.
     std::function<void(std::function<void(const Reply&)> give)> later;
 };
 
@@ -53,7 +53,7 @@ public:
 
     // The next two functions add a request for players who have logged in. Use Change if the request changes the
     // caller's own record. The record is then saved, and a repeated request isn't executed again. Use Serve for all
-    // others, which are executed each time.
+    // other requests.
     template <class Topic>
     void Serve(const char* name, Topic* topic, Reply (Topic::*method)(const Player& player, const Body& body)) {
         AddForPlayers(name, false, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });

@@ -102,8 +102,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     if (match && match->state == State::Ended) return RecallResult<protos::MatchEndedResponse>(match->matchId);
     const auto idOf = [](const auto& team) { return team.empty() ? std::string() : team[0].publicid(); };
     const bool isKnown = match.has_value();
-    // Match servers can also play matches that this back-end hasn't requested. It answers reports about them, but
-    // nobody wins anything.
+    // If the back-end doesn't know the match, answer the report, but give nobody a prize.
     if (!isKnown) match = MatchRecord{.matchId = report.matchid(), .kind = kind};
     if (match->state == State::Cancelled) TakeStakes(*match);
     match->state = State::Ended;

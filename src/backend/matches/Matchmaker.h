@@ -40,8 +40,8 @@ public:
 
     static bool AreToldAlike(MatchKind a, MatchKind b);
 
-    // Returns the order with a bot as team B. The bot gets the name and picture of the person in the order's team B, or
-    // of a random person if there is none.
+    // Replaces the order's team B with a bot. The bot gets the name and picture of the person who was in team B, or
+    // those of a random person.
     MatchOrder AgainstBot(MatchOrder search) const;
     // Returns how long this player waits for an opponent before a bot takes over.
     std::chrono::milliseconds PatienceOf(const std::string& publicId) const;

@@ -21,7 +21,7 @@ BotPeople::Person BotPeople::Get(size_t number) const {
     const Region& region = content.at(number % content.size());
     const size_t inRegion = number / content.size();
     const size_t name = inRegion % region.names.size();
-    // Add the index of the name, so that consecutive people in a region also have different family names.
+    // Add the index of the first name. Otherwise, consecutive people in a region would have the same family name.
     const size_t family = (inRegion / region.names.size() + name) % region.families.size();
     return {region.names[name] + " " + region.families[family], region.regionFlag, region.hoursAhead};
 }

@@ -35,7 +35,7 @@ private:
 
         FIELDS(regionFlag, hoursAhead, names, families)
     };
-    std::vector<Region> content;  // all with the same number of names
+    std::vector<Region> content;  // all regions have the same number of names
 };
 
 }  // namespace Backend

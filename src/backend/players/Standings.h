@@ -10,9 +10,9 @@
 
 namespace Backend {
 
-// The ranking of all players by trophies. To be fast with many players, it reads only the players around the wanted
-// place, and counts their ranks from the nearest mark. The marks are a few seconds old, so ranks might be slightly
-// wrong.
+// The ranking of all players by trophies. Counting from the top would be slow with many players, so it remembers every
+// hundredth player as a mark, and counts from the nearest one. The marks are a few seconds old, so ranks might be
+// slightly wrong.
 class Standings {
 public:
     // The database must be a file, and must outlive this object.

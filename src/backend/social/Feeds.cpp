@@ -30,7 +30,7 @@ Post Feeds::Add(const std::string& feed, News news, const std::string& sender, s
                     .content = std::move(content)};
     database.Save(post);
     const bool isLine = news == News::Line;
-    // Each of the two cases has its own index.
+    // Write the two conditions out, because each of them has its own index.
     const std::string sameKind = isLine ? "feed = ? AND news = 0" : "feed = ? AND news != 0";
     database.Run("DELETE FROM posts WHERE " + sameKind + " AND sentAt <= (SELECT sentAt FROM posts WHERE " + sameKind +
                      " ORDER BY sentAt DESC LIMIT 1 OFFSET ?)",

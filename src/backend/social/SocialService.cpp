@@ -19,7 +19,7 @@ namespace {
 constexpr std::string_view Socket = "/ws", Procedures = "/v2/rpc/", Channels = "/v2/channel/";
 constexpr int32_t MostListed = 100;
 constexpr size_t MostLines = 4;  // per player, who may use several devices
-// The limit for a player's chat messages. Nobody types faster than this, and nobody could read it.
+// Limits a player's chat messages to more than anybody can type, so that nobody floods the chat.
 constexpr int64_t MostWritings = 30;
 constexpr std::chrono::seconds WritingTime{10};
 

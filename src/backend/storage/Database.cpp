@@ -29,13 +29,13 @@ public:
         std::unique_lock lock(mutex);
         while (!sleep.wait_for(lock, stop, Pause, [&] { return stop.stop_requested(); }))
             hasCopy ? KeepCopy() : KeepShort();
-        if (hasCopy) KeepCopy();  // a last time before the log is deleted
+        if (hasCopy) KeepCopy();  // a last time, because closing the database deletes the log
     }
 
 private:
     Connection Open() const {
         Connection opened = Connect(path, PatienceOfKeeper, IfMissing::Fail);
-        // A new connection doesn't know about the log until it has read something.
+        // Read something, because a new connection doesn't know about the log until then.
         sqlite3_exec(opened.get(), Look, nullptr, nullptr, nullptr);
         return opened;
     }
@@ -60,8 +60,8 @@ private:
         DatabaseCopy(path).Renew(*reader);
     }
 
-    // Updates the database file and its backup copy. SQLite overwrites the log once all of it is in the file and nobody
-    // reads it. To prevent this, keep a read transaction open until the backup copy has these changes, too.
+    // Updates the database file and its backup copy. Keeps a read transaction open meanwhile. Otherwise, SQLite might
+    // overwrite the log before the backup copy contains its changes.
     void KeepCopy() {
         sqlite3_exec(reader.get(), "BEGIN", nullptr, nullptr, nullptr);
         sqlite3_exec(reader.get(), Look, nullptr, nullptr, nullptr);
@@ -141,7 +141,8 @@ Rows::Statement Database::Prepare(std::string_view sql) {
     return {prepared, {&idle}};
 }
 
-// Locks the database for writing at once. A transaction that has already read something can't wait for this lock.
+// Locks the database for writing at once, because a transaction that has already read something can't wait for this
+// lock.
 Transaction::Transaction(Database& database)
     : database(database), isInner(!sqlite3_get_autocommit(database.connection.get())) {
     database.Run(isInner ? "SAVEPOINT changes" : "BEGIN IMMEDIATE");

@@ -67,7 +67,8 @@ bool DatabaseCopy::IsSmall() const {
 void DatabaseCopy::Neglect() const { Platform::WriteFile(mark, ""); }
 
 void DatabaseCopy::ReplaceDamaged() const {
-    // A log next to a cleanly closed file belongs to another database, which that file has replaced.
+    // If the file was closed cleanly, it has no log. A log next to it belongs to another database, which this file has
+    // replaced.
     if (WasClosedCleanly(path) && std::filesystem::exists(log)) DeleteFormerFiles();
     if (!IsSmall()) return Logger::LogWarning("The database is too large for automatic copies. Back it up yourself");
     const bool wasKeptInTime = !std::filesystem::exists(mark);
@@ -80,7 +81,7 @@ void DatabaseCopy::ReplaceDamaged() const {
         return;
     }
     Logger::LogWarning("The database was damaged and has been replaced by its backup copy");
-    std::filesystem::remove(index);  // it was the index of the damaged file's log
+    std::filesystem::remove(index);  // it belonged to the damaged file
     if (!std::filesystem::exists(log) || (wasKeptInTime && IsSound(path))) return;
     std::filesystem::rename(log, log.string() + ".damaged");
     std::filesystem::remove(index);
@@ -112,8 +113,8 @@ bool DatabaseCopy::Renew(sqlite3& connection) const try {
 
 void DatabaseCopy::KeepClosed() const try {
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
-    // Turn the log off. SQLite then notes each change in the first page. This way, a file that somebody edits later
-    // isn't mistaken for a damaged one.
+    // Turn the log off. SQLite then notes each change in the file's first page, so that later edits by others aren't
+    // mistaken for damage.
     sqlite3_exec(connection.get(), "PRAGMA journal_mode = DELETE", nullptr, nullptr, nullptr);
     Keep(*connection);
 } catch (const DatabaseError& error) {

@@ -13,10 +13,11 @@ class DatabaseCopy {
 public:
     explicit DatabaseCopy(std::filesystem::path path);
 
-    // Call before opening the database. Replaces a damaged file with its copy and keeps the damaged one under another
-    // name. If the last process was killed, its log is still there, and an up-to-date copy plus that log is complete.
-    // Deletes copy and log if somebody has put another database in place, for example from their other computer.
-    // Throws a DataError and changes nothing if the file can't be read, for example because the disk is full.
+    // Replaces a damaged database file with its copy. Call this before opening the database.
+    //
+    // Keeps the damaged file under another name. If the last process was killed, its log is still there, and completes
+    // the copy. Deletes the copy and the log if somebody has replaced the database, for example with the one from
+    // another computer. Throws a DataError and changes nothing if the file can't be read.
     void ReplaceDamaged() const;
     // Marks the copy as outdated, because the database will change without updating the copy. Keep removes this mark.
     void Neglect() const;

@@ -59,7 +59,7 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "INSERT INTO tokens SELECT token_digest, public_id FROM formerPlayers",
         "DROP TABLE formerPlayers",
 
-        "DROP TABLE matches",  // didn't contain the players
+        "DROP TABLE matches",  // the old table didn't contain the players
         R"(CREATE TABLE matches (
             matchId TEXT PRIMARY KEY,
             serverId TEXT NOT NULL,

@@ -52,8 +52,8 @@ std::optional<std::string> Accounts::Decipher(const Player& player, const std::s
     return std::nullopt;
 }
 
-// Stores the player's current access token with the link, encrypted. A new token would separate the player from their
-// account in the social service.
+// Stores the player's current access token with the link, encrypted. Creates no new token, because the player's account
+// in the social service belongs to the current one.
 Reply Accounts::Link(const Player& player, const std::string& provider, const Body& body) {
     const std::string identity = FindIdentity(provider, body);
     const auto session = services.sessions.Find(player.publicId);

@@ -68,8 +68,8 @@ Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
 void Login::Enter(const SessionPointer& session, const Player& player, const std::string& accessToken) {
     const std::string& publicId = player.publicId;
     if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
-    // When a client loses its connection, it gives up its search for an opponent. The back-end may not have noticed the
-    // loss yet, so end the search here.
+    // End the search for an opponent that the player started on an earlier connection. The client has given it up, but
+    // the back-end might not have noticed the disconnection yet.
     if (services.sessions.Find(publicId) != session) services.matchmaker.Cancel(publicId);
     session->publicId = publicId;
     session->accessToken = accessToken;
@@ -139,8 +139,8 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
     const auto match = services.matches.FindRunning(reader.publicId);
     Player player = reader;
     services.players.RefreshPurse(player);  // FindRunning might have refunded a lost match
-    // While a match is running, report the balance from before the player paid for it. The client subtracts the payment
-    // when it receives the result. If nobody plays, there is no result, and the client's balance is right already.
+    // While a match is running, add the stake to the balance again, because the client subtracts it when it receives
+    // the result.
     if (match) {
         const Stake& stake = match->StakeOf(player.publicId);
         player.softCurrency += stake.coins;

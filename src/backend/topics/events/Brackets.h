@@ -41,8 +41,8 @@ public:
     // Returns null if nobody has signed up for this tournament.
     const Tournament* Find(const std::string& id);
 
-    // Returns the player's entries for the tournament that they have signed up for last, sorted by round. Returns none
-    // once the tournament is no longer shown, unless the player still has a prize to claim.
+    // Returns the player's entries for their latest tournament, sorted by round. Returns none once the tournament is no
+    // longer shown, unless the player still has a prize to claim.
     std::vector<TournamentEntry> EntriesOf(const std::string& publicId);
     bool HasEntered(const std::string& publicId, const std::string& tournament);
     // Adds the player to a bracket that has room.

@@ -75,7 +75,7 @@ Reply Tournaments::Get(const Player& player, const Body&) {
     if (!entries.empty()) {
         const Tournament& tournament = *brackets.Find(entries.front().tournament);
         array described;
-        // Players who have signed up later have no brackets in the rounds before.
+        // Players who signed up after the first rounds have no brackets for them. Describe these rounds as won.
         for (int32_t round = 0; round < entries.front().round; ++round) described.push_back(object{{"promoted", true}});
         for (const Entry& entry : entries) described.push_back(Describe(tournament, entry));
         payload["signedTournament"] = object{
@@ -188,7 +188,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
-                              .teamB = {},  // never a bot of the player's own bracket, because its results are fixed
+                              .teamB = {},  // no bot of this bracket, because its results are fixed already
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
                               // If the league was removed from the game, the tournament continues without a slowdown.

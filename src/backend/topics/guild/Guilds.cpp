@@ -45,8 +45,7 @@ std::string NoticeOf(const std::string& guildId, const std::string& player) {
     return Platform::Json::Write(object{{"group_id", guildId}, {"username", player}});
 }
 
-// Reduces a name to lower-case letters and digits, because players who search may not know the other characters.
-// Accents are removed as well, because lower case adds one to letters such as the Turkish "İ".
+// Reduces a name to lower-case letters and digits, because players who search might not know the other characters.
 std::string SearchNameOf(const std::string& name) {
     const icu::UnicodeString folded = icu::UnicodeString::fromUTF8(name).foldCase();
     std::u16string letters(folded.getBuffer(), static_cast<size_t>(folded.length()));
@@ -101,7 +100,7 @@ object Guilds::Describe(const Guild& guild, const Player& reader) {
                               : IsBanned(*own)             ? JoinStatus::Ban
                               : own->type == Role::Request ? JoinStatus::Request
                                                            : JoinStatus::None;
-    object logs;  // only the reader's own date of joining
+    object logs;  // contains only the date on which the reader joined
     if (own && own->IsIn()) logs[own->player] = Marrowvale::ToEpoch(own->since);
     return {{"guild_id", guild.guildId},
             {"creator_id", guild.creatorId},
@@ -254,7 +253,7 @@ Reply Guilds::Accept(Player& player, const Body& body) {
     auto newcomer = services.players.FindByPublicId(Get<std::string>(body, "target_uid"));
     if (!newcomer) return {Codes::NotFound, "There is no such player"};
     if (newcomer->guildId == guild->guildId) return {};
-    // Check this before the request, because players who have joined another guild have no request any more.
+    // Check this before looking for the request, which is gone if the player has joined another guild.
     if (const char* refusal = WhyNot(*guild, *newcomer)) return refusal;
     const auto request = FindMember(guild->guildId, newcomer->publicId);
     if (!request || request->type != Role::Request) return {Codes::NotFound, "The player has withdrawn the request"};
@@ -325,7 +324,7 @@ Reply Guilds::List(Player& player, const Body& body) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
-        // Takes the most recently active guilds. Open guilds come first, then larger ones. Guilds that need more
+        // Among the most recently active guilds, lists open ones first, then larger ones. Guilds that need more
         // trophies than the player has come last.
         constexpr const char* Suggested =
             "WHERE guildId IN (SELECT guildId FROM guilds WHERE (min <= ?) = ? ORDER BY livelyAt DESC LIMIT ?) "
@@ -347,7 +346,7 @@ Reply Guilds::List(Player& player, const Body& body) {
 Reply Guilds::Search(Player& player, const Body& body) {
     for (Guild& guild : services.database.Select<Guild>("WHERE searchName = ''")) {
         guild.searchName = SearchNameOf(guild.name);
-        if (guild.searchName.empty()) guild.searchName = " ";  // can't be found, but isn't calculated again
+        if (guild.searchName.empty()) guild.searchName = " ";  // so that the empty name isn't calculated again
         services.database.Save(guild);
     }
     const std::string beginning = SearchNameOf(GetWithDefault(body, "name", ""));

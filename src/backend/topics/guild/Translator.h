@@ -8,7 +8,7 @@
 
 namespace Backend {
 
-// Translates texts by a web service, which receives {"q", "source", "target"} and returns {"translatedText"}, like
+// Translates texts with a web service, which receives {"q", "source", "target"} and returns {"translatedText"}, like
 // LibreTranslate.
 class Translator {
 public:

@@ -68,8 +68,8 @@ object Leagues::Describe(const Seat& seat) {
             {"rank", boards.RankOf(seat)}};
 }
 
-// Returns the ranking, and how many of its players would now be promoted and relegated. Players without earnings aren't
-// promoted. If the league isn't full, only players with one of the last places of a full league are relegated.
+// Returns the ranking, and how many of its players would be promoted and relegated if the week ended now. Players
+// without earnings aren't promoted. If the league isn't full, fewer players are relegated.
 object Leagues::RankingOf(const Seat& seat) {
     const auto today = services.configs.Today();
     const auto& all = today->LeaguesConfig.LeaguesInfo();

@@ -23,8 +23,8 @@ constexpr int32_t HistoryLength = 25;
 constexpr const char* RematchCancelled = "metagame.matchmakingHandler.rematchCancelled";
 constexpr std::chrono::minutes OfferDuration{11};  // clients show ten minutes; the rest is for delays
 
-// After this code, the client waits for the match, which might not be created yet. After any other code, it would
-// leave.
+// The code must be Conflict, because the client then waits for the match, which might not be created yet. After any
+// other code, it would leave.
 const Reply TooLate{Codes::Conflict, "The player already has a match"};
 
 const std::string& OpponentOf(const MatchRecord& match, const std::string& publicId) {
@@ -293,9 +293,8 @@ void Matches::SettleTours(Player& player, const UITourInfoHolder& tour, bool has
         if (reached.IsPractice || reached.MinTrophies > player.trophies || player.tours.contains(reached.TourId))
             continue;
         player.tours[reached.TourId] = {};
-        // Clients learn about a new tour from an empty pack. It needs an id, because match servers ignore packs without
-        // one. There is room for only one pack. A player can also reach lower tours, which were added to the game
-        // later; these are reported with the other tours.
+        // Clients learn about a new tour from an empty pack, which needs an id. There is only one pack. If the player
+        // has reached several tours, the others are reported in tourInfo.
         protos::PurchasePack& pack = *outcome.mutable_newtourpack();
         if (!pack.packid().empty()) tell(pack.packid());
         pack.set_packid(reached.TourId);

@@ -60,8 +60,8 @@ private:
                      protos::MatchEndedPlayer& outcome);
     void OfferCoins(const Player& player, const Metagame::UITourInfoHolder& tour, const DailyConfigs& today,
                     protos::MatchEndedPlayer& outcome);
-    // Notifies the opponent of a rematch. The number of messages is limited, because the opponent may be in another
-    // match by now.
+    // Sends the opponent a message about a rematch. Limits the number of messages, because the opponent might be in
+    // another match by now.
     void TellOpponent(const MatchRecord& match, const Player& player, const char* route, boost::json::object news);
     // Whether the player has a match with an opponent, or one is being created.
     bool HasFoundMatch(const Player& player) const;
@@ -71,8 +71,8 @@ private:
     const Services& services;
     Leagues& leagues;
     PassCards& passes;
-    // The sessions of players who want a rematch, keyed by the match before and by player. If a session is gone, the
-    // client has lost the connection and left the screen that waits for a rematch.
+    // The sessions of players who want a rematch, keyed by the last match and by player. An expired session means that
+    // the player has left, because clients close the screen after a lost connection.
     std::map<std::string, std::map<std::string, std::weak_ptr<Session>>> rematches;
     Allowance rematchNews;  // per player and match
 };

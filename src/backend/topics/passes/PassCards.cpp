@@ -45,7 +45,7 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
     const std::string name = std::to_string(static_cast<int32_t>(type)), former = name + " before";
     const std::string period = DateText(config->StartDate), day = DateText(time).substr(0, 10);
     if (note->passes[name].period != period) {
-        // Return to the progress of the previous period if the back-end's clock was ahead for a while.
+        // If the back-end's clock was ahead for a while, this is the previous period again. Then restore its progress.
         Progress next = note->passes[former];
         if (next.period != period) next = {.period = period};
         note->passes[former] = std::exchange(note->passes[name], next);
@@ -112,7 +112,7 @@ Reply PassCards::Claim(Player& player, const Body& body) {
     const Type type = TypeIn(body);
     const auto target = Utils::Get<int32_t>(body, "target");
     auto pass = Open(player, type);
-    // The pass that the player has seen may have ended while the request was on its way.
+    // The pass might have ended while the request was on its way, so also try the one of a few minutes ago.
     if (!pass || target > pass->progress.totalScore) pass = Open(player, type, services.Now() - LongestWay);
     if (!pass) return NoPass;
     const std::string kind = Utils::Get<std::string>(body, "rewardType");
@@ -150,8 +150,8 @@ Reply PassCards::BuyVip(Player& player, const Body& body) {
     auto pass = Open(player, type);
     if (!pass) return NoPass;
     if (pass->progress.isPaid) return Describe(*pass);
-    // A payment just before the end of the previous pass counts for this one, unless the player has already claimed
-    // extra rewards for it.
+    // If the player has paid just before the end of the previous pass, unlock the current one instead, unless they have
+    // already claimed extra rewards of the previous one.
     const auto former = Open(player, type, services.Now() - LongestWay);
     if (!former || !former->progress.isPaid || !former->progress.receivedExtraRewards.empty())
         return {Codes::Conflict, "The pass has not been paid for"};
@@ -168,8 +168,8 @@ Reply PassCards::Convert(Player& player, const Body& body) {
     if (!pass) return NoPass;
     const int32_t target = Utils::Get<int32_t>(body, "target");
     Progress& progress = pass->progress;
-    // Players can buy the points of days that they have missed. In the quest pass, they can buy missing points shortly
-    // before its end.
+    // In the login pass, players can buy the points of days that they have missed. In the quest pass, they can buy
+    // missing points shortly before its end.
     const auto days = std::chrono::floor<std::chrono::days>(services.Now() - pass->config.StartDate).count() + 1;
     const bool isLate = pass->config.EndDate - services.Now() <= std::chrono::days(pass->config.ConvertLimitDays);
     const bool isOnSale = pass->config.Type == Type::LOGIN ? target <= days : isLate;

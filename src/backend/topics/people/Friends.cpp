@@ -13,8 +13,8 @@ using Utils::Get;
 
 namespace {
 
-// How many friends a player can add. Friends who have added the player are counted separately, so that they can't fill
-// up the player's list.
+// How many friends a player can add. Doesn't limit how many others add the player, so that they can't fill up the
+// player's list.
 constexpr int64_t MostFriends = 200;
 constexpr int32_t MostChallenges = 10;                // per minute
 constexpr int32_t MostOfStrangers = 5;                // from all strangers together, in ten minutes

@@ -27,8 +27,8 @@ private:
             int64_t until = 0;  // the end of the period, in Unix seconds
 
             FIELDS(count, until)
-            // Returns the videos that still count. `end` is when a period would end that started now. If the current
-            // one ends later, it was started while the back-end's clock was wrong, and is ignored.
+            // Returns the videos that still count. `end` is when a new period would end. A period that ends later must
+            // have started while the back-end's clock was ahead, and is ignored.
             Videos At(int64_t now, int64_t end) const { return until > now && until <= end ? *this : Videos(); }
         };
         Utils::OrderedMap<std::string, Videos> videos;

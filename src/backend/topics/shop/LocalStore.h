@@ -8,8 +8,8 @@ namespace Backend {
 // Returns the pack that is sold for real money under this product name, or null.
 const ShopPack* FindProduct(const DailyConfigs& configs, const std::string& sku);
 
-// Replaces a platform's store on machines without one. Players get products without paying, so only a back-end for
-// development has it. Each receipt is signed, and valid only for the player who made the purchase.
+// Replaces a platform's store on machines without one. Products are free, so the store works only if the back-end was
+// started for development. Each receipt is signed, and valid only for the player who made the purchase.
 class LocalStore {
 public:
     explicit LocalStore(const Services& services);

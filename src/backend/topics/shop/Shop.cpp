@@ -27,7 +27,7 @@ const Reply TooPoor{Codes::Conflict, "The player cannot afford it"};
 
 std::string DayOf(Marrowvale::DateTime time) { return DateText(time).substr(0, 10); }
 
-// The list in the reply where clients expect each type of pack.
+// The lists in the reply, one for each type of pack.
 constexpr std::pair<std::string_view, const char*> Lists[] = {
     {"items", "itemPacks"},
     {"gold", "goldPacks"},
@@ -63,7 +63,8 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
     return hasMore ? Mathf::RoundToInt(promotion->RewardMultiplier * static_cast<float>(amount)) : 0;
 }
 
-// Starts a new period from zero. If the back-end's clock was ahead for a while, returns to the previous period instead.
+// Makes the wanted period the current one, starting from zero. If the back-end's clock was ahead for a while, the
+// wanted period is the previous one, which is restored.
 template <class Period>
 void GoTo(std::string Period::* name, const std::string& wanted, std::type_identity_t<Period>& current,
           std::type_identity_t<Period>& former) {
@@ -101,9 +102,8 @@ Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
     routes.Change("metagame.gemStoreHandler.buyPack", this, &Shop::BuyPack);
     routes.Change("metagame.gemStoreHandler.convertGemsToPayCoins", this, &Shop::ConvertGems);
     routes.Change("metagame.gemStoreHandler.claimUnlockTourRewards", this, &Shop::ClaimTourReward);
-    // Each receipt works only once, so this route doesn't need to remember its replies. If a reply is lost, the client
-    // is only told that the receipt was redeemed. It doesn't get the reward again, because its copy of the account may
-    // already contain it.
+    // Each receipt works only once, so this route doesn't remember its replies. If a reply is lost, the client repeats
+    // the request, but doesn't get the reward again, because it might already have received the changed account.
     routes.Serve("metagame.gemStoreHandler.redeemReceipt", this, &Shop::RedeemReceipt);
     routes.Serve("metagame.promotionsHandler.getPromotions", this, &Shop::GetPromotions);
     routes.Serve("metagame.playerRechargeHandler.get", this, &Shop::GetRecharge);
@@ -153,7 +153,7 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     const Marrowvale::DateTime seenAt = PriceTime(services, body);
     const auto then = services.configs.On(seenAt);
     const std::string id = Get<std::string>(body, "itemID");
-    // The player may have seen the packs of yesterday, with other prices.
+    // The player might have seen yesterday's packs, which had other prices.
     const ShopPack* pack = then->packs.Find(id);
     if (!pack) pack = today->packs.Find(id);
     if (!pack) return {Codes::NotFound, "There is no such pack"};
@@ -180,7 +180,7 @@ Reply Shop::Sell(Player& player, const Metagame::BuyInfo& price, const PackRewar
 Reply Shop::BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
     const auto today = services.configs.Today();
     Note note = Recall(player, *today);
-    // The player may have seen the deals of yesterday.
+    // The player might have seen yesterday's deals.
     DealsOfDay& seen = note.former.day == DayOf(seenAt) ? note.former : note;
     auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
     deal.PurchaseCount = seen.purchases[deal.PackId];
@@ -249,7 +249,7 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
         case LocalStore::Answer::Unknown: return {Codes::PaymentDenied, "The store does not know the purchase"};
         case LocalStore::Answer::NoStore: return {Codes::Maintenance, "There is no store that can check the purchase"};
     }
-    // Clients send a receipt again until they get a reply.
+    // Ignore a receipt that was redeemed before, because clients send it again until they get a reply.
     if (services.database.Run(
             "INSERT OR IGNORE INTO receipts (receipt, player, productSku, redeemedAt) VALUES (?, ?, ?, ?)", receipt,
             player.publicId, sku, services.Now()) == 0) {
@@ -289,7 +289,7 @@ Reply Shop::GetRecharge(const Player& player, const Body&) {
 
 Reply Shop::ClaimRecharge(Player& player, const Body& body) {
     const auto target = Get<float>(body, "target");
-    // The promotion may have ended while the request was on its way.
+    // The promotion might have ended while the request was on its way, so also try the one of a few minutes ago.
     Marrowvale::DateTime seenAt = services.Now();
     if (target > Recall(player, *services.configs.On(seenAt)).recharge) seenAt -= LongestWay;
     const auto then = services.configs.On(seenAt);

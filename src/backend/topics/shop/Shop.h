@@ -30,7 +30,7 @@ private:
     };
     struct Note : DealsOfDay, Spending {
         static constexpr const char* Topic = "shop";
-        // The previous day and period. Requests about them may still arrive. They also become current again if the
+        // The previous day and period, because requests about them might still arrive. They become current again if the
         // back-end's clock was ahead for a while.
         DealsOfDay former;
         Spending formerSpending;
