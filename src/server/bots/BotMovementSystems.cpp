@@ -95,7 +95,7 @@ void ECSBotPreMoveOnServeReceiveSystem::Act(GameEntity& decided) {
                 }
             }
         }
-        // Mark the input as waiting, like an input that was received from a client.
+        // Create the same entity as for an input that was received from a client.
         const int32_t tick = world.GlobalTick() + 1;
         InputEntity* input = world.contexts.input().CreateEntity();
         input->AddECSPreMoveInput(tick, id, target);

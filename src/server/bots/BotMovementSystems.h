@@ -42,8 +42,7 @@ public:
     void Execute() override;
 
 private:
-    // Decides at random whether the bot runs to the net. It does so only after a stroke that is hard for the opponent
-    // to return.
+    // Decides at random whether the bot runs to the net. Bots do so only after a stroke that is hard to return.
     bool WantsToAdvance(const GameEntity& undecidedBot, float chance) const;
 
     BotWorld world;

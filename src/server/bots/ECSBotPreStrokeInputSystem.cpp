@@ -147,8 +147,8 @@ void ECSBotPreStrokeInputSystem::Strike(GameEntity& bot, Metagame::BotStrokeConf
     const GameplayParamsAsset& parameters = world.config.Parameters;
     const auto score = static_cast<float>(ball.eCSBallScore().Score);
     float timeToLand = GetInitialTimeToLand(speed, target, ball, state);
-    // If the incoming ball is hard to play, the bot's stroke is slower. An easy ball doesn't make the stroke faster,
-    // because it's already almost as fast as possible, and a faster one would end in the net.
+    // If the incoming ball is hard to play, the bot's stroke is slower. An easy ball doesn't make it faster, because
+    // the ball would end in the net.
     if (bot.hasECSPowerDump() && bot.eCSPowerDump().AbsoluteWhole && !bot.hasECSServer()) {
         timeToLand += std::max(parameters.TimeToLandIncreaseByScore(score), 0.0f);
     }

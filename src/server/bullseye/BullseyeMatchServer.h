@@ -19,8 +19,8 @@ class BullseyeMatchEndedResult;
 
 namespace Server {
 
-// The session of a Bullseye match, which has only one player. The player can leave and come back at any time. But if
-// they are away for more than some minutes in total, the match ends.
+// The session of a Bullseye match, which has only one player. The player can leave and come back, but the match ends if
+// they are away for more than some minutes in total.
 class BullseyeMatchServer final : public IBaseMatchServer, public Platform::Tracked {
 public:
     // The engine and the router must outlive this object.

@@ -4,7 +4,7 @@
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 #include "server/bullseye/BullseyeMatchServer.h"
 
-// The systems that control a Bullseye match on the match server. Those that clients use, too, are in
+// The systems that control a Bullseye match on the match server. The systems that clients need as well are in
 // gameplay/simulation/bullseye.
 
 namespace Gameplay {

@@ -99,8 +99,8 @@ void MatchRemote::Attempt(std::shared_ptr<Report<Reply>> report) {
         },
         [&](const std::exception& failure) { error = failure.what(); });
     if (!answer && std::chrono::steady_clock::now() + report->delay < report->deadline) {
-        // Don't store the timer in the report. The report may still be on its way to the main thread when `callers` is
-        // destroyed, and the timer must not outlive `callers`.
+        // The timer must not outlive `callers`. So don't store it in the report, which might still be on its way to the
+        // main thread when `callers` is destroyed.
         const auto timer = std::make_shared<boost::asio::steady_timer>(callers, report->delay);
         report->delay = std::min<std::chrono::milliseconds>(2 * report->delay, std::chrono::seconds(15));
         timer->async_wait([this, report = std::move(report), timer](const boost::system::error_code& stopped) mutable {

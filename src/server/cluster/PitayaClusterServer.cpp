@@ -31,7 +31,7 @@ bool PitayaClusterServer::Initialize() {
 }
 
 void PitayaClusterServer::Destroy() {
-    std::shared_ptr<Cluster::ICluster> leaving;  // destroyed after unlocking, and after the last running call
+    std::shared_ptr<Cluster::ICluster> leaving;  // declared first, so that it's destroyed after unlocking
     const std::lock_guard lock(mutex);
     leaving.swap(cluster);
     validServers.clear();

@@ -53,8 +53,8 @@ void ServerManager::InitializeServer() {
     if (!cluster->Initialize()) Fail();
 }
 
-// Called whenever a back-end server joins the cluster. If the back-end was restarted, it doesn't know this match server
-// yet. Report at once then, because it couldn't assign any matches until the next regular report.
+// Called whenever a back-end server joins the cluster. If this server already accepts matches, reports its status at
+// once, because a restarted back-end doesn't know about it yet.
 void ServerManager::OnBackend() {
     if (maestroClient) return maestroClient->SendStatus();
     if (!std::exchange(hasBackend, true)) InitializeGameServer();
@@ -89,8 +89,8 @@ void ServerManager::Begin(Metagame::ConfigCollection configs) {
     Logger::LogInfo("The match server {ServerId} accepts matches on port {Port}", settings.serverId, Port());
 }
 
-// Reloads the back-end's configuration every minute, and at once if a requested match has unknown cards. A back-end
-// that was replaced or has reloaded its files might know cards that are missing here.
+// Reloads the back-end's configuration every minute, because the back-end might know new cards. If a requested match
+// has an unknown card, reloads it at once.
 Platform::Task<> ServerManager::FollowConfigs() {
     constexpr double Interval = 60.0;  // in seconds
     const Platform::Time& time = GetEngine().time;

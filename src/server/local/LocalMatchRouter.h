@@ -10,9 +10,11 @@
 
 namespace Gameplay {
 
-// Runs one match for clients in the same process, without a network or back-end. It's used for matches of the tutorial
-// and for replays, which people watch as spectators. Anybody may join. The owner creates the session's match world,
-// handles the result, and starts the match, because bots don't report that they are ready.
+// Runs one match for clients in the same process, without a network or back-end. Used for matches of the tutorial, and
+// for replays, which people watch as spectators. Anybody may join.
+//
+// The owner creates the match world and handles the result. The owner also starts the match, because bots don't report
+// that they are ready.
 class LocalMatchRouter {
 public:
     // The services and the settings must outlive this object.

@@ -14,8 +14,8 @@ using Server::EndMatchPlayerResult;
 using Server::MatchEndArenaOfferMessage;
 using Server::MatchEndOfferMessage;
 
-// Returns the type of a chest that the reward contains exactly once. If there are several such types, returns the last
-// one in alphabetical order, because the message has no fixed order.
+// Returns the type of the reward's single chest. If there are several types with one chest each, returns the last one
+// in alphabetical order, so that the result doesn't depend on the map's order.
 std::string ChestType(const protos::PurchaseReward& reward) {
     std::string last;
     for (const auto& [type, count] : reward.chests()) {

@@ -51,8 +51,8 @@ void AddTransportTuning(protos::CreateMatchResponse& response, const Marrowvale:
     response.set_disconnecttimeout(settings.disconnectTimeout);
 }
 
-// Wraps the callback that processes the back-end's answer. If the callback throws an exception, the answer is unusable,
-// so this counts as a failed report.
+// Wraps the callback that processes the back-end's answer. If the callback throws an exception, treats the report as
+// failed, because the answer is unusable.
 MatchResultCallback Careful(MatchResultCallback result, IMatchRemote::OnFailure failed) {
     return [result = std::move(result), failed = std::move(failed)](const protos::MatchEndedResponse& response) {
         try {
@@ -207,19 +207,19 @@ std::function<void(const Reply&)> MatchRouter::WhenReported(const std::string& m
     };
 }
 
-// Frees the match's slot once the back-end has the result. Until then, the back-end must send returning players back to
-// this match, which it does only while the slot is occupied.
+// Frees the match's slot once the back-end has the result. Not earlier, because the back-end sends returning players
+// back to this match only while the slot is occupied.
 void MatchRouter::OnReported(const std::string& matchId) {
     const IBaseMatchServer* session = FindMatch(matchId);
     if (!session) return;
     FreePlace(session->RoomIndex(), matchId);
-    // Bullseye matches need no time limit, because they cost tickets. No player has enough tickets to fill a server
-    // with ended matches.
+    // Limit how long an ended match can exist. Bullseye matches need no limit, because each of them costs a ticket, so
+    // nobody can fill a server with them.
     if (const MatchServer* match = FindTwoPlayerMatch(matchId)) {
         services.match.engine.tweens.Wait(LongestStay, [this, matchId] { DestroyMatch(matchId); }).SetObject(*match);
     }
     if (isFinishing) EndStay(matchId);
-    DestroyWhenLeft(matchId);  // necessary if everybody has already left
+    DestroyWhenLeft(matchId);  // in case everybody has left already
 }
 
 void MatchRouter::Finish() {
@@ -280,7 +280,7 @@ std::shared_ptr<IBaseMatchServer> MatchRouter::RemoveMatch(const std::string& ma
         const auto& [connection, match] = entry;
         if (match != matchId) return false;
         if (connection < NoConnection) {
-            services.server.Disconnect(connection);  // bots have negative ids, and aren't needed any more
+            services.server.Disconnect(connection);  // removes a bot, which has a negative id
         } else {
             services.server.SetStanding(connection, Net::Standing::Stranger);
         }

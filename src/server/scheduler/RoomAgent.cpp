@@ -14,7 +14,7 @@ namespace {
 std::string AddressOf(const std::string& scheduler, const std::string& serverId) {
     try {
         return Utils::HttpClientUtil::GetUri(scheduler, "rooms/" + Utils::EscapeUriData(serverId));
-    } catch (const std::invalid_argument&) {  // its text contains the address, and so perhaps a password
+    } catch (const std::invalid_argument&) {  // don't pass on its text, which might contain a password
         throw Platform::DataError("the room scheduler's address is invalid");
     }
 }
@@ -31,7 +31,7 @@ RoomAgent::RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutin
 void RoomAgent::UpdateStatus(RoomStatus status, boost::json::object metadata) {
     latest = Platform::Json::Write(boost::json::object{
         {"status", static_cast<int32_t>(status)}, {"port", port}, {"metadata", std::move(metadata)}});
-    // Send the final status at once, because the process won't receive any more answers.
+    // Send the final status at once, because the process ends before the previous request is answered.
     if (client.Count() == 0 || status == RoomStatus::Terminated) Send();
 }
 

@@ -19,9 +19,8 @@ public:
     RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const std::string& scheduler,
               const std::string& serverId, uint16_t port, std::function<void()> onTerminate);
 
-    // Sends the status after the previous request has been answered. If there is a newer status by then, sends only
-    // that one. This keeps an old status from arriving last, because the scheduler would then assign matches to
-    // occupied slots.
+    // Sends the status once the previous request has been answered. Skips it if there is a newer one by then.
+    // Otherwise, an old status might arrive last, and the scheduler would assign matches to occupied slots.
     void UpdateStatus(RoomStatus status, boost::json::object metadata);
 
 private:

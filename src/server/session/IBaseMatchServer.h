@@ -35,8 +35,8 @@ public:
     virtual std::vector<std::string> Absent() const { return {}; }
 
     virtual bool CanConnect(const std::string& accessToken) const = 0;
-    // Adds a player who joins or comes back. If `willSeeOffer` is true, this player can choose a racket string before
-    // the match, and the match waits longer for its players.
+    // Adds a player who joins or comes back. If `willSeeOffer` is true, the player can choose a racket string before
+    // the match, so the match starts later.
     virtual void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) = 0;
     // Removes a player or spectator. `heardAll` tells whether the client has received every message. If not, it might
     // have missed the result.

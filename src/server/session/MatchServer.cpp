@@ -82,7 +82,8 @@ std::vector<std::string> MatchServer::Absent() const {
     return absent;
 }
 
-// Rejects public ids, because they are the tokens of bots, and every client knows the public ids of all players.
+// Keeps clients from joining as a bot. A bot's token is its public id, which every client knows, so public ids are
+// rejected.
 bool MatchServer::CanConnect(const std::string& accessToken) const {
     return !accessToken.empty() && std::ranges::any_of(participants.players, [&](const MatchPlayer& player) {
         return player.HasToken(accessToken) && !player.isBot;
@@ -117,8 +118,8 @@ void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSe
     if (started) OnResyncHandler(player.id);
 }
 
-// Tells clients to prepare for the match. This happens first when both players are connected, and for both at once. A
-// player who comes back later is told separately.
+// Tells clients to prepare for the match. Both clients are told together, as soon as both are connected. A player who
+// comes back later is told separately.
 void MatchServer::Prepare(MatchPlayer& joined) {
     auto& players = participants.players;
     if (isPrepared) {
@@ -196,8 +197,8 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
         if (!started) return ForceStart();
         services.router.SendMessage(StartMatchMessage(), sender);
         if (!isNew) return;
-        // The client ignored all messages while it was building its match world. Send it the match's state, and the
-        // result if there is one.
+        // The client ignored all messages while it was building its match world. So send it the match's state again,
+        // and the result if there is one.
         OnResyncHandler(player->id);
         PreparingMatch(sender);
     }
@@ -220,7 +221,8 @@ void MatchServer::ReceivedInputs(const Gameplay::InputMessage& inputs, Connectio
 void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& message) {
     MatchPlayer* player = PlayerOf(sender);
     if (!player || message.PlayerId != player->id) return;
-    // It's too late to change the racket string, but the client waits for this answer before it enters the court.
+    // It's too late to change the racket string. Answer anyway, because the client waits for that before it enters the
+    // court.
     if (equipped || started) return services.router.SendMessage(DescribeStrings(participants), sender);
     const Metagame::ItemConfigCollection& items = services.match.items;
     if (items.HasItem(message.ItemId) && items.GetItemConfig(message.ItemId).IsString()) {
@@ -228,7 +230,7 @@ void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& 
         player->packId = message.PackId;
     }
     player->isChoosing = false;
-    // Start the timer even if the player chose no racket string, because the clients wait for the answer.
+    // Even if the player has chosen no racket string, end the choice soon, because the clients wait for that.
     if (!equipTimer.IsActive()) {
         log.LogWarning("Create forceEquipTimer(s)");
         equipTimer =
@@ -247,8 +249,8 @@ void MatchServer::BreakOffChoice(MatchPlayer& player) {
     CloseChoiceIfAwaited();
 }
 
-// Ends the choice of racket strings if a player has come back and nobody else is still choosing. The returned player
-// can't choose any more, but waits for the strings.
+// Ends the choice of racket strings if only a returned player is still waiting. This player can't choose any more, but
+// needs to know the strings.
 void MatchServer::CloseChoiceIfAwaited() {
     const auto& players = participants.players;
     if (!equipped && std::ranges::any_of(players, &MatchPlayer::awaitsStrings) &&

@@ -14,7 +14,7 @@ enum class NativeLogLevel : int32_t { Debug, Info, Warn, Error, Critical };
 struct ServerDefines {
     uint16_t listenPort = 3000;  // UDP
     int32_t maxConns = 32;       // in addition to the players in running matches; raised if maxNumberOfMatches is high
-    // Also applies to the game's window if the display doesn't set the frame rate.
+    // If the display doesn't set the frame rate, this also applies to the game's window.
     int32_t targetFrameRate = 60;
     std::string serverId;   // must be unique in the cluster
     std::string localhost;  // this machine's name in the network
@@ -67,7 +67,7 @@ struct ServerDefines {
     float stuckTimeThreshold = 15.0f;    // a forfeit after a longer time without a stroke is logged as "stuck"
     int32_t timeoutHealthThreshold = 5;  // a match with more ticks without a running timer is logged as "unhealthy"
 
-    std::string bundlesUrl = "http://127.0.0.1:8080/bundles";  // has assets that are newer than the installed ones
+    std::string bundlesUrl = "http://127.0.0.1:8080/bundles";  // for assets that are newer than the installed ones
 
     bool developerFeatures = false;    // lets players cancel their matches
     std::optional<int32_t> matchSeed;  // for all matches; if empty, each match gets a random seed
