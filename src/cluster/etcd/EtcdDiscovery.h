@@ -12,9 +12,9 @@
 
 namespace Cluster {
 
-// Registers this process in etcd for as long as the object exists, and keeps a list of the members of the type that the
-// listener names. Members that stop sending heartbeats are removed from the list. If etcd itself fails, the list stays
-// as it is until etcd is back.
+// Registers this process in etcd for as long as the object exists, and notifies the listener of members that join or
+// leave. Members that stop sending heartbeats count as gone. If etcd itself fails, the list of members stays as it is
+// until etcd is back.
 class EtcdDiscovery {
 public:
     // Throws a ClusterError if etcd can't be reached.

@@ -6,9 +6,8 @@
 
 namespace Cluster {
 
-// Sends calls to other members of the cluster, and passes their calls to this member's remote methods. A transport is
-// ready once constructed; its constructor throws a ClusterError if that fails. Its destructor waits until all calls are
-// answered.
+// Sends calls to other members of the cluster, and passes their calls to this member's remote methods. The constructor
+// throws a ClusterError if the transport can't start. The destructor waits until all calls are answered.
 class ITransport {
 public:
     virtual ~ITransport() = default;
