@@ -24,8 +24,8 @@ public:
         for (auto& [path, looks] : elements) std::ranges::sort(looks);
     }
 
-    // Returns one line for each element that looks different from the one in `wanted`. `wantedLater` shows the same
-    // screen as `wanted`, but at a later time. Elements that have changed in between are animated, so they are ignored.
+    // Returns one line for each element that looks different from the one in `wanted`. Ignores animated elements, which
+    // are those that differ between `wanted` and `wantedLater`, a later view of the same screen.
     std::vector<std::string> DifferencesTo(const Appearance& wanted, const Appearance& wantedLater) const {
         std::map<std::string, Looks> paths = elements;
         paths.insert(wanted.elements.begin(), wanted.elements.end());
@@ -33,8 +33,7 @@ public:
         for (const auto& [path, looks] : paths) {
             if (AreAlike(wanted.Of(path), wantedLater.Of(path))) continue;
             moving.insert(path);
-            // Ignore the parent of an animated text, too. Its size depends on the text, such as the digits of a
-            // countdown.
+            // Ignore the parent of an animated text, too, because its size depends on the text.
             if (!looks.front().text.empty()) moving.insert(path.substr(0, path.rfind('/')));
         }
         std::vector<std::string> differences;

@@ -155,8 +155,8 @@ TEST_F(ArenaTest, ArenaDownloadDoesNotInterruptAReplay) {
     EXPECT_TRUE(engine.scenes.Find("Canyon"));
 }
 
-// Plays one match and copies its replay, so that the copies seem to come from other arenas. Each court opens only after
-// some seconds, because it waits for an outfit that is never downloaded.
+// Plays one match and copies its replay. Two of the copies are changed so that they take place in other arenas. Each
+// court opens only after some seconds, because it waits for an outfit whose download is blocked.
 class SharedMatchTest : public ArenaTest {
 protected:
     void SetUp() override {
@@ -284,7 +284,7 @@ TEST_F(SharedMatchTest, BrokenLinkDoesNotBlockTheNextSharedReplay) {
 
 TEST_F(SharedMatchTest, ReplayOfAnotherVersionIsRefused) {
     std::string replay = Platform::ReadFile(replays / (own + ".dkr"));
-    constexpr size_t Version = 2;  // position of the first character of the version, after its length
+    constexpr size_t Version = 2;  // position of the version's first character
     replay.at(Version) = '0';
     Platform::WriteFile(replays / "older.dkr", replay, Platform::Readers::Everybody);
     Follow("older");

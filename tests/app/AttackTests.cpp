@@ -87,8 +87,8 @@ protected:
         return Get<bool>(backend->FindMatch(Get<std::string>(match, "matchId")), "hasEnded");
     }
 
-    // Runs an attack while one of two players leaves their match, and checks that it does little harm. Other matches
-    // must go on. The winner must get the result exactly once: during the attack, or after it with Result::HasToWait.
+    // Runs an attack while one of two players leaves their match. Other matches must go on, and the winner must get the
+    // result exactly once. Pass Result::HasToWait if that is possible only after the attack.
     enum class Result { ComesAtOnce, HasToWait };
     void BearIt(const std::function<void()>& attack, const std::function<void()>& end, Result result) {
         const object others[] = {CreateMatch(true), CreateMatch(true)};

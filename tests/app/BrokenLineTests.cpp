@@ -86,8 +86,8 @@ std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
                << " s, match server unreachable for " << trouble.secondsOffline << " s";
 }
 
-// Returns the given cases, unless the environment variable TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE describes
-// others. Use the variable to break the connection at every moment of a match, which takes about 13 s.
+// Returns the given cases. To break the connection at every moment of a match instead, set the environment variable
+// TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE. All values are in seconds, and a match takes about 13 s.
 std::vector<Trouble> Or(std::vector<Trouble> usual) {
     const char* wanted = std::getenv("TENNIS_TROUBLE");
     if (!wanted) return usual;

@@ -282,8 +282,8 @@ private:
             running->Screens()->services.hubRequests.AddStep(trigger, {.isDue = [] { return false; }, .present = {}});
         }
     }
-    // Waits for background work and gives other threads a moment. Otherwise, loading and connecting would take more of
-    // the game's time on a busy machine.
+    // Waits for background work and gives other threads a moment. Without this, the game's clock would run ahead of
+    // them on a busy machine, and loading would seem to take longer.
     void WaitForOthers() {
         if (Marrowvale::BackgroundWork::IsValid(engine)) Marrowvale::BackgroundWork::Instance(engine)->Settle();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));

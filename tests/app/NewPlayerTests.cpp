@@ -35,7 +35,7 @@ protected:
         return Sees(text);
     }
 
-    // Watches for this time, and returns how many characters bounced a ball at the same time, at most.
+    // Returns the largest number of characters that bounce a ball at the same time within the given number of seconds.
     long CountMostWhoBounceABall(double seconds) {
         long most = 0;
         const auto count = [&] {

@@ -346,7 +346,7 @@ TEST_F(PeopleTest, FriendListKeepsItsOrderWhileItIsOpen) {
     PointAt(point, Platform::InputEvent::Kind::PointerDown);
     Pass(0.05);
     friends.OnFriendStatusChanged({{"publicId", "Cleo"}, {"status", "playing"}});
-    friends.UpdateFriendsRanking(std::vector(friends.FriendsRankings()));  // simulates what a focused window does
+    friends.UpdateFriendsRanking(std::vector(friends.FriendsRankings()));  // happens when the window gets the focus
     PointAt(point, Platform::InputEvent::Kind::PointerUp);
     Pass(0.05);
     EXPECT_EQ(touches, 1);

@@ -45,7 +45,7 @@ TEST_F(DatabaseTest, CheckpointsItsLogWhileOpen) {
 
 TEST_F(DatabaseTest, FilesAreUnreadableForOtherUsers) {
     using std::filesystem::perms;
-    std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // as in older versions
+    std::filesystem::permissions(path, perms::owner_all | perms::others_read);  // older versions created such files
     Database database(path);
     database.Run("INSERT INTO texts VALUES ('said')");
     for (const auto& file : std::filesystem::directory_iterator(path.parent_path()))
@@ -303,7 +303,7 @@ TEST_F(DatabaseTest, DoesNotRestoreAnOutdatedBackup) {
         Database database(server / "test.db", Safety::EverySecond);
         const auto kept = std::filesystem::last_write_time(server / "test.db.bkp");
         pay(database, 30);
-        waitForChange(server / "test.db.bkp", kept);  // the only renewal within an hour
+        waitForChange(server / "test.db.bkp", kept);  // the next renewal would follow an hour later
         const auto written = std::filesystem::last_write_time(server / "test.db");
         pay(database, 60);
         waitForChange(server / "test.db", written);

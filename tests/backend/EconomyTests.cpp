@@ -154,7 +154,7 @@ private:
         for (const auto& round : tournament.Rounds) {
             int32_t points = 0;
             for (int i = 0; i < round.MaxMatches && player.Pay(league->MatchRegistrationFee, 0); ++i) {
-                const bool wins = luck() % 2 == 0;  // winning every other match would be too good
+                const bool wins = luck() % 2 == 0;  // random, because exactly half of the matches would be too good
                 player.softCurrency += wins ? league->MatchReward : 0;
                 points += wins ? 7 : 3;
             }

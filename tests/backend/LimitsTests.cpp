@@ -445,8 +445,7 @@ TEST_F(BackendTest, LimitsChallengesByStrangers) {
     for (int account = 0; account < 4; ++account) {
         Client stranger(backend->ConnectorPort());
         stranger.Create();
-        // This makes Ann a friend of the stranger, but not the stranger a friend of Ann. So it must not raise the
-        // limit.
+        // The stranger adds Ann as a friend, but Ann doesn't add the stranger. So this must not raise the limit.
         stranger.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ann.publicId}}});
         for (int i = 0; i < 3; ++i) banners += bother(stranger);
     }

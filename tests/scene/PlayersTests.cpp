@@ -47,8 +47,8 @@ TEST_F(PlayersTest, NoArmPassesThroughAFace) {
     }
 }
 
-// Skips strokes, because players change their grip on the racket during a stroke. Only the animations of strokes have a
-// curve that says how firmly the free hand holds the racket.
+// Skips strokes, because players change their grip on the racket during a stroke. Strokes are recognized by their curve
+// "NonDominantHandIK", which no other animation has.
 TEST_F(PlayersTest, HandsTurnSmoothlyBetweenFrames) {
     const float most = std::cos(0.5f * 60.0f * Mathf::Deg2Rad);  // a turn of 60 degrees
     const auto handIn = [&](const SkeletonPose& frame) {

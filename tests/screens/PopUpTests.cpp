@@ -33,8 +33,8 @@ protected:
     }
     void After(float seconds, std::function<void()> callback) { engine.tweens.Wait(seconds, std::move(callback)); }
 
-    // Checks that no animated part of the screen becomes less visible at any time, as it would if it were shown before
-    // its animation. In the end, all parts must be fully visible.
+    // Checks that all animated parts appear gradually and are fully visible in the end. A part that was shown too early
+    // would disappear again when its animation starts.
     void ExpectToPopUp(Platform::SceneObject& screen) {
         constexpr float Swing = 0.1f;  // easing may shrink a part by this much per frame
         std::vector<UIFxActionPlayer*> parts;

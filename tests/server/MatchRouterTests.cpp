@@ -292,8 +292,8 @@ TEST_F(MatchRouterTest, EndedMatchIsRemovedAfterTenMinutes) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-// A server that is shutting down accepts no more matches before it has restarted. To restart soon, it must not wait for
-// players who are only looking at their result.
+// A server that is shutting down accepts no new matches. So it must not wait for players who are only looking at their
+// result.
 TEST_F(MatchRouterTest, ShutdownDoesNotWaitForPlayersWhoLookAtTheirResult) {
     const auto begin = [&](const std::string& matchId, ConnectionId ann, ConnectionId bob) {
         Create(matchId);

@@ -94,7 +94,7 @@ TEST_F(GuildStateTest, RemovesOutdatedChatEntries) {
     guild.RemoveEnergyReq("b");
     EXPECT_THAT(Keys(), ElementsAre("3", "4", "5"));
 
-    // Ordinary members must not see join requests, nor packages that are older than their membership.
+    // Ordinary members must not see join requests, nor packages from the time before they joined.
     Add("6", ChatType::JoinRequest, "c");
     GuildData data;
     data.Metadata.MemberLogs["me"] = 100;

@@ -138,7 +138,7 @@ TEST(BuildSettings, SettingsForPlayersContainNoServerSecrets) {
 
 TEST(BuildSettings, SettingsForPlayersPointToTheServer) {
     const TemporaryFolder folder;
-    // On this server, other programs use the default ports.
+    // This server uses its own ports, because other programs use the default ones.
     const BuildSettings own =
         BuildSettings::LoadDevelopmentSet(folder / "settings.json", {{"replayUrl", "http://127.0.0.1:8090/replay"},
                                                                      {"bundlesUrl", "http://localhost:8090/bundles"},

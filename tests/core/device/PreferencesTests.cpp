@@ -82,8 +82,8 @@ TEST_F(PreferencesTest, FileFromAnotherDeviceIsNotOverwritten) {
     EXPECT_EQ(Preferences(path, "key").GetString("account"), "ann");
     Platform::WriteFile(path, "damaged");
     EXPECT_TRUE(here.Save()) << "a damaged file may be overwritten";
-    // A game whose server is on the player's own machine has its own encryption key. This game can't decrypt such a
-    // game's file, but must not overwrite it, either.
+    // This file is encrypted with another key, like that of a game whose server runs on the player's own machine. It
+    // can't be read here, but must not be overwritten, either.
     EXPECT_TRUE(Preferences(folder / "alone", "another key").Save());
     for (const std::string end : {"", ".bkp"}) {
         std::filesystem::copy_file(folder / ("alone" + end), path.string() + end,

@@ -69,8 +69,8 @@ TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
         {v.TranslatedBallParametricVisualTime(1, 2, 0.5f), 2},
         {v.TranslatedBallParametricVisualTimeWithLatency(2.6f, 2, 0.5f, 0.2f), 8 + 0.1f},
         {v.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(0.5f, 2), 2},
-        // The ball is received after 0.5 s, and the picture then shows it at 2 s of its flight. The stroke is shown at
-        // 5 s, so 3 s of the flight remain to be shown.
+        // The player receives the ball after 0.5 s, when the picture shows it at 2 s of its flight. The stroke must be
+        // shown at 5 s, so 3 s of the flight remain.
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(1.5f, 0.5f, 2, 5), 2 + 3 * 0.8f},
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(1.5f, 0.5f, 1.3f, 2, 5, 0.4f),
          0.05f + 2 + 3 * 0.8f},

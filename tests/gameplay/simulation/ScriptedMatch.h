@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// A match without graphics, a network and rules. The test makes the inputs of two players on the real court. Player 1
+// A match without graphics, network or rules. The test makes the inputs of two players on the real court. Player 1
 // serves from the near end. The match has its own tuning values, so that changes to the game's values don't affect
 // tests.
 class ScriptedMatch {

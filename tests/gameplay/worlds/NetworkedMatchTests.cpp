@@ -78,9 +78,8 @@ TEST(NetworkedMatch, ReconnectedPlayerContinuesTheMatch) {
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
 }
 
-// A player who reconnects between two points receives their own state one step before the ball's state. In that step,
-// the client simulates the player again, including an old input that receives a ball. The client must ignore this
-// input, because the ball has already stopped.
+// After a reconnection, the player's state can arrive one step before the ball's state. The client then repeats the
+// player's old inputs, and one of them receives a ball that has already stopped. The client must ignore this input.
 TEST(NetworkedMatch, OldReceiveInputForAStoppedBallIsIgnored) {
     NetworkedMatch match(PointsToWin, {});
     NetworkedMatch::Client& client = match.ClientOf(2);
@@ -169,9 +168,9 @@ TEST(NetworkedMatch, MaliciousInputsCannotStopTheMatch) {
     }
 }
 
-// The server advances a player's time only with the player's inputs. This player sends only inputs to receive and
-// strike balls, each one tick after the last. So they always strike before they have started to run for the ball. The
-// match must continue nevertheless.
+// This player cheats: they only send inputs to receive and strike balls, and never let time pass in between. The server
+// advances a player's time only with the player's inputs, so they never start to run. The match must continue
+// nevertheless.
 TEST(NetworkedMatch, PlayerWhoNeverMovesCannotStopTheMatch) {
     NetworkedMatch match(PointsToWin, {.delay = 0.05});
     match.Disconnect(2);

@@ -22,8 +22,8 @@ std::vector<std::string> EmptyRows(const RootSystems& root) {
     return names;
 }
 
-// Each row of a match world's step must contain systems, even without a display. The only exceptions are rows that the
-// code which sets up the match fills, for example with bots.
+// Each row of a match world's step must contain systems, even without a display. Only the rows for external systems may
+// be empty, for example the one for bots.
 TEST(Roots, OnlyRowsForExternalSystemsMayBeEmpty) {
     ECSTennisContexts contexts(1);
     const GameConfig config;
@@ -33,12 +33,12 @@ TEST(Roots, OnlyRowsForExternalSystemsMayBeEmpty) {
     const Platform::Time time;
     const ECSServerFixedUpdateSystems server({config, session, contexts, lookAhead, time, {}, "match", "local", "tour"},
                                              none);
-    EXPECT_THAT(EmptyRows(server), ElementsAre("ECSBotPreInputSystems"));  // added by the code that sets up the match
+    EXPECT_THAT(EmptyRows(server), ElementsAre("ECSBotPreInputSystems"));  // filled when a match with bots is set up
 
     FakeClient client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     const ECSClientFixedUpdateSystems fixed({client, config, contexts, lookAhead, waitTimer}, none);
-    EXPECT_THAT(EmptyRows(fixed), testing::Contains("ECSPlayerInputSystems"));  // also added by match setup code
+    EXPECT_THAT(EmptyRows(fixed), testing::Contains("ECSPlayerInputSystems"));  // filled when the match is set up
 }
 
 struct ECSCameraSystem final : Ecs::IExecuteSystem {

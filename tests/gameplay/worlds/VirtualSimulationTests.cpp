@@ -33,8 +33,8 @@ struct VirtualSimulation : testing::Test {
         request->setECSApproved(true);
     }
 
-    // Returns the state of the ball or of player 1 that the server sends to player 1, after the player has sent no
-    // input for the given number of ticks.
+    // Lets player 1 send no input for the given number of ticks. Returns the state that the server then sends to this
+    // player: the state of the ball or of the player, depending on the system.
     template <class System>
     RemoteStateEntity* StateAfter(int32_t ticks, System& system, RemoteStateContext& client) {
         game.eCSGlobalClockEntity()->eCSClock().Tick = ticks;

@@ -282,7 +282,7 @@ TEST_F(TextTest, MouseSelectsTextInAField) {
     mouse(InputEvent::Kind::PointerUp, 7);
     Press(Key::Delete);
     EXPECT_EQ(field.GetText(), "My team");
-    // Double-click the last letter of "My", and then, in a second test, the first letter of "team".
+    // Double-click the last letter of "My" in the first round, and the first letter of "team" in the second one.
     for (const float aside : {-3.0f, 3.0f}) {
         field.SetText("My team");
         Pause();

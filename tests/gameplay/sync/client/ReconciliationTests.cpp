@@ -200,8 +200,8 @@ TEST_F(Reconciliation, OpponentsEmojiIsShownEvenIfARallyStartsAtOnce) {
     EXPECT_FALSE(me->hasECSEmoji()) << "the sender has already seen their own emoji";
 }
 
-// A player who reconnects receives states for the tick that they would have reached by now. A new serve may begin at an
-// earlier tick than that. The client must use the serve's state nevertheless.
+// After a reconnection, the client may already have states with later ticks than the new serve. The serve's state must
+// replace them nevertheless.
 TEST_F(Reconciliation, ServeReplacesLaterStatesOfThePreviousRally) {
     const auto ballAt = [this](int32_t tick, bool flies) {
         Contexts server;
@@ -236,8 +236,8 @@ TEST_F(Reconciliation, WipeoutDiscardsPredictions) {
     EXPECT_EQ(contexts.history().Count(), 0u);
 }
 
-// If the local player struck the ball, the client simulates the ball again up to its own current tick. If the opponent
-// struck it, the ball continues from the tick of the server's state.
+// The client simulates the ball up to the local player's current tick only if the local player struck it. Otherwise,
+// the ball continues from the tick of the server's state.
 TEST_F(Reconciliation, OnlyTheLocalPlayersBallIsSimulatedAgain) {
     const auto ballOf = [&](int32_t ownerId, int32_t tick) {
         Contexts server;
