@@ -55,7 +55,7 @@ void AppManager::OnCreated() {
         self.startupBarrier->TaskDone("startup_localization");
     };
     StartRoutine(loadTexts(*this));
-    StartServers();  // before the bundles, because some of them come from these servers
+    StartServers();  // first, because these servers provide some of the bundles
     bundles.emplace(engine, environment);
     bundleErrors.emplace(*basicFactory, initialLoader->GetView());
     bundleFailures = bundles->EssentialFailed.Add([this](const std::string& name) {
@@ -186,8 +186,8 @@ void AppManager::LaunchReplayFromUrl(const std::string& url) {
     }
 }
 
-// Restarts the game in the next frame, because the caller might be one of the objects that are destroyed. If several
-// restarts are requested until then, there is only one.
+// Restarts the game in the next frame, because a restart destroys objects that might have called this function. Several
+// requests in the same frame lead to a single restart.
 void AppManager::RestartGame(bool clearScenePool) {
     hasToClearScenePool |= clearScenePool;
     if (!initializer || std::exchange(isRestarting, true)) return;

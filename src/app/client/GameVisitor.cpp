@@ -131,8 +131,8 @@ void GameVisitor::Touch(const std::string& element) {
     Wait();
 }
 
-// Waits until the screen has opened and loaded its pictures. Draws frames in between, because a popup becomes visible
-// only after a picture of the screen behind it was taken.
+// Waits until the screen has opened and loaded its pictures. Draws frames in between, because popups wait for a picture
+// of the screen behind them.
 void GameVisitor::Wait() {
     constexpr double Animation = 1.0;
     photographer.PassFrame(true);

@@ -43,8 +43,8 @@ public:
     explicit HomeServers(const Settings& settings);
     ~HomeServers();
 
-    // These functions change the addresses in the environment, so that the game connects to these servers or to those
-    // at the given ports.
+    // Lead changes the addresses in the environment, so that the game connects to these servers, or to the servers at
+    // the given ports.
     void Lead(Marrowvale::EnvironmentData& environment) const;
     static void Lead(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
     bool TakesMatches() const;

@@ -21,8 +21,8 @@ public:
 
     uint16_t ConnectorPort() const { return backend->ConnectorPort(); }
 
-    // Sets the back-end's clock to this time after Monday, 0:00, of the current week. The clock runs on from there.
-    // Events and prices depend on it.
+    // Sets the back-end's clock, on which events and prices depend. `time` is counted from Monday, 0:00, of the current
+    // week. The clock runs on from there.
     void MoveTo(std::chrono::hours time);
 
     // Reports to the back-end that the referee is still running. Call this every few seconds, or more often.

@@ -57,9 +57,9 @@ protected:
 
     DeviceServices& Device() { return *device; }
     const DeviceServices& Device() const { return *device; }
-    // Adds a camera next to a player to these parts, if the options ask for it.
+    // Returns the parts, plus a camera next to a player if the options ask for one.
     Gameplay::PresentationParts WithView(Gameplay::PresentationParts parts) const;
-    // Adds a camera next to a player and the scripted finger to these parts, if the options ask for them.
+    // Returns the parts, plus whatever the options ask for: a camera next to a player, and the scripted finger.
     Gameplay::PresentationParts WithOptions(Gameplay::PresentationParts parts) const;
 
     const SceneOptions options;
