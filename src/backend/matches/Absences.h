@@ -18,7 +18,7 @@ public:
     // Returns how long the player must still wait, or zero.
     Marrowvale::TimeSpan PauseOf(const std::string& publicId, Marrowvale::DateTime now) const;
 
-    // Call this for both players of a match that one of them has spoiled.
+    // Records that one of the players has spoiled a match. Call this for both of them.
     void NoteSpoilt(const std::string& publicId, bool isHisFault, Marrowvale::DateTime now);
     // Returns true if the player gets a bot as the opponent in this search.
     bool TakeBot(const std::string& publicId, Marrowvale::DateTime now);

@@ -90,8 +90,8 @@ public:
     // Takes the ticket for a Bullseye match from the player (if `sign` is 1), or gives it back (-1).
     std::function<void(const MatchRecord& match, int32_t sign)> takeTicket;
 
-    // Records a new match and takes the players' stakes. A player who has spent coins since asking for the match, and
-    // can't pay the full stake any more, pays what they have left.
+    // Records a new match and takes the players' stakes. If a player can no longer afford the full stake, takes what
+    // they have left.
     void Begin(MatchRecord match);
     // Records that a match server has created the match, and how to join it. If the same slot of this server still has
     // an older match, the server must have restarted. Then the older match is cancelled, and its players get their

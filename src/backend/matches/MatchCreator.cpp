@@ -53,8 +53,7 @@ std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagam
     return deck;
 }
 
-// Returns the level of a bot's card. Players with many trophies meet bots with better cards, because human opponents
-// have better cards there, too.
+// Returns the level of a bot's card. Bots get better cards as the player wins trophies, like human opponents.
 int32_t BotLevel(int32_t trophies, const Metagame::ItemConfig& card) {
     return std::min(std::max(trophies - 2500, 0) / 500, card.GetMaxLevel());
 }

@@ -14,9 +14,9 @@ using Status = Sessions::Status;
 
 namespace {
 
-// Chooses the skill of a bot for this player. New and weak players should win sometimes, so the bots are easiest at few
-// trophies. Between two steps of the table, bots of both skills appear. The closer the player is to the next step, the
-// more often they meet the better bots. CareerBench simulates how players fare with these rules.
+// Chooses the skill of a bot for this player. Players with few trophies get easy bots, so that beginners win sometimes.
+// Between two steps of the table, the better bots become more and more frequent. CareerBench simulates how players fare
+// with these rules.
 const char* BotSkillFor(const Player& player, std::mt19937& random) {
     using enum Gameplay::BotSkillLevel;
     struct Step {

@@ -34,9 +34,9 @@ struct DeckRecord {
     friend bool operator==(const DeckRecord&, const DeckRecord&) = default;
 };
 
-// The cards and outfits that a player owns, and the decks made from them. Clients apply the same changes without
-// waiting for the back-end's reply, so both must work alike. These functions don't check whether a player is allowed to
-// make a change. Check this before you call them.
+// The cards and outfits that a player owns, and the decks made from them. Must work exactly like the client's own
+// inventory, because clients apply changes without waiting for the back-end. Doesn't check whether the player is
+// allowed to make a change.
 struct Inventory {
     static constexpr int32_t DeckCount = 3;
 
@@ -45,7 +45,7 @@ struct Inventory {
     Utils::OrderedMap<std::string, std::string> lastSkins;  // keyed by character
     std::vector<DeckRecord> decks;
 
-    // Returns an inventory with these cards, which are also in all decks.
+    // Returns an inventory with these cards, and puts them into all decks.
     static Inventory Begin(const Utils::OrderedMap<std::string, int32_t>& cards,
                            const Metagame::ItemConfigCollection& configs);
 

@@ -73,8 +73,8 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
     return player;
 }
 
-// Finds the account and adapts it to today's configuration. A new day may have begun since the player logged in, and
-// the player's only card of a type, or their arena, may have been removed from the game.
+// Finds the account and adapts it to today's configuration, because cards and arenas might have been removed from the
+// game since the player logged in.
 std::optional<Player> Players::FindByPublicId(const std::string& publicId) {
     auto player = database.SelectOne<Player>("WHERE publicId = ?", publicId);
     if (!player || player->inventory.decks.empty()) return player;

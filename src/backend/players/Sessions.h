@@ -36,8 +36,8 @@ public:
     // Notifies the onlooker when one of these players changes their status, until the onlooker disconnects or watches
     // other players.
     void Watch(const std::string& onlooker, const std::vector<Person>& players);
-    // Sends the status of players who have changed it to their onlookers. Call this at intervals, so that players who
-    // keep changing it don't cause a flood of messages.
+    // Notifies onlookers of all changes since the last call. Call this at intervals, so that players who keep changing
+    // their status don't cause a flood of messages.
     void TellChanges();
 
 private:

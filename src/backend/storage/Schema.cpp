@@ -230,8 +230,8 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "ALTER TABLE seats ADD COLUMN difficulty INTEGER NOT NULL DEFAULT 0",
     },
     {
-        // All players start with one of these two characters. Profiles and lists still showed it for players who had
-        // chosen another character since, so show the current one.
+        // All players start with one of these two characters as their avatar. Players who play with another character
+        // by now get that one.
         "UPDATE players SET avatarName = coalesce((SELECT nullif(json_extract(value, '$.character'), '') "
         "FROM json_each(inventory, '$.decks') WHERE json_extract(value, '$.equipped')), avatarName) "
         "WHERE avatarName IN ('character-alma', 'character-bruno')",

@@ -13,7 +13,7 @@ using Utils::Get;
 
 namespace {
 
-// How many friends a player can add. Doesn't limit how many others add the player, so that they can't fill up the
+// How many friends a player can add. Friends who have added the player don't count, so that others can't fill up the
 // player's list.
 constexpr int64_t MostFriends = 200;
 constexpr int32_t MostChallenges = 10;                // per minute

@@ -11,7 +11,7 @@ class Claims {
 public:
     explicit Claims(const Services& services);
 
-    // Returns how many of the shop's videos the player has watched, and until when they count.
+    // Returns how many of the shop's videos the player has watched in the current period, and when the period ends.
     static boost::json::object DescribeVideos(const Services& services, const Player& player);
     // Returns the messages in the player's mailbox, the latest first.
     boost::json::array MailsOf(const std::string& publicId, const std::string& language);

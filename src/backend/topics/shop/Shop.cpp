@@ -169,7 +169,8 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     return {Codes::Conflict, "The pack is sold for real money"};
 }
 
-// Returns what was taken and given. The client has already calculated this itself, and corrects any difference.
+// Sells something to the player. The reply says what was taken and given, so that the client can correct its own
+// calculation.
 Reply Shop::Sell(Player& player, const Metagame::BuyInfo& price, const PackRewardInfo& reward) const {
     if (!player.Pay(price)) return TooPoor;
     player.Earn(reward, services.configs.Today()->SkinsConfig);
