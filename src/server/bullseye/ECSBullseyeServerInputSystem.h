@@ -10,7 +10,7 @@ namespace Gameplay {
 struct ECSStrokeInputComponent;
 
 // Applies the player's inputs. The player may respond to each ball once, either with a stroke or by letting it pass.
-// Because of network delays, inputs may arrive early; these wait for their ball.
+// Inputs that arrive early wait for their ball.
 class ECSBullseyeServerInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeServerInputSystem(Contexts& contexts);
