@@ -80,8 +80,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Type("We play every evening at seven, lend each other strings, and never leave a match before its end. See you!");
     founding.minInputField->SetText("0");
     Look("club-2-describing");
-    // The name of the new club must still be there after the popup was closed, because Ann might have to buy gems
-    // first.
+    // Ann might close the popup to buy gems first. When she opens it again, it must still contain the name of the new
+    // club.
     Touch(*founding.close);
     ASSERT_TRUE(PassUntil([this] { return !Sees("GuildCreatePopupView"); }, 5));
     Tap("Create a club");

@@ -35,8 +35,8 @@ void ForEveryScreen(GameWindow& window, Visit visit) {
     }
 }
 
-// Opens each page of the hub and then each screen of ForEveryScreen, and calls `look` with the name of what is open. If
-// `look` returns true, opens the same page or screen again and calls `look` once more.
+// Opens each page of the hub and each screen of ForEveryScreen, and calls `look` with its name. If `look` returns true,
+// opens the same page or screen again and calls `look` once more.
 template <class Look>
 void VisitEveryScreen(GameWindow& window, Look look) {
     using Marrowvale::HubTab;

@@ -57,7 +57,7 @@ TEST_F(BallWarpTest, BallWaitsAtTheRacketUntilItIsMissed) {
     }
     EXPECT_FLOAT_EQ(last, 1.0f);
 
-    // If the receiver misses the waiting ball, it continues its flight from there.
+    // If the receiver misses, the waiting ball continues its flight from there.
     const float missedAt = ball.eCSBall().ParametricTime + 0.05f;
     receiver.setECSMissedStroke(true);
     EXPECT_NEAR(DrawnAt(missedAt), 1.0f, 1e-3f);

@@ -39,7 +39,7 @@ TEST(CorrectDirection, SwipeIsCutOffAtTheEdgeOfTheScreen) {
     EXPECT_EQ(CorrectDirection({500, 200}, {900, 600}, size), Vector2(700, 400));
     EXPECT_EQ(CorrectDirection({100, 200}, {-100, 200}, size), Vector2(0, 200));
     EXPECT_EQ(CorrectDirection({100, 900}, {100, 1500}, size), Vector2(100, 1300));
-    // If the character model is outside the screen, the swipe starts there, too. Such a swipe isn't cut off.
+    // A swipe that starts outside the screen isn't cut off. That happens if the character model is there.
     EXPECT_EQ(CorrectDirection({800, 200}, {900, 600}, size), Vector2(900, 600));
 }
 
