@@ -29,7 +29,7 @@ std::optional<float> EnterSphere(Vector3 origin, Vector3 direction, Vector3 cent
 }
 
 // Returns the distance at which a ray enters the cylinder around a line segment. Returns nothing if the ray misses the
-// cylinder. The ends of the cylinder are open.
+// cylinder or starts inside it. The ends of the cylinder are open.
 std::optional<float> EnterCylinder(Vector3 origin, Vector3 direction, Vector3 a, Vector3 b, float radius) {
     const Vector3 axis = (b - a).Normalized();
     const Vector3 m = origin - a;
