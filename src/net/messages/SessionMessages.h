@@ -69,8 +69,8 @@ struct EquippedMessage {
 
 struct ReadyForMatchMessage {};
 
-// Starts the first rally. Developers can override a player's attributes. In this case, StatsOverrides contains them as
-// JSON.
+// Tells a client to start its match world. Sent to everyone when the match starts, and again to players who reconnect
+// later. Developers can override a player's attributes. In this case, StatsOverrides contains them as JSON.
 struct StartMatchMessage {
     Utils::OrderedMap<int16_t, std::string> StatsOverrides;
 

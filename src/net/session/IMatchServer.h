@@ -56,8 +56,8 @@ public:
 
     // Fired when inputs have been received. The second argument is the id of the player who sent them.
     Platform::Event<const Gameplay::InputMessage&, int32_t> OnInputsHandler;
-    // Fired when a player has joined a running match or returned to it. The player then needs the complete state of the
-    // match.
+    // Fired when a player or spectator needs the complete state of the running match, for example after joining or
+    // reconnecting. The argument is their in-match id.
     Platform::Event<int32_t> OnResyncHandler;
     Platform::Event<int32_t> OnCheatHandicapReachHandler;
     Platform::Event<int32_t> OnSpectatorJoinHandler;
