@@ -25,8 +25,8 @@ public:
     // true, gems replace missing coins.
     void SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems, Success<int32_t, int32_t> succeeded,
                             Failure failure = {});
-    // Updates the player's tournament after a match. If the player isn't in a tournament and can't sign up for one,
-    // reloads all events instead.
+    // Updates the player's tournament after a match. If the player isn't in a tournament and the next one isn't known
+    // yet, reloads all events instead.
     void RefreshTournament();
     void RefreshTournamentBracket(const std::shared_ptr<PlayerTournamentInfo>& tournament);
     void RefreshEvents();
