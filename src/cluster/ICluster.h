@@ -9,7 +9,7 @@
 
 namespace Cluster {
 
-// Thrown when a call gets no reply, or when joining the cluster fails.
+// Thrown when a remote call fails, or when joining the cluster fails.
 class ClusterError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -20,7 +20,8 @@ class ICluster {
 public:
     virtual ~ICluster() = default;
 
-    // Calls a remote method of another member and waits for the reply. Throws a ClusterError if none arrives in time.
+    // Calls a remote method of another member and waits for the reply. Throws a ClusterError if the member is unknown,
+    // if it refuses the call, or if no reply arrives in time.
     template <class Reply>
     Reply Call(const std::string& memberId, const std::string& route, const google::protobuf::MessageLite& argument) {
         Reply reply;

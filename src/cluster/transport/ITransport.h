@@ -6,13 +6,14 @@
 
 namespace Cluster {
 
-// Sends calls to other members of the cluster, and passes their calls to this member's remote methods. The constructor
-// throws a ClusterError if the transport can't start. The destructor waits until all calls are answered.
+// Sends calls to other members of the cluster, and passes their calls to this member's remote methods. A transport is
+// ready once constructed; its constructor throws a ClusterError if that fails. Its destructor refuses all calls that
+// are still unanswered.
 class ITransport {
 public:
     virtual ~ITransport() = default;
 
-    // Waits for the reply. Throws a ClusterError if none arrives in time.
+    // Waits for the reply. Throws a ClusterError if the target refuses the call, or if no reply arrives in time.
     virtual std::string Call(const Member& target, const std::string& route, std::string argument) = 0;
 };
 
