@@ -18,7 +18,7 @@ public:
     Rect GetWithinBoundsRect() const { return inbounds; }
 
     // Returns a random target. For a serve, it's in the half of the service box that's farther from the net. For any
-    // other stroke, it's in the quarter of the court that's closest to the opponent.
+    // other stroke, it's in the quarter of the opponent's half that's closest to the opponent.
     Vector3 GetTargetPositionCloseToOpponent(Vector3 opponent);
     Vector3 GetRandomTargetPosition();
     // Returns a random target close to one of the lines.
