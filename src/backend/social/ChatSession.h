@@ -13,8 +13,8 @@ class ChatSession;
 // The sessions that have joined each guild's chat, by guild id.
 using ChatRooms = std::map<std::string, std::vector<ChatSession*>>;
 
-// A player's connection to the social service. It receives the guild's messages and the player's notifications, and
-// sends the player's chat messages.
+// A player's connection to the social service. It sends the guild's messages and the player's notifications to the
+// player, and receives the player's chat messages.
 class ChatSession {
 public:
     // All these objects must outlive the session.

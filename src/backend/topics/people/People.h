@@ -7,8 +7,8 @@ namespace Backend {
 
 // Returns the players with whom the player has played a friendly match in the last 30 days.
 std::vector<std::string> FriendsOf(const Services& services, const std::string& publicId);
-// Returns players with whom the player might want to play: friends, and players who are online. If there are many,
-// chooses those with similar trophies.
+// Returns players with whom the player might want to play: at most 25 friends, first those who are online, and then at
+// most 50 online players with similar trophies.
 std::vector<std::string> CompanyOf(const Services& services, const std::string& publicId);
 
 // The next two functions return players in the format of rankings and lists of friends.
