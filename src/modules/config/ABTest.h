@@ -39,8 +39,7 @@ public:
     };
     using Logger = std::function<void(const std::string& eventId, const AnalyticsParameters&)>;
 
-    // By default, stores the tests on the device, and reports to the analytics when the player takes part in a test for
-    // the first time.
+    // By default, stores the tests on the device, and reports only the player's first test to the analytics.
     explicit ABTest(Platform::Engine& engine, std::unique_ptr<ITestSerializer> localStore = {}, Logger logger = {});
 
     // Returns the tests that the current remote configuration assigns.

@@ -5,7 +5,8 @@
 
 namespace Marrowvale {
 
-// The player's mails, as screens use them. Mails with a reward are in the inbox, and all others are news.
+// The player's mails, as screens use them. Mails that the player can claim are in the inbox, even if they contain no
+// reward. All others are news.
 class IMailboxManager {
 public:
     using Mails = Mailbox::Mails;

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// Creates the notifications for the player: when their league ends, when rounds of a tournament end, and if they
-// haven't finished the tutorial.
+// Creates the notifications for the player: when their league ends, one day before a round of a tournament ends, and if
+// they haven't finished the tutorial.
 class NotificationsManager {
 public:
     // All arguments must outlive this object.
