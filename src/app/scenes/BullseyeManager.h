@@ -11,7 +11,7 @@ class ECSBullseyeClientStateSystem;
 namespace Marrowvale {
 
 // A development scene with a round of Bullseye, the target practice event. The match server runs in the same process,
-// and the scene connects to it through the local network.
+// and the scene connects to it through this machine's loopback network.
 class BullseyeManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;
