@@ -11,8 +11,8 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-// Copies the only player 4,999 times, and creates full clubs, chat messages, friends and a match history for everyone.
-// The number of matches per player is appended to this script.
+// Copies the only player 4,999 times. All players are in full clubs and have a match history. Some clubs have 1,000
+// chat messages, and the first player has 200 friends. The number of matches per player is appended to this script.
 constexpr const char* Crowd = R"(
     CREATE TEMP TABLE n (i INTEGER PRIMARY KEY);
     WITH RECURSIVE counted(i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM counted WHERE i < 4998)
