@@ -18,7 +18,8 @@ struct TextEffect {
     friend bool operator==(const TextEffect&, const TextEffect&) = default;
 };
 
-// Shows a text. In each line, a colour gradient goes from the top of the capital letters to the baseline.
+// Shows a text. If its colour is a gradient, the gradient goes from the top of the capital letters to the baseline in
+// each line.
 class Text final : public Graphic, public ILayoutElement {
 public:
     Text() { SetTouchable(false); }
