@@ -18,7 +18,7 @@ namespace Metagame {
 class Deck;
 class ItemConfigCollection;
 
-// Provides the names and pictures of all cards, and pictures of players with their equipment. Each engine has one
+// Provides the names and pictures of all cards, and pictures of characters in their outfits. Each engine has one
 // instance.
 //
 //   const auto& items = ItemAssetsManager::Of(engine);

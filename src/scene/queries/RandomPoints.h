@@ -14,8 +14,8 @@ Platform::Vector3 RandomPointInBox(std::mt19937& random, Platform::Collider& col
 // if it is null.
 Platform::Vector3 RandomPointInBoxFromCenter(std::mt19937& random, Platform::Collider* collider);
 
-// The next two functions return a random point of the collider's box in the x-y plane. The second one returns it
-// relative to the middle of the box.
+// The next two functions return a random point of the collider's box in the x-y plane, and enable the collider. The
+// second one returns the point relative to the middle of the box, or zero if the collider is null.
 Platform::Vector2 RandomPointInBox2D(std::mt19937& random, Platform::Collider& collider);
 Platform::Vector2 RandomPointInBox2DFromCenter(std::mt19937& random, Platform::Collider* collider);
 
