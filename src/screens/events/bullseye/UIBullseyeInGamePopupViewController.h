@@ -96,7 +96,7 @@ std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRew
 float BullseyeWay(int32_t score, const std::vector<int32_t>& goals);
 
 // The panel after a Bullseye match, with the score and the prize. Players who haven't won a prize can try again if they
-// have a bought ticket left.
+// have a bought or won ticket left. Free tickets don't count.
 class UIBullseyeInGamePopupViewController final : public UI::ViewControllerImplementation<UIBullseyeInGamePopupView>,
                                                   public IBullseyeResult {
 public:
