@@ -68,8 +68,8 @@ bool IsLeftHanded(Engine& engine, const std::string& player) {
            cards.at("content").at(he->ItemId).at("non_upgradable_physics").at("leftHanded").as_bool();
 }
 
-// Returns the name of the character's own version of a clip, if there is one. For example, each character has their own
-// pose on cards.
+// Returns the name of the character's own version of a clip, if there is one. For example, most characters have their
+// own pose on cards.
 std::string ClipFor(Engine& engine, const std::string& player, const Shot& shot) {
     const std::string own = shot.clip + WhoWears(player);
     return Stage::Of(engine)->assets.LoadClips("Player")->Find(own) ? own : shot.clip;
