@@ -158,7 +158,8 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     MatchBelongings& belongings = match.belongings;
     GameContext& game = match.contexts.game();
     Platform::Camera& camera = *Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera;
-    auto& factory = belongings.Keep<MatchScreenFactory>(belongings.services.engine, services.analytics, match.hosting);
+    auto& factory =
+        belongings.Create<MatchScreenFactory>(belongings.services.engine, services.analytics, match.hosting);
     const bool isFirstMatch = !match.contexts.gameState().GetGroup(GameStateMatcher::ECSOnboardShortMatch).Empty();
     UIGameplayViewController& screen =
         isFirstMatch ? factory.CreateShortMatchGameplayViewController() : factory.CreateGameplayViewController(camera);

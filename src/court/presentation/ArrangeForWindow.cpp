@@ -7,7 +7,7 @@ namespace Gameplay {
 void ArrangeForWindow(MatchBelongings& match, const std::function<void(bool isWide)>& arrange) {
     Platform::Screen& screen = Platform::Stage::Of(match.services.engine)->screen;
     arrange(screen.IsWide());
-    match.Keep<Platform::Subscription>(screen.onTurned.Add(arrange));
+    match.Create<Platform::Subscription>(screen.onTurned.Add(arrange));
 }
 
 }  // namespace Gameplay

@@ -74,7 +74,7 @@ void AddMatchSound(MatchPresentation& match) {
     if (!belongings.services.audio) return;
     Platform::Engine& engine = belongings.services.engine;
     const ArenaSize arena = SizeOfArena(match);
-    const auto& sounds = belongings.Keep<MatchCollections>(*belongings.services.audio, arena);
+    const auto& sounds = belongings.Create<MatchCollections>(*belongings.services.audio, arena);
     if (!sounds.AreComplete()) return;
     const auto gameplay = sounds.gameplay->GetPlayer(engine);
     const auto ambience = sounds.ambience->GetPlayer(engine);

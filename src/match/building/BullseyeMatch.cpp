@@ -41,7 +41,7 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
     player.Team = Team::A;
     WearPlainString(player, services.items);
     player.AttributesWrapper = BullseyeAttributes(*belongings, player.AttributesWrapper.Physics.LeftHanded);
-    auto& match = belongings->Keep<Metagame::MatchData>();
+    auto& match = belongings->Create<Metagame::MatchData>();
     match.TourId = PracticeTour;
     // This seed determines the random errors of the player's strokes. The match server doesn't need it, because it
     // accepts the strokes as they are.

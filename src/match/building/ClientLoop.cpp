@@ -13,7 +13,7 @@ const PlayerControls* AddControls(MatchBelongings& belongings, Contexts& context
     GameConfig& config = belongings.assets->Config;
     auto& gestures = belongings.CreateObject("GestureRecognizer")
                          .Add<GestureRecognizerController>(*services.touchScreen, services.engine.time);
-    const auto& controls = belongings.Keep<PlayerControls>(gestures, *services.view, belongings.Keep<Hosting>());
+    const auto& controls = belongings.Create<PlayerControls>(gestures, *services.view, belongings.Create<Hosting>());
     rows.Add<ECSPlayerInputSystems>(controls, config, contexts);
     return &controls;
 }

@@ -44,7 +44,7 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
                                                  Utils::IReceivePositionWaitTimerUtil& waitTimer,
                                                  const PresentationParts& parts) const {
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
-    auto& match = belongings->Keep<Metagame::MatchData>(std::move(given));
+    auto& match = belongings->Create<Metagame::MatchData>(std::move(given));
     MatchAssets& assets = *belongings->assets;
     const float slowdown = services.configuration.CustomSlowdownFactor;
     auto contexts =

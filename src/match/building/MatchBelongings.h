@@ -25,7 +25,7 @@ struct MatchBelongings {
 
     // Creates an object that lives as long as the match world. Objects that were created later are destroyed first.
     template <class T, class... Args>
-    T& Keep(Args&&... args) {
+    T& Create(Args&&... args) {
         auto made = std::make_shared<T>(std::forward<Args>(args)...);
         T& object = *made;
         kept.push_back(std::move(made));

@@ -42,7 +42,7 @@ void PresentPractice(MatchBelongings& belongings, Contexts& contexts, RowSystems
                                    .ball = ball,
                                    .gestures = controls ? &controls->gestures : nullptr,
                                    .hosting = controls ? &controls->hosting : nullptr,
-                                   .waitTimer = belongings.Keep<Utils::NullReceivePositionWaitTimerUtil>()};
+                                   .waitTimer = belongings.Create<Utils::NullReceivePositionWaitTimerUtil>()};
     for (const PresentationPart& part : parts) part(presentation);
 }
 

@@ -37,7 +37,7 @@ Server::GameMatch MatchManager::CreatePracticeMatch(const GameRemoteConfig& remo
                                                     std::shared_ptr<const PlayerMatchmakingProfile> player,
                                                     const PresentationParts& parts) const {
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
-    auto& match = belongings->Keep<Metagame::MatchData>();
+    auto& match = belongings->Create<Metagame::MatchData>();
     match.TourId = PracticeTour;
     match.Seed = Platform::UniformRandom(services.engine.random).Index(INT32_MAX);
     match.TimeScale = Metagame::PhysicsAttributes::TimeScaleFactor({&player->AttributesWrapper.Physics, 1});

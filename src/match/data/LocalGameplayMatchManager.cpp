@@ -53,7 +53,7 @@ std::shared_ptr<const PlayerMatchmakingProfile> LocalGameplayMatchManager::Creat
     profile->ConsumablePackId = Get<std::string>(player, "consumablePackId");
     profile->NumberOfMatches = GetWithDefault(player, "totalMatches", 0);
 
-    profile->AttributesWrapper = StrengthsOf(*profile, items, bots);
+    profile->AttributesWrapper = AttributesOf(*profile, items, bots);
     return profile;
 }
 

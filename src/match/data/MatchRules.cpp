@@ -8,8 +8,8 @@ namespace Metagame {
 
 using Gameplay::PlayerMatchmakingProfile;
 
-AttributesUtil StrengthsOf(const PlayerMatchmakingProfile& player, const ItemConfigCollection& items,
-                           const BotsConfig& bots) {
+AttributesUtil AttributesOf(const PlayerMatchmakingProfile& player, const ItemConfigCollection& items,
+                            const BotsConfig& bots) {
     const auto* botPhysics =
         player.BotSkill.empty() ? nullptr : Utils::FindObject(bots.GetBotSpec(player.BotSkill), "physics");
     return PhysicsAggregator(items).GetAttributes(player.EquippedItems, botPhysics);

@@ -15,8 +15,8 @@ class ItemConfigCollection;
 
 // Returns a player's attributes, which come from their items. A bot's attributes also depend on its skill. Throws a
 // DataError if an item or the skill isn't configured.
-AttributesUtil StrengthsOf(const Gameplay::PlayerMatchmakingProfile& player, const ItemConfigCollection& items,
-                           const BotsConfig& bots);
+AttributesUtil AttributesOf(const Gameplay::PlayerMatchmakingProfile& player, const ItemConfigCollection& items,
+                            const BotsConfig& bots);
 
 MatchServeType ServeTypeOf(const Gameplay::PlayerMatchmakingProfile& first,
                            const Gameplay::PlayerMatchmakingProfile& second);

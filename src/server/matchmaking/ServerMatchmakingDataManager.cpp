@@ -35,7 +35,7 @@ std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> CreateProfile(const pr
     profile->AccessToken = player.accesstoken();
     profile->TourId = player.tourid();
     profile->AbGroups.assign(player.abgroups().begin(), player.abgroups().end());
-    profile->AttributesWrapper = Metagame::StrengthsOf(*profile, items, bots);
+    profile->AttributesWrapper = Metagame::AttributesOf(*profile, items, bots);
     return profile;
 }
 

@@ -32,10 +32,10 @@ public:
 
     void AddStrongStrokes() {
         constexpr int32_t Goal = 3;
-        auto& commands = Keep<BallMachineCommandsManager, StrongStrokesBallMachineCommandsManager>(Game());
+        auto& commands = Create<BallMachineCommandsManager, StrongStrokesBallMachineCommandsManager>(Game());
         auto& targets = inSequence
-                            ? Keep<GroundTargetManager, GroundTargetFactoryAlternativeStrongStrokePracticeManager>()
-                            : Keep<GroundTargetManager, GroundTargetFactoryStrongStrokePracticeManager>();
+                            ? Create<GroundTargetManager, GroundTargetFactoryAlternativeStrongStrokePracticeManager>()
+                            : Create<GroundTargetManager, GroundTargetFactoryStrongStrokePracticeManager>();
         CreateStep().AddECSPracticeStrongShotSetup(Goal, &commands, &targets);
     }
 
@@ -45,14 +45,14 @@ public:
         step.AddECSPracticePointsRoundStats({});
         step.AddECSPracticePointsStepStats({});
         if (!inSequence) {
-            auto& commands = Keep<BallMachineCommandsManager, PointsBallMachineCommandsManager>(Game());
-            auto& targets = Keep<GroundTargetManager, GroundTargetFactoryTargetHitPracticeManager>();
+            auto& commands = Create<BallMachineCommandsManager, PointsBallMachineCommandsManager>(Game());
+            auto& targets = Create<GroundTargetManager, GroundTargetFactoryTargetHitPracticeManager>();
             step.AddECSPracticePointsSetup(Goal, &commands, &targets);
             return;
         }
         constexpr float PauseSeconds = 0.765f;
-        auto& commands = Keep<BallMachineCommandsManager, PointsSequencedBallMachineCommandsManager>(Game());
-        auto& targets = Keep<GroundTargetManager, GroundTargetFactorySequencedTargetHitPracticeManager>();
+        auto& commands = Create<BallMachineCommandsManager, PointsSequencedBallMachineCommandsManager>(Game());
+        auto& targets = Create<GroundTargetManager, GroundTargetFactorySequencedTargetHitPracticeManager>();
         step.AddECSPracticePointsSetup(Goal, &commands, &targets);
         step.AddECSPracticePointsTargetStep({.TargetSequenceSteps = {0.0f, 0.3f, 0.6f}});
         Game().CreateEntity()->AddECSBallMachineCommandDelay(
@@ -66,8 +66,8 @@ public:
 private:
     GameContext& Game() { return match.contexts.game(); }
     template <class Base, class T, class... Args>
-    Base& Keep(Args&&... args) {
-        return match.belongings.Keep<T>(std::forward<Args>(args)...);
+    Base& Create(Args&&... args) {
+        return match.belongings.Create<T>(std::forward<Args>(args)...);
     }
     GameStateEntity& CreateStep() {
         GameStateEntity& step = *match.contexts.gameState().CreateEntity();
@@ -100,7 +100,7 @@ PresentationPart Onboarding(const PracticeServices& services, OnboardingStart st
         game.CreateEntity()->setECSScoreErrorTutorial(true);
         AddGoalPanel(presentation, PracticeScreenOf(presentation.contexts));
 
-        Lessons lessons(presentation, presentation.belongings.Keep<OnboardHandler>(finishStep));
+        Lessons lessons(presentation, presentation.belongings.Create<OnboardHandler>(finishStep));
         lessons.AddIntro();
         if (start <= OnboardingStart::Strokes) lessons.AddStrongStrokes();
         if (start <= OnboardingStart::Points) lessons.AddPoints();

@@ -72,7 +72,8 @@ void AddScreen(MatchPresentation& match, const PracticeServices& services) {
     game.CreateEntity()->AddECSViewController(&screen);
     services.screens.SetScreen(screen);
 
-    auto& factory = belongings.Keep<MatchScreenFactory>(belongings.services.engine, services.analytics, match.hosting);
+    auto& factory =
+        belongings.Create<MatchScreenFactory>(belongings.services.engine, services.analytics, match.hosting);
     game.CreateEntity()->AddECSViewControllerFactory(&factory);
     LetCoachSpeak(match, screen, factory);
     match.rows.Add<ECSGameplayShortLivedMessageShowSystem>(game);
@@ -117,7 +118,7 @@ PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp)
             visual.SetupWithParameters(target, texts);
             return Platform::Ref<IGroundTarget>(&visual);
         };
-        const auto& world = belongings.Keep<PracticeWorld>(
+        const auto& world = belongings.Create<PracticeWorld>(
             PracticeWorld{match.contexts, belongings.assets->Config, services.analytics, services.texts,
                           services.screens, Marrowvale::Preferences::Of(belongings.services.engine), createTarget});
         setUp(match, world);

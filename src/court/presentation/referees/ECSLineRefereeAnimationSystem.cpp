@@ -36,7 +36,7 @@ void ECSLineRefereeAnimationSystem::Execute() {
 }
 
 bool ECSLineRefereeAnimationSystem::CallsOut(const GameEntity& ball) const {
-    if (!BouncesNow(ball)) return false;
+    if (!BouncesInThisFrame(ball)) return false;
     // A serve that clips the net and lands in is repeated, so the referees don't call it out.
     const bool isGoodLet = ball.isECSLandInbounds() && ball.eCSFlightState().IsLet();
     for (const GameEntity* striker : game.GetEntitiesWithECSPlayer(ball.eCSOwner().Id)) {

@@ -29,14 +29,14 @@ void GameLoopController::OnFixedStep() {
     try {
         FixedStep();
     } catch (...) {
-        ForgetStep();
+        DiscardAbortedStep();
         throw;
     }
 }
 
 // Removes everything that an aborted step left behind. Otherwise, the next step would apply the same inputs and the
 // same state from the match server again, and fail in the same way.
-void GameLoopController::ForgetStep() const {
+void GameLoopController::DiscardAbortedStep() const {
     Contexts& world = GetContexts();
     for (RemoteStateEntity* state : world.remoteState().GetGroup(RemoteStateMatcher::ECSProcessed)) state->Destroy();
     for (GameEntity* entity : world.game().GetGroup(GameMatcher::ECSFastForward)) entity->RemoveECSFastForward();

@@ -33,7 +33,7 @@ public:
     void OnDestroyed() override;
 
 private:
-    void ForgetStep() const;
+    void DiscardAbortedStep() const;
 };
 
 }  // namespace Gameplay

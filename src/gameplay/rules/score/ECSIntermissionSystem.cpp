@@ -11,7 +11,7 @@ namespace {
 
 // Matches game states that have a fault, let or point, and also all of the given components.
 template <class... Marks>
-constexpr auto CallWith(Marks... marks) {
+constexpr auto CallMatcher(Marks... marks) {
     return GameStateMatcher::AllOf(marks..., GameStateMatcher::ECSRules, GameStateMatcher::ECSScore)
         .AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet, GameStateMatcher::ECSPoint);
 }
@@ -20,12 +20,12 @@ constexpr auto CallWith(Marks... marks) {
 
 ECSIntermissionSystem::ECSIntermissionSystem(const GameConfig& config, GameStateContext& gameState)
     : config(config),
-      reviewed(gameState.GetGroup(CallWith(GameStateMatcher::ECSOfficialReview, GameStateMatcher::ECSExpired)
+      reviewed(gameState.GetGroup(CallMatcher(GameStateMatcher::ECSOfficialReview, GameStateMatcher::ECSExpired)
                                       .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSCleared))),
       notReviewed(
-          gameState.GetGroup(CallWith(GameStateMatcher::ECSNoReview, GameStateMatcher::ECSExpired)
+          gameState.GetGroup(CallMatcher(GameStateMatcher::ECSNoReview, GameStateMatcher::ECSExpired)
                                  .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview))),
-      cleared(gameState.GetGroup(CallWith(GameStateMatcher::ECSCleared)
+      cleared(gameState.GetGroup(CallMatcher(GameStateMatcher::ECSCleared)
                                      .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview,
                                              GameStateMatcher::ECSNoReview))) {
     NeedsOneOf(reviewed, notReviewed, cleared);

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-WonRallies::WonRallies(GameStateContext& gameState, TimeoutContext& timeout)
+WinnerGroups::WinnerGroups(GameStateContext& gameState, TimeoutContext& timeout)
     : flights(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState,
                                                      TimeoutMatcher::ECSDecisive, TimeoutMatcher::ECSInGame,
                                                      TimeoutMatcher::ECSOwner, TimeoutMatcher::ECSExpired,

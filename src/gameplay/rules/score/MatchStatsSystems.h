@@ -9,8 +9,8 @@
 namespace Gameplay {
 
 // The winning strokes whose flight ended in this step, and the points that were called.
-struct WonRallies {
-    WonRallies(GameStateContext& gameState, TimeoutContext& timeout);
+struct WinnerGroups {
+    WinnerGroups(GameStateContext& gameState, TimeoutContext& timeout);
 
     const Ecs::Group<TimeoutEntity>& flights;
     const Ecs::Group<GameStateEntity>& points;
@@ -24,7 +24,7 @@ public:
 
 private:
     GameStateContext& gameState;
-    WonRallies won;
+    WinnerGroups won;
 };
 
 // When a player strikes, marks which skills of their racket string helped them.
@@ -47,7 +47,7 @@ public:
 
 private:
     GameStateContext& gameState;
-    WonRallies won;
+    WinnerGroups won;
 };
 
 // After a rally that ended with a winning stroke, clears the marks of all players. After any other rally, the marks
@@ -58,7 +58,7 @@ public:
     void Execute() override;
 
 private:
-    WonRallies won;
+    WinnerGroups won;
     const Ecs::Group<GameStateEntity>& longCatches;
     const Ecs::Group<GameStateEntity>& quickCatches;
     const Ecs::Group<GameStateEntity>& powerBuffs;

@@ -67,7 +67,7 @@ void ECSInputHandlerSystem::AddTouch(const RawInput& sample) {
     }
 }
 
-std::optional<ECSInputHandlerSystem::Spread> ECSInputHandlerSystem::IsDue() const {
+std::optional<ECSInputHandlerSystem::Spread> ECSInputHandlerSystem::AutoSwipeRange() const {
     std::optional<Spread> due;
     for (const GameEntity* player : localPlayers) {
         const Platform::Vector3 position = player->eCSPosition().Position;
@@ -87,7 +87,7 @@ void ECSInputHandlerSystem::AutoInput() {
     for (const GameEntity* opponent : opponents) {
         if (Serves(*opponent)) return;
     }
-    const std::optional<Spread> spread = IsDue();
+    const std::optional<Spread> spread = AutoSwipeRange();
     if (!spread || !strokesUnderWay.Empty()) return;
     hosting.MarkSwipe();
 

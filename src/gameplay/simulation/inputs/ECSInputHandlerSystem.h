@@ -17,12 +17,12 @@ public:
 private:
     void AddTouch(const RawInput& sample);
     void AutoInput();
-    // The range in which an automatic swipe ends, in pixels left and right of the middle of the screen. IsDue returns
-    // nothing if the local player shouldn't swipe now.
+    // The range in which an automatic swipe ends, in pixels left and right of the middle of the screen. AutoSwipeRange
+    // returns nothing if the local player shouldn't swipe now.
     struct Spread {
         float left, right;
     };
-    std::optional<Spread> IsDue() const;
+    std::optional<Spread> AutoSwipeRange() const;
 
     GestureRecognizerController& gestures;
     Hosting& hosting;

@@ -5,7 +5,7 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/court/ECSRules.h"
-#include "gameplay/simulation/movement/SetOut.h"
+#include "gameplay/simulation/movement/StartMovement.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
 
 namespace Gameplay {
@@ -51,7 +51,7 @@ void ECSMoveSystem::Move(GameEntity& player, Platform::Vector3 target) const {
     }
     if (points == NoPoints) target.x = Platform::Mathf::Clamp(target.x, -WidestPracticeMove, WidestPracticeMove);
     player.eCSPlayer().LastInputPosition = target;
-    SetOut(player, target, speed);
+    StartMovement(player, target, speed);
     player.setECSJogging(false);
 }
 

@@ -22,7 +22,7 @@ struct Corner {
     double Turn() const { return Gameplay::Turn(before, place, after); }
     // Returns true if the line from this corner to the point begins inside the polygon. The inside is to the left of
     // the outline.
-    bool LooksAt(Vector2 point) const {
+    bool LineStartsInside(Vector2 point) const {
         if (point == before || point == after) return true;
         if (Turn() > 0.0) {
             return Gameplay::Turn(place, point, before) > 0.0 && Gameplay::Turn(point, place, after) > 0.0;
@@ -49,11 +49,11 @@ bool IsFree(const Ring& ring, Vector2 from, Vector2 to) {
 
 bool IsEar(const Ring& ring, size_t i) {
     const size_t before = (i + ring.size() - 1) % ring.size(), after = (i + 1) % ring.size();
-    return Corner(ring, i).Turn() > 0.0 && Corner(ring, before).LooksAt(ring[after]) &&
-           Corner(ring, after).LooksAt(ring[before]) && IsFree(ring, ring[before], ring[after]);
+    return Corner(ring, i).Turn() > 0.0 && Corner(ring, before).LineStartsInside(ring[after]) &&
+           Corner(ring, after).LineStartsInside(ring[before]) && IsFree(ring, ring[before], ring[after]);
 }
 
-Ring Turned(Ring ring, bool counterClockwise) {
+Ring WithOrientation(Ring ring, bool counterClockwise) {
     double area = 0.0;
     for (size_t i = 2; i < ring.size(); ++i) area += Turn(ring[0], ring[i - 1], ring[i]);
     if ((area > 0.0) != counterClockwise) std::ranges::reverse(ring);
@@ -66,7 +66,7 @@ bool Join(Ring& outline, const Ring& hole, const std::vector<Ring>& holes) {
     for (size_t i = 0; i < hole.size(); ++i) {
         for (size_t j = 0; j < outline.size(); ++j) {
             const Vector2 from = outline[j], to = hole[i];
-            const bool isFree = Corner(outline, j).LooksAt(to) && Corner(hole, i).LooksAt(from) &&
+            const bool isFree = Corner(outline, j).LineStartsInside(to) && Corner(hole, i).LineStartsInside(from) &&
                                 IsFree(outline, from, to) &&
                                 std::ranges::all_of(holes, [&](const Ring& other) { return IsFree(other, from, to); });
             if (!isFree) continue;
@@ -83,9 +83,9 @@ bool Join(Ring& outline, const Ring& hole, const std::vector<Ring>& holes) {
 }  // namespace
 
 std::vector<Vector2> Triangulate(const Polygon& polygon) {
-    Ring ring = Turned(polygon.outline, true);
+    Ring ring = WithOrientation(polygon.outline, true);
     std::vector<Ring> holes;
-    for (const Ring& hole : polygon.holes) holes.push_back(Turned(hole, false));
+    for (const Ring& hole : polygon.holes) holes.push_back(WithOrientation(hole, false));
     while (std::erase_if(holes, [&](const Ring& hole) { return Join(ring, Ring(hole), holes); }) > 0) {
     }
 

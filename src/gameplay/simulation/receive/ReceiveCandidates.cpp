@@ -98,7 +98,7 @@ public:
           power(flight.Constants.Power),
           start(start) {}
 
-    Contact Meet(const BallPositionData& ball) const {
+    Contact ScoreContact(const BallPositionData& ball) const {
         using namespace BallScoreCalculatorUtil;
         const Vector3 velocity = ball.BallVelocity;
         Contact contact{ball, ball.ParametricTime / power, {}, {}, 0.0f};
@@ -233,7 +233,7 @@ void ReceiveCandidates::FindReceiveSmashPositions(const Grading& grading) {
         const Vector3 center{b.x, grading.ReachCenterHeight, b.z};
         if (!ball.IsValid || !CharacterUtil::IsSmash(b, center)) continue;
 
-        const Grading::Contact contact = grading.Meet(ball);
+        const Grading::Contact contact = grading.ScoreContact(ball);
         const StrokeType type = StrokeUtil::GetStrokeContactStrokeType(
             grading.Attributes.LeftHanded(), grading.Player.hasECSServer(), ball.IsVolley, grading.Attributes.Reach(),
             center, b, ball.BallVelocity);
@@ -251,7 +251,7 @@ void ReceiveCandidates::FindFrontAndBackhandPositions(const Grading& grading, co
     const float greatestReach = CharacterUtil::MaxReach(reach);
     const float stepLength = (greatestReach - reach) * ReachStep;
 
-    const Grading::Contact contact = grading.Meet(ball);
+    const Grading::Contact contact = grading.ScoreContact(ball);
     const float reachNow = maxReach.MaxReach(attributes, contact.Variables.HandicapTime);
     const ReachWindow window = ReachLimits(reach, greatestReach, reachNow, stepLength);
 

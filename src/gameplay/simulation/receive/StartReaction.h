@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/simulation/movement/SetOut.h"
+#include "gameplay/simulation/movement/StartMovement.h"
 #include "model/cards/attributes/GameplayAttributes.h"
 
 namespace Gameplay {
@@ -13,7 +13,7 @@ inline void StartReaction(GameEntity& player) {
     player.setECSJogging(false);
     if (!player.hasECSMovement()) return;
     const ECSMovementComponent& movement = player.eCSMovement();
-    SetOut(player, movement.TargetPosition, movement.Speed);
+    StartMovement(player, movement.TargetPosition, movement.Speed);
 }
 
 }  // namespace Gameplay

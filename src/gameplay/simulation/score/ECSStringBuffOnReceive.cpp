@@ -16,7 +16,7 @@ namespace Mathf = Platform::Mathf;
 namespace {
 
 // Strokes with at most this accuracy score lose power, because the player doesn't meet the ball well.
-constexpr int32_t LastDumpedScore = 59;
+constexpr int32_t MaxScoreWithPowerDump = 59;
 
 int32_t ScoreBetween(int32_t lowest, int32_t highest, float share) {
     const float low = static_cast<float>(lowest);
@@ -95,11 +95,11 @@ bool ECSStringBuffOnReceive::CanGiveCounter(const GameEntity& player) {
 }
 
 bool ECSStringBuffOnReceive::NoPowerDump(const GameEntity& player) {
-    if (player.hasECSBallScoreOverride()) return player.eCSBallScoreOverride().Value > LastDumpedScore;
+    if (player.hasECSBallScoreOverride()) return player.eCSBallScoreOverride().Value > MaxScoreWithPowerDump;
     const BallScoreCalculatorUtil::ShotScoreParts shot = BallScoreCalculatorUtil::ShotScore(
         player.eCSGameplayAttributes().CharacterAttributes->BallScoreCurves(), player.eCSStrokeContact().ScoreVariables,
         player.eCSScoreByBallHeightWeight(), player.eCSScoreHandicapParameters());
-    return Mathf::TruncateToInt(shot.Total()) > LastDumpedScore;
+    return Mathf::TruncateToInt(shot.Total()) > MaxScoreWithPowerDump;
 }
 
 }  // namespace Gameplay

@@ -2,7 +2,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/simulation/movement/SetOut.h"
+#include "gameplay/simulation/movement/StartMovement.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 #include "gameplay/simulation/walking/Swing.h"
 
@@ -21,7 +21,7 @@ void ECSPlayerAutomaticWalkSystem::Execute() {
         const ECSPendingAutomaticWalkComponent walk = player->eCSPendingAutomaticWalk();
         player->setECSJogging(true);
         player->eCSStaminaSpeed().Value = walk.Speed * config.StaminaParameters.RelaxedK();
-        SetOut(*player, walk.WalkPosition, walk.Speed);
+        StartMovement(*player, walk.WalkPosition, walk.Speed);
         player->RemoveECSPendingAutomaticWalk();
     }
 }

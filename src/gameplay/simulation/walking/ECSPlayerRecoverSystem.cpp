@@ -1,7 +1,7 @@
 #include "gameplay/simulation/walking/ECSPlayerRecoverSystem.h"
 
 #include "ecs/generated/components/movement.h"
-#include "gameplay/simulation/movement/SetOut.h"
+#include "gameplay/simulation/movement/StartMovement.h"
 #include "gameplay/simulation/walking/Swing.h"
 
 namespace Gameplay {
@@ -15,7 +15,7 @@ void ECSPlayerRecoverSystem::Execute() {
     for (GameEntity* player : players) {
         if (!IsSwingOver(*player) || player->hasECSResponseTime() || !player->hasECSMovement()) continue;
         const ECSMovementComponent& movement = player->eCSMovement();
-        SetOut(*player, movement.TargetPosition, movement.Speed);
+        StartMovement(*player, movement.TargetPosition, movement.Speed);
     }
 }
 

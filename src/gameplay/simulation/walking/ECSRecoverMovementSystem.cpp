@@ -6,7 +6,7 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/geometry/GeometryLineRectClampUtil.h"
-#include "gameplay/simulation/movement/SetOut.h"
+#include "gameplay/simulation/movement/StartMovement.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
@@ -32,7 +32,7 @@ void ECSRecoverMovementSystem::Recover(GameEntity& player) const {
     const ECSRecoverMovementComponent& recover = player.eCSRecoverMovement();
     if (distance > 0.0f) {
         const Vector3 way = recover.Direction.Normalized() * distance;
-        SetOut(player, Sanitize(player, player.eCSPosition().Position + way), recover.Speed);
+        StartMovement(player, Sanitize(player, player.eCSPosition().Position + way), recover.Speed);
         player.eCSStaminaSpeed().Value = recover.Speed * config.StaminaParameters.ReceiveK();
     } else if (player.hasECSMovement()) {
         player.RemoveECSMovement();

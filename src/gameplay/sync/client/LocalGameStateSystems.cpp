@@ -134,7 +134,8 @@ void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const Ga
     // In a replay, the client doesn't know who will play a ball. It therefore decides about a bad stroke when the ball
     // bounces.
     for (GameEntity* ball : invalidReplayedBalls) {
-        if (uncalledStates.Contains(&local) && BouncesNow(*ball)) CallBadShot(local, GetBallState(*ball).striker);
+        if (uncalledStates.Contains(&local) && BouncesInThisFrame(*ball))
+            CallBadShot(local, GetBallState(*ball).striker);
     }
 }
 

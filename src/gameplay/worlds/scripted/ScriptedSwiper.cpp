@@ -37,12 +37,12 @@ void ScriptedSwiper::Play(float deltaTime) {
     for (const GameEntity* me : contexts->game().GetGroup(
              GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer, GameMatcher::ECSClock))) {
         if (MayServe(*me)) {
-            patience -= deltaTime;
-            if (patience <= 0.0f) Serve(*me);
+            secondsUntilServe -= deltaTime;
+            if (secondsUntilServe <= 0.0f) Serve(*me);
         } else if (me->hasECSReceiver() && me->hasECSStrokeContact()) {
             Return(*me);
         } else {
-            patience = Between(0.7f, 2.5f);
+            secondsUntilServe = Between(0.7f, 2.5f);
             plan.reset();
             Walk(*me, deltaTime);
         }
@@ -64,7 +64,7 @@ void ScriptedSwiper::Serve(const GameEntity& me) {
     constexpr float Soft = 0.25f, Hard = 0.1f;
     const float seconds = skill.servesShort ? Soft : skill.servesHard ? Hard : Between(0.15f, 0.3f);
     SwipeAt(ChooseTarget(me, true), me.eCSPosition().Position, me, true, seconds);
-    patience = Between(0.7f, 2.5f);
+    secondsUntilServe = Between(0.7f, 2.5f);
 }
 
 void ScriptedSwiper::Return(const GameEntity& me) {

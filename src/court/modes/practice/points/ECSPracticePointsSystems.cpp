@@ -9,7 +9,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/simulation/movement/SetOut.h"
+#include "gameplay/simulation/movement/StartMovement.h"
 #include "match/building/PracticeEntities.h"
 #include "metagame/caches/account/PlayerTutorialCache.h"
 
@@ -113,7 +113,7 @@ void ECSPracticePointsEndSystem::Execute() {
         for (GameEntity* learner : learners) {
             if (learner->isECSLockedMoveInput()) continue;
             learner->setECSLockedMoveInput(true);
-            SetOut(*learner, PracticeStart, learner->eCSSpeed().Value);
+            StartMovement(*learner, PracticeStart, learner->eCSSpeed().Value);
         }
     }
 }

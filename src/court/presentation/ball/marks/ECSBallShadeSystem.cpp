@@ -31,7 +31,8 @@ ECSBallShadeSystem::ECSBallShadeSystem(GameContext& game)
 
 void ECSBallShadeSystem::Execute() {
     for (const GameEntity* ball : balls) {
-        if (BouncesNow(*ball) && ball->eCSFlightState().Trajectory().CrossNet() && !freeMarks.Empty()) Leave(*ball);
+        if (BouncesInThisFrame(*ball) && ball->eCSFlightState().Trajectory().CrossNet() && !freeMarks.Empty())
+            Leave(*ball);
     }
     for (const GameEntity* mark : fadingMarks) {
         const float left = FixedStep::Seconds() * static_cast<float>(mark->eCSFixedTimer().Ticks);

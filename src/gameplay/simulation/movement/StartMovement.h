@@ -7,7 +7,7 @@
 namespace Gameplay {
 
 // Starts a movement from the player's current position to the target.
-inline void SetOut(GameEntity& player, Platform::Vector3 target, float speed) {
+inline void StartMovement(GameEntity& player, Platform::Vector3 target, float speed) {
     player.ReplaceECSMovement(
         {.ParametricInitialPosition = player.eCSPosition().Position, .TargetPosition = target, .Speed = speed});
 }
