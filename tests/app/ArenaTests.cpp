@@ -68,7 +68,7 @@ protected:
     // reward.
     void LetGiveUp(GameWindow& loser) {
         ASSERT_TRUE(PassUntil([this] { return PointsOf(*this) > 0 && PointsOf(*other) > 0; }, 300));
-        Gameplay::GiveUp(MatchOf(loser)->World().Contexts());
+        Gameplay::ForfeitMatch(MatchOf(loser)->World().Contexts());
         ASSERT_TRUE(PassUntilBothHaveTheirResult(30));
     }
     void BothGoBack() {

@@ -62,7 +62,7 @@ private:
         const auto* match =
             dynamic_cast<UIMatchViewController*>(window.game->Initializer()->Wireframe().CurrentViewController());
         if (!match) return;
-        Gameplay::GiveUp(match->World().Contexts());
+        Gameplay::ForfeitMatch(match->World().Contexts());
         since = Now();
     }
 

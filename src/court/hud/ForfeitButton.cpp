@@ -14,7 +14,7 @@ void AddForfeitButton(UIGameplayViewController& screen, UIBasicViewControllerFac
         const auto stay = [&popup] { popup.Close(); };
         const auto leave = [&popup, &match] {
             popup.Close();
-            GiveUp(match);
+            ForfeitMatch(match);
         };
         using enum GenericPopupButtonStyle;
         popup.SetupTwoButtons({say("popup_forfeit_title"), say("popup_forfeit_message")},

@@ -37,7 +37,7 @@ UIGameplayPlayerData DataOf(const MatchPresentation::Player& whom, const MatchPr
     Platform::Engine& engine = match.belongings.services.engine;
     const Metagame::ItemConfigCollection& items = match.belongings.services.items;
     const auto& art = Metagame::ItemAssetsManager::Of(engine);
-    const auto look = LookOf(match, whom);
+    const auto look = GetMatchOutfit(match, whom);
     const auto& people = Marrowvale::ServiceOf<Marrowvale::PeopleArt>(engine);
     UIGameplayPlayerData data{
         .flagId = player->Locale,

@@ -16,7 +16,7 @@ const GameEntity& LocalPlayer(Contexts& contexts) {
 
 }  // namespace
 
-void GiveUp(Contexts& contexts) {
+void ForfeitMatch(Contexts& contexts) {
     const GameEntity& player = LocalPlayer(contexts);
     InputEntity* input = contexts.input().CreateEntity();
     input->AddECSPreForfeitInput(player.eCSClock().Tick + 1, player.eCSPlayer().Id);

@@ -8,7 +8,7 @@
 // with the player's next input.
 namespace Gameplay {
 
-void GiveUp(Contexts& contexts);
+void ForfeitMatch(Contexts& contexts);
 void ShowEmoji(Contexts& contexts, const std::string& emojiId);
 
 }  // namespace Gameplay

@@ -51,17 +51,17 @@ void UIGameplayView::CoverCourt(bool isCovered) {
 
 void UIGameplayView::ShowMatchPointMessage(bool fromPlayer) {
     GameplayScoresView().ShowMatchPointMessage(fromPlayer);
-    AnnounceIfSeen();
+    ShowBannerIfCourtVisible();
 }
 
 void UIGameplayView::ShowDeuceMessage() {
     GameplayScoresView().ShowDeuceMessage();
-    AnnounceIfSeen();
+    ShowBannerIfCourtVisible();
 }
 
 // If the court is visible, shows the banner immediately. Otherwise, the banner appears when the overlay with the new
 // score disappears.
-void UIGameplayView::AnnounceIfSeen() {
+void UIGameplayView::ShowBannerIfCourtVisible() {
     if (!isCourtCovered) GameplayScoresView().OnScoreChangeEnd();
 }
 

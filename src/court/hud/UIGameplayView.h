@@ -55,7 +55,7 @@ public:
 
 private:
     void CoverCourt(bool isCovered);
-    void AnnounceIfSeen();
+    void ShowBannerIfCourtVisible();
     void EnqueueMessage(UIMessageWrapper message);
     void StartMessage();
 

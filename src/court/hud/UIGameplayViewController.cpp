@@ -31,18 +31,18 @@ void UIGameplayViewController::SetupSkipCallback(std::function<void()> callback)
 
 // Returns whether emoji and phrases appear on the end screen. Before it has announced the winner, they appear over the
 // court.
-bool UIGameplayViewController::IsSaidAtEnd() {
+bool UIGameplayViewController::IsChatOnEndScreen() {
     return MatchHandler().MatchEnded() && MatchHandler().VictoryAnimationCompleted();
 }
 
 void UIGameplayViewController::ReportEmoji(const std::string& emojiId, int32_t playerScore, int32_t opponentScore) {
-    analytics.SendEmoji(IsSaidAtEnd() ? "endScreen" : "gameplay", emojiId, playerScore, opponentScore);
+    analytics.SendEmoji(IsChatOnEndScreen() ? "endScreen" : "gameplay", emojiId, playerScore, opponentScore);
 }
 
 void UIGameplayViewController::ShowEmoji(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                                          int32_t opponentScore) {
     ReportEmoji(emojiId, playerScore, opponentScore);
-    if (IsSaidAtEnd()) {
+    if (IsChatOnEndScreen()) {
         MatchHandler().ShowEmojiOnMatchEnd(publicId, emojiId);
     } else {
         TView().ShowEmoji(publicId, emojiId);
@@ -52,7 +52,7 @@ void UIGameplayViewController::ShowEmoji(int32_t publicId, const std::string& em
 void UIGameplayViewController::ShowSpeech(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                                           int32_t opponentScore) {
     ReportEmoji(emojiId, playerScore, opponentScore);
-    if (IsSaidAtEnd()) {
+    if (IsChatOnEndScreen()) {
         MatchHandler().ShowSpeechOnMatchEnd(publicId, emojiId);
     } else {
         TView().ShowSpeech(publicId, emojiId);

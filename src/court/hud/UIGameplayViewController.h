@@ -87,7 +87,7 @@ public:
     void HideChangeScoreView() override { TView().ScoreChangeView().Hide(); }
 
 private:
-    bool IsSaidAtEnd();
+    bool IsChatOnEndScreen();
     void ReportEmoji(const std::string& emojiId, int32_t playerScore, int32_t opponentScore);
     Gameplay::IMatchHandler& MatchHandler() { return matchHandler ? *matchHandler : noHandler; }
 

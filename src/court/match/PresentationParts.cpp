@@ -31,7 +31,7 @@ PresentationParts LessonMatchParts(const MatchHudServices& services) {
         AddCameras,          AddArenaScoreboard,   MatchHud(services), AddLagIcons,
         AddCharacters,       ShowPlayersToCameras, AddGameEffects,     AddBall,
         AddArenaLife,        AddAimVisuals,        AddSwipeVisuals,    AddMoveVisuals,
-        AddInputSpeedMeters, AddMatchTalk,         AddStrokeLabels,    AddCourtFollowers,
+        AddInputSpeedMeters, AddChatBubbles,       AddStrokeLabels,    AddCourtFollowers,
         AddStrokeSpeed,      AddMatchSound,        AddDebugDrawings,
     };
 }

@@ -4,7 +4,7 @@
 #include "court/presentation/aim/RandomPolarNetVisualController.h"
 #include "court/presentation/aim/TrajectoryVisualController.h"
 #include "court/presentation/ball/BallVisualController.h"
-#include "court/presentation/ball/LiesOnGround.h"
+#include "court/presentation/ball/StaysAboveGround.h"
 #include "court/presentation/ball/effects/BallEffects.h"
 #include "court/presentation/ball/marks/BallShadeController.h"
 #include "court/presentation/ball/physics/BallPhysicsController.h"
@@ -14,7 +14,7 @@
 #include "court/presentation/cameras/GameCamera.h"
 #include "court/presentation/cameras/MatchOpening.h"
 #include "court/presentation/cameras/OfficialReviewCameraController.h"
-#include "court/presentation/cameras/StandCut.h"
+#include "court/presentation/cameras/StandClipping.h"
 #include "court/presentation/cameras/alternate/AlternateCamera.h"
 #include "court/presentation/cameras/shots/LensControllers.h"
 #include "court/presentation/characters/LowStaminaVisualController.h"
@@ -70,14 +70,14 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     // Behaviours in ball/
     types.Add<BallBlobShadow, BallGlowVisualController, BallHitSplashVisualController, BallPhysicsController,
               BallShadeController, BallSpeedVisualController, BallVisualController, BallonGravityController,
-              StrokeImpact, LiesOnGround, TrailGroupController, TrailVisualController>();
+              StrokeImpact, StaysAboveGround, TrailGroupController, TrailVisualController>();
     // Behaviours in scene/arenas/
     types.Add<Arenas::GroundBackground, Arenas::TourUnlockManager>();
     // Behaviours in scene/effects/ and cameras/
     types.Add<BloomDual, EffectsOfBestQuality>();
     types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
               CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
-              FollowCamera, GameCamera, MatchOpening, OfficialReviewCameraController, PlayerInView, StandCut,
+              FollowCamera, GameCamera, MatchOpening, OfficialReviewCameraController, PlayerInView, StandClipping,
               UIBlurCamera, VirtualCamera, VirtualCameraTargetGroup, WideWindowController, WinnerCloseUp>();
     // Behaviours in characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController,

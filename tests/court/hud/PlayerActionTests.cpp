@@ -23,7 +23,7 @@ TEST(PlayerActions, ActionsSurviveStepsThatAreSimulatedAgain) {
     ECSInputCleanupSystem cleanup(contexts.input());
 
     ShowEmoji(contexts, "laughing_emoji");
-    GiveUp(contexts);
+    ForfeitMatch(contexts);
     cleanup.Execute();
     player->ReplaceECSClock(13);
     buttons.Execute();

@@ -36,10 +36,10 @@ std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& 
         emoji.SetOpponent();
         speech.SetOpponent();
     }
-    constexpr float OverHisStamina = 2.9f;  // in metres above the court, just above the stamina bar
+    constexpr float BubbleHeight = 2.9f;  // in metres above the court, just above the stamina bar
     auto calculator = std::make_unique<Calculator>();
     calculator->Setup(Marrowvale::ServiceOf<CourtView>(engine).camera,
-                      player.entity.eCSCharacterVisual().Visual->Object(), OverHisStamina);
+                      player.entity.eCSCharacterVisual().Visual->Object(), BubbleHeight);
     auto handler =
         std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji, speech);
     handler->SetPositionCalculator(std::move(calculator));
@@ -64,7 +64,7 @@ void AddEmojiPanel(MatchPresentation& match) {
     screen.SetEmojiPanelViewController(panel);
 }
 
-void AddMatchTalk(MatchPresentation& match) {
+void AddChatBubbles(MatchPresentation& match) {
     UIGameplayViewController& screen = ScreenOf(match.contexts);
     screen.SetExpressionHandler(match.local.profile.Id,
                                 CreateExpressionHandler<UIGameplayPlayerBubblePositionCalculator>(match, match.local));

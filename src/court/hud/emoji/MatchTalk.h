@@ -7,8 +7,8 @@ namespace Gameplay {
 
 // Shows the emoji and phrases that players send, in bubbles next to the players' heads. Call this after the match's
 // screen and characters have been created.
-void AddMatchTalk(MatchPresentation& match);
-// Adds the panel with which the local player sends emoji and phrases. Call AddMatchTalk() first.
+void AddChatBubbles(MatchPresentation& match);
+// Adds the panel with which the local player sends emoji and phrases. Call AddChatBubbles() first.
 void AddEmojiPanel(MatchPresentation& match);
 // Creates the bubbles that show what a player says on the end screen. The caller must then call
 // SetPositionCalculator().

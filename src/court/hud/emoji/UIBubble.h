@@ -28,7 +28,7 @@ protected:
         Object().SetActive(true);
     }
     // Prepares the bubble for the end screen, where positions are relative to the centre of the canvas.
-    void StandAtMatchEnd(bool isOpponent) {
+    void AnchorForEndScreen(bool isOpponent) {
         root->SetPivot({isOpponent ? 1.0f : 0.0f, 0.0f});
         root->SetAnchors({0.5f, 0.5f});
     }

@@ -52,7 +52,7 @@ void UIEmojiBubble::SetOpponent() {
 }
 
 void UIEmojiBubble::SetMatchEndPlayer() {
-    StandAtMatchEnd(false);
+    AnchorForEndScreen(false);
     background->SetPivot({0.0f, 0.0f});
     background->SetAnchors({0.0f, 0.0f});
     background->SetAnchoredPosition({});
@@ -61,7 +61,7 @@ void UIEmojiBubble::SetMatchEndPlayer() {
 }
 
 void UIEmojiBubble::SetMatchEndOpponent() {
-    StandAtMatchEnd(true);
+    AnchorForEndScreen(true);
     background->SetPivot({1.0f, 0.0f});
     background->SetAnchors({1.0f, 0.0f});
     background->SetAnchoredPosition({});

@@ -6,7 +6,7 @@
 #include "ui/widgets/UIAnimatedButton.h"
 
 // A button in the emoji panel that sends an emoji or a phrase. It does nothing while the chat is muted.
-class UISayButton : public Platform::Behaviour {
+class UIEmojiPanelButton : public Platform::Behaviour {
 public:
     using Callback = std::function<void(const std::string& id)>;
 
@@ -35,7 +35,7 @@ private:
     Platform::Subscription click;
 };
 
-class UIEmojiButtonView final : public UISayButton {
+class UIEmojiButtonView final : public UIEmojiPanelButton {
 public:
     Platform::Ref<Platform::Picture> emojiImage;
 
@@ -46,12 +46,12 @@ public:
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
-        UISayButton::Describe(self, visit);
+        UIEmojiPanelButton::Describe(self, visit);
         visit("image", self.emojiImage);
     }
 };
 
-class UISpeechBubbleButtonView final : public UISayButton {
+class UISpeechBubbleButtonView final : public UIEmojiPanelButton {
 public:
     Platform::Ref<Platform::SceneObject> btBgOn, btBgOff;
     Platform::Ref<Platform::Text> message;
@@ -61,21 +61,21 @@ public:
         message->SetText(text);
     }
     void SetIsEnabled(bool value) override {
-        UISayButton::SetIsEnabled(value);
+        UIEmojiPanelButton::SetIsEnabled(value);
         btBgOn->SetActive(value);
         btBgOff->SetActive(!value);
     }
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
-        UISayButton::Describe(self, visit);
+        UIEmojiPanelButton::Describe(self, visit);
         visit("on", self.btBgOn);
         visit("off", self.btBgOff);
         visit("message", self.message);
     }
 };
 
-inline void UISayButton::SetIsEnabled(bool value) {
+inline void UIEmojiPanelButton::SetIsEnabled(bool value) {
     isEnabled = value;
     button->soundType = value ? Audio::ButtonAudioType::Default : Audio::ButtonAudioType::Blocked;
 }

@@ -10,7 +10,7 @@
 namespace {
 
 // How far the bubble moves to the right if there is no room for it above the player's stamina bar, in canvas units.
-constexpr float BesideHisStamina = 170.0f;
+constexpr float ShiftBesideStaminaBar = 170.0f;
 
 // Returns the highest position at which a bubble of this scale covers neither the scoreboard nor a stamina bar.
 float HighestPlace(const UIBubble& bubble, float scale) {
@@ -42,7 +42,7 @@ void UIExpressionHandler::Place(UIBubble& bubble) const {
     const float scale = positionCalculator->CalculateBubbleScale();
     Platform::Vector2 place = positionCalculator->CalculateBubblePosition();
     const float tooHigh = place.y - HighestPlace(bubble, scale);
-    if (tooHigh > 0.0f) place = {place.x + BesideHisStamina, place.y - tooHigh};
+    if (tooHigh > 0.0f) place = {place.x + ShiftBesideStaminaBar, place.y - tooHigh};
     bubble.SetAnchor(place);
     bubble.SetScale(scale);
 }

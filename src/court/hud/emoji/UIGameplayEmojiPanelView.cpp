@@ -16,7 +16,7 @@ void UIGameplayEmojiPanelView::OnCreated() {
     }));
 }
 
-void UIGameplayEmojiPanelView::SetContent(const Content& content, UISayButton::Callback say, bool isMuted,
+void UIGameplayEmojiPanelView::SetContent(const Content& content, UIEmojiPanelButton::Callback say, bool isMuted,
                                           std::function<void()> onMute) {
     const auto sayOnce = [this, say = std::move(say)](const std::string& id) {
         say(id);

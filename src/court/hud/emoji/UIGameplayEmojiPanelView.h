@@ -35,7 +35,8 @@ public:
         std::vector<Emoji> emojis;
         std::vector<Message> messages;
     };
-    void SetContent(const Content& content, UISayButton::Callback say, bool isMuted, std::function<void()> onMute);
+    void SetContent(const Content& content, UIEmojiPanelButton::Callback say, bool isMuted,
+                    std::function<void()> onMute);
 
     void DisplayEmojiPanelView() { chatButtonAnimation->Play(); }
     void HideEmojiPanelView();
@@ -92,7 +93,7 @@ private:
     void PlacePages(float emojiX, float speechX);
     bool UIClick(Platform::Vector2 point) const;
 
-    std::vector<Platform::Ref<UISayButton>> buttons;
+    std::vector<Platform::Ref<UIEmojiPanelButton>> buttons;
     std::vector<Platform::Subscription> clicks;
     std::function<void()> muteCallback;
     bool panelIsActive = false;  // whether the panel is completely open

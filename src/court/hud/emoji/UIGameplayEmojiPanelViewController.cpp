@@ -2,7 +2,8 @@
 
 #include "ui/views/Framework.h"
 
-void UIGameplayEmojiPanelViewController::Setup(UISayButton::Callback say, std::function<void()> onMute, bool isMuted) {
+void UIGameplayEmojiPanelViewController::Setup(UIEmojiPanelButton::Callback say, std::function<void()> onMute,
+                                               bool isMuted) {
     UIGameplayEmojiPanelView::Content content;
     for (const UIEmojiData& emoji : emojis.GetAllEmojiData())
         content.emojis.push_back({emoji.emojiId, emojis.GetEmojiSprite(emoji.emojiId)});

@@ -11,7 +11,7 @@ public:
         : ViewControllerImplementation(view), emojis(emojis) {}
 
     // `say` is called with the id of the emoji or phrase that the player has chosen.
-    void Setup(UISayButton::Callback say, std::function<void()> onMute, bool isMuted);
+    void Setup(UIEmojiPanelButton::Callback say, std::function<void()> onMute, bool isMuted);
 
     void Present() override { TView().DisplayEmojiPanelView(); }
     void Back() override { TView().OnBackPressed(); }

@@ -40,13 +40,13 @@ void UISpeechBubble::SetForfeit() {
 void UISpeechBubble::SetOpponent() { message->SetColor(OpponentColor); }
 
 void UISpeechBubble::SetMatchEndPlayer() {
-    StandAtMatchEnd(false);
+    AnchorForEndScreen(false);
     SetForfeit();
 }
 
 void UISpeechBubble::SetMatchEndOpponent() {
     const Vector3 mirrored{-1.0f, 1.0f, 1.0f};
-    StandAtMatchEnd(true);
+    AnchorForEndScreen(true);
     background->SetPivot({0.5f, 0.5f});
     background->Object().transform.localScale = mirrored;
     Platform::RectTransform& words = message->GetRect();

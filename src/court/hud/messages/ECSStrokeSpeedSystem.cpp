@@ -1,7 +1,7 @@
 #include "court/hud/messages/ECSStrokeSpeedSystem.h"
 
 #include "court/hud/messages/StrokeSpeedView.h"
-#include "court/presentation/arena/ToldSpeed.h"
+#include "court/presentation/arena/DisplayedSpeed.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
@@ -33,7 +33,7 @@ void ECSStrokeSpeedSystem::Execute() {
 void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& ball) const {
     // Multiply by the ball's power, because it includes the bonus for a critical stroke.
     const float speed = striker.eCSStroking().InitialVelocity.Magnitude() * ball.eCSFlightState().Constants.Power;
-    const auto told = ToldSpeed(speed);
+    const auto told = DisplayedSpeed(speed);
     if (!told) return;
     const float power = StrokePower(speed, *striker.eCSGameplayAttributes().CharacterAttributes, parameters);
     view->Show(*told, power, IsOnRight(striker));

@@ -89,17 +89,17 @@ OnboardLocalServerMatchConfiguration LocalMatchManager::GetScoreTutorialConfig()
 
 LocalMatchManager::Match LocalMatchManager::CreateOnboardRetryFakeLocalMatch(
     const OnboardLocalServerMatchConfiguration& config) const {
-    return Create(config, {.tutorial = GameplayStartupTutorial, .step = 2, .hasStrongBot = true});
+    return Create(config, {.tutorial = GameplayStartupTutorial, .step = 2, .usesFullMatchBot = true});
 }
 
 LocalMatchManager::Match LocalMatchManager::CreateOnboardShortLocalMatch(
     const OnboardLocalServerMatchConfiguration& config) const {
-    return Create(config, {.tutorial = GameplayStartupTutorial, .step = 2, .hasStrongBot = !config.IsShortMatch});
+    return Create(config, {.tutorial = GameplayStartupTutorial, .step = 2, .usesFullMatchBot = !config.IsShortMatch});
 }
 
 LocalMatchManager::Match LocalMatchManager::CreateOnboardFullLocalMatch(Team playerTeam) const {
     return Create(GetFullMatchConfig(services.player.PublicId()),
-                  {.tutorial = GameplayMatchTutorial, .step = 0, .playerTeam = playerTeam, .hasStrongBot = true});
+                  {.tutorial = GameplayMatchTutorial, .step = 0, .playerTeam = playerTeam, .usesFullMatchBot = true});
 }
 
 LocalMatchManager::Match LocalMatchManager::CreateConsumablesTutorialLocalMatch() const {
@@ -198,7 +198,7 @@ std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreateB
     const Metagame::PhysicsAggregator aggregator(items);
     Metagame::AttributesUtil& attributes = bot->AttributesWrapper;
     attributes.Physics =
-        lesson.hasStrongBot ? bots.FirstMatchBotPhysicsAttributes : bots.ShortMatchBotPhysicsAttributes;
+        lesson.usesFullMatchBot ? bots.FirstMatchBotPhysicsAttributes : bots.ShortMatchBotPhysicsAttributes;
     attributes.DeckDependent =
         aggregator.GetDeckDependentAttributes(attributes.Physics.CharacterSpeed, bot->EquippedItems);
     attributes.StringSkills = aggregator.GetStringSkillsAttributes(bot->EquippedItems);

@@ -60,7 +60,7 @@ private:
         int32_t step;
         Team playerTeam = Team::A;
         BotSkillLevel skill = BotSkillLevel::Tutorial;
-        bool hasStrongBot = false;  // uses the bot of the first full match
+        bool usesFullMatchBot = false;  // uses the bot of the first full match
         bool isPlayerNamed = false;
         std::string botName = {};  // if empty, the bot has the name from the match's configuration
         std::string botPicture = {};

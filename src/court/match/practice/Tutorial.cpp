@@ -18,7 +18,7 @@ namespace {
 
 UIGameplayPlayerData Portrait(const MatchPresentation& match, const MatchPresentation::Player& player) {
     const auto& art = Metagame::ItemAssetsManager::Of(match.belongings.services.engine);
-    const auto look = LookOf(match, player);
+    const auto look = GetMatchOutfit(match, player);
     return {.name = player.profile->Name,
             .cheeringImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Victory),
             .grievingImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Defeat)};

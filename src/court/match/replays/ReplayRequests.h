@@ -53,13 +53,13 @@ public:
     void SetReplayHandler(IReplayPlayer& newPlayer) override {
         player = &newPlayer;
         turn.reset();
-        followed.reset();
+        linkTurn.reset();
     }
     // Keeps requests until there is a replay player. Also keeps the latest request from a link, if another replay has
     // replaced its replay while it was loading.
     void HoldRequests() override {
         player = nullptr;
-        if (const auto overtaken = followed.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;
+        if (const auto overtaken = linkTurn.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;
     }
     Turn TakeTurn(const std::string& replayId, const std::string& ownerId) override {
         const auto taken = std::make_shared<const Request>(Request{replayId, ownerId});
@@ -80,12 +80,12 @@ private:
     };
     void Follow(const Request& request, std::function<void()> fail) {
         player->PlayReplay(request.replayId, request.ownerId, std::move(fail));
-        followed = turn;
+        linkTurn = turn;
     }
 
     Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
-    std::weak_ptr<const Request> turn, followed;  // the latest turn, and the turn of the latest link
+    std::weak_ptr<const Request> turn, linkTurn;  // the latest turn, and the turn of the latest link
 };
 
 // Ignores all requests, for programs that show no replays.

@@ -24,7 +24,7 @@ namespace {
 // Returns the object's behaviour of this type. If there is none, adds it and sets it up. An arena outlives its matches,
 // so only the first match has to add the behaviour.
 template <class Behaviour>
-Behaviour& Have(SceneObject& object, void (*setup)(Behaviour&)) {
+Behaviour& GetOrAdd(SceneObject& object, void (*setup)(Behaviour&)) {
     if (auto* there = object.Get<Behaviour>()) return *there;
     auto& made = object.Add<Behaviour>();
     setup(made);
@@ -73,7 +73,7 @@ void AddServeMarks(MatchPresentation& match) {
 void AddAudience(MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     if (SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience")) {
-        game.CreateEntity()->AddECSAudience(&Have<Arenas::AudienceManager>(*stands, SeatPeople));
+        game.CreateEntity()->AddECSAudience(&GetOrAdd<Arenas::AudienceManager>(*stands, SeatPeople));
     }
     match.rows.Add<ECSAudienceRequestSystems>(match.contexts);
     match.rows.Add<ECSAudienceAnimationSystem>(game);
@@ -85,9 +85,9 @@ void AddArenaLife(MatchPresentation& match) {
     const Platform::Scenes& scenes = match.belongings.services.engine.scenes;
     AddAudience(match);
     if (SceneObject* arena = scenes.FindWithTag("GameplayArena")) {
-        game.CreateEntity()->AddECSLineRefereeVisual(&Have<LineRefereeVisualController>(*arena, FindReferees));
+        game.CreateEntity()->AddECSLineRefereeVisual(&GetOrAdd<LineRefereeVisualController>(*arena, FindReferees));
         SceneObject& ground = *arena->Find("Ground");
-        game.CreateEntity()->AddECSCourtLinesVisual(&Have<ShadedCourtLines>(ground, [](ShadedCourtLines&) {}));
+        game.CreateEntity()->AddECSCourtLinesVisual(&GetOrAdd<ShadedCourtLines>(ground, [](ShadedCourtLines&) {}));
     }
     AddServeMarks(match);
     CreateMatchObject<Arenas::TourUnlockManager>(match.belongings, "TourUnlock");

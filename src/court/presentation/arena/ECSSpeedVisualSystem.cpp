@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "court/presentation/arena/DisplayedSpeed.h"
 #include "court/presentation/arena/ScoreVisualController.h"
-#include "court/presentation/arena/ToldSpeed.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
@@ -28,7 +28,7 @@ void ECSSpeedVisualSystem::Execute() {
             const ECSStrokingComponent& serve = server->eCSStroking();
             const float power =
                 StrokeUtil::GetRallyPower(serve.StrokeType, *server->eCSGameplayAttributes().CharacterAttributes);
-            const auto speed = ToldSpeed(serve.InitialVelocity.Magnitude() * power);
+            const auto speed = DisplayedSpeed(serve.InitialVelocity.Magnitude() * power);
             if (speed) visual->SetBallSpeed(std::round(*speed), Delay, ForGood);
         }
     }

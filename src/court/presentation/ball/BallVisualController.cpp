@@ -33,15 +33,15 @@ void BallVisualController::OnCreated() {
     if (auto* touch = Object().Get<Platform::SphereCollider>()) {
         hits.push_back(touch->onTriggerEnter.Add([this](const Platform::Collider& other) {
             const float way = std::abs(lastPosition.y - Object().transform.Position().y);
-            TellHit(way / GetEngine().time.deltaTime, other);
+            RaiseHitEvent(way / GetEngine().time.deltaTime, other);
         }));
         hits.push_back(touch->onCollision.Add([this](const Platform::Collision& hit) {
-            TellHit(std::abs(Dot(hit.relativeVelocity, hit.normal)), hit.other);
+            RaiseHitEvent(std::abs(Dot(hit.relativeVelocity, hit.normal)), hit.other);
         }));
     }
 }
 
-void BallVisualController::TellHit(float normalVelocity, const Platform::Collider& other) {
+void BallVisualController::RaiseHitEvent(float normalVelocity, const Platform::Collider& other) {
     BallHitEvent(Object(), RTCPNormalization(normalVelocity), other.Object().tag);
 }
 

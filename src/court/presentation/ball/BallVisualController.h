@@ -58,7 +58,7 @@ public:
 private:
     using Materials = std::vector<std::shared_ptr<Platform::Material>>;
 
-    void TellHit(float normalVelocity, const Platform::Collider& other);
+    void RaiseHitEvent(float normalVelocity, const Platform::Collider& other);
 
     Platform::Ref<BallBlobShadowController> blobShadow;
     Platform::Ref<Platform::MeshRenderer> meshRenderer;

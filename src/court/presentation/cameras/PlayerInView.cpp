@@ -12,7 +12,7 @@ using namespace Platform;
 namespace {
 
 // Returns `length`, or 0 if it is negative, with a smooth transition around 0.
-float OnlyPositive(float length) {
+float SmoothPositivePart(float length) {
     constexpr float Smooth = 1.2f;
     if (length <= -Smooth) return 0.0f;
     return length >= Smooth ? length : (length + Smooth) * (length + Smooth) / (4.0f * Smooth);
@@ -30,12 +30,12 @@ void PlayerInView::OnLateFrame() {
     const auto tooLow = [&](Vector3 way) { return -Dot(way, up) - halfView * (1.0f - 2.0f * below) * Dot(way, ahead); };
     const Vector3 back = Vector3{-ahead.x, 0.0f, -ahead.z}.Normalized();
     Vector3 place = eye.Position();
-    place += back * (OnlyPositive(tooLow(player->transform.Position() - place)) / tooLow(back));
+    place += back * (SmoothPositivePart(tooLow(player->transform.Position() - place)) / tooLow(back));
 
     const Vector3 way = player->transform.Position() - place;
     const float aside = Dot(way, right);
     const float farthest = halfView * camera.Aspect() * (1.0f - 2.0f * beside) * Dot(way, ahead);
-    eye.SetPosition(place + right * std::copysign(OnlyPositive(std::abs(aside) - farthest), aside));
+    eye.SetPosition(place + right * std::copysign(SmoothPositivePart(std::abs(aside) - farthest), aside));
 }
 
 }  // namespace Gameplay

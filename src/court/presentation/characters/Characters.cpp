@@ -26,7 +26,7 @@ void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& pla
     character.transform.localRotation =
         Platform::Quaternion::LookRotation(place.z >= 0.0f ? Platform::Vector3::Back : Platform::Vector3::Forward);
     CharacterVisual& visual =
-        AddGameplayCharacter(character, CharacterOutfit::Of(belongings.services.engine, LookOf(match, player)),
+        AddGameplayCharacter(character, CharacterOutfit::Of(belongings.services.engine, GetMatchOutfit(match, player)),
                              attributes.Physics.LeftHanded, belongings.assets->Config.AnimationMetadata);
     visual.SetPlayerId(player.profile.Id);
 
@@ -38,7 +38,8 @@ void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& pla
 
 }  // namespace
 
-Metagame::CharacterEquippedAssets LookOf(const MatchPresentation& match, const MatchPresentation::Player& player) {
+Metagame::CharacterEquippedAssets GetMatchOutfit(const MatchPresentation& match,
+                                                 const MatchPresentation::Player& player) {
     const auto& art = Metagame::ItemAssetsManager::Of(match.belongings.services.engine);
     const auto worn = [&art](const PlayerProfile& profile) {
         return art.GetVisualItemAssets(profile->EquippedItems, profile->EquippedSkin);

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 // Returns what a player wears in this match. An opponent who would look just like the local player wears a second kit,
 // if there is one.
-Metagame::CharacterEquippedAssets LookOf(const MatchPresentation& match, const MatchPresentation::Player& player);
+Metagame::CharacterEquippedAssets GetMatchOutfit(const MatchPresentation& match,
+                                                 const MatchPresentation::Player& player);
 
 // Adds the players' characters to the court, and the systems that animate them.
 void AddCharacters(MatchPresentation& match);

@@ -28,17 +28,17 @@ Vector2 SeenAt(const Camera& view, Vector3 place) {
 }
 
 // Returns where a swipe of this player starts: below the player, near the bottom of the screen.
-Vector2 BeginOfFlick(const Camera& view, Vector3 striker) {
+Vector2 GetSwipeStart(const Camera& view, Vector3 striker) {
     constexpr float Begin = 0.15f;
     const Platform::Rect screen = view.PixelRect();
     return {SeenAt(view, striker).x, screen.y + Begin * screen.height};
 }
 
 // Returns the direction of the swipe on the screen, which leads from the player to the middle of the opponent's half.
-Vector2 WayOfFlick(const Camera& view, Vector3 striker) {
+Vector2 GetSwipeDirection(const Camera& view, Vector3 striker) {
     constexpr float BehindNet = 8.0f;
     const Vector3 target{0.0f, 0.0f, striker.z < 0.0f ? BehindNet : -BehindNet};
-    const Vector2 from = BeginOfFlick(view, striker);
+    const Vector2 from = GetSwipeStart(view, striker);
     return (SeenAt(view, GroundAt(view, from) + (target - striker).Normalized()) - from).Normalized();
 }
 
@@ -61,7 +61,7 @@ void SwipeController::OnLateFrame() {
 }
 
 float SwipeController::LeanOfFlick(const Camera& view, Vector3 strokePoint) {
-    const Vector2 way = WayOfFlick(view, {strokePoint.x, 0.0f, strokePoint.z});
+    const Vector2 way = GetSwipeDirection(view, {strokePoint.x, 0.0f, strokePoint.z});
     return std::atan2(way.x, way.y) * Platform::Mathf::Rad2Deg;
 }
 
@@ -69,10 +69,10 @@ float SwipeController::LeanOfFlick(const Camera& view, Vector3 strokePoint) {
 SwipeController::Way SwipeController::Flick(const Camera& view) const {
     constexpr float Aside = 0.15f;
     const Platform::Rect screen = view.PixelRect();
-    const Vector2 below = BeginOfFlick(view, *striker);
+    const Vector2 below = GetSwipeStart(view, *striker);
     const float towardsMiddle = below.x > screen.x + 0.5f * screen.width ? -1.0f : 1.0f;
     const Vector2 begin = below + Vector2{towardsMiddle * Aside * screen.height, 0.0f};
-    return {begin, begin + WayOfFlick(view, *striker) * (SwipeLength * screen.height)};
+    return {begin, begin + GetSwipeDirection(view, *striker) * (SwipeLength * screen.height)};
 }
 
 SwipeController::Way SwipeController::SwipeOverHere(const Camera& view) const {

@@ -1,4 +1,4 @@
-#include "court/presentation/cameras/StandCut.h"
+#include "court/presentation/cameras/StandClipping.h"
 #include "court/presentation/cameras/shots/LensControllers.h"
 #include "tests/court/presentation/CourtFixture.h"
 
@@ -83,7 +83,7 @@ TEST_F(LensControllerTest, NearPlaneStaysAtTheBarrier) {
 // Everything between the camera and the stand's wall must be invisible, no matter how steeply the camera looks down.
 TEST_F(LensControllerTest, StandBehindTheWallIsClipped) {
     auto& camera = *eye.Get<Platform::Camera>();
-    Set(eye.Add<StandCut>(), "wall", 18.4f);
+    Set(eye.Add<StandClipping>(), "wall", 18.4f);
     for (const float side : {-1.0f, 1.0f}) {
         eye.transform.localPosition = {0, 16, 34 * side};
         eye.transform.localRotation = Platform::Quaternion::LookRotation({1, -16, -34 * side});

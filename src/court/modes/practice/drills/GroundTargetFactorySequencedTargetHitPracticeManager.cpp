@@ -52,7 +52,7 @@ constexpr auto Score = GroundTargetType::Score;
 
 // Returns an area that gives no points: either a strip beyond a sideline, or a quarter of the opponent's half that has
 // no targets.
-GroundTargetParams Miss(GroundTargetType type, Vector2 min, Vector2 max) {
+GroundTargetParams NoPointsArea(GroundTargetType type, Vector2 min, Vector2 max) {
     const ColorScheme& colors = type == GroundTargetType::Out ? ErrorColorScheme : TriggerColorScheme;
     return {0, min, max, None, colors, Size::SmallSize, type};
 }
@@ -102,10 +102,10 @@ private:
 
 // The next two functions return large areas for the first layouts. The main area gives more points than the rest of the
 // court.
-GroundTargetParams Main(Vector2 min, Vector2 max, int32_t borders) {
+GroundTargetParams MainArea(Vector2 min, Vector2 max, int32_t borders) {
     return {MainScore, min, max, borders, LowColorScheme, Size::BigSize, Score};
 }
-GroundTargetParams Rest(Vector2 min, Vector2 max, int32_t borders) {
+GroundTargetParams OtherArea(Vector2 min, Vector2 max, int32_t borders) {
     return {MinScore, min, max, borders, SecondLowColorScheme, Size::BigSize, Score, {}, false};
 }
 
@@ -130,9 +130,9 @@ GroundTargetParams CentreCross() {
 
 GroundTargetFactorySequencedTargetHitPracticeManager::GroundTargetFactorySequencedTargetHitPracticeManager() {
     constexpr float LH = LowHorizontalPosition, LV = LowVerticalPosition;
-    const Targets outside{Miss(GroundTargetType::Out, {-0.166f, 0}, {0, 1}),
-                          Miss(GroundTargetType::Out, {1, 0}, {1.166f, 1})};
-    const auto quarter = [](Vector2 min, Vector2 max) { return Miss(GroundTargetType::Trigger, min, max); };
+    const Targets outside{NoPointsArea(GroundTargetType::Out, {-0.166f, 0}, {0, 1}),
+                          NoPointsArea(GroundTargetType::Out, {1, 0}, {1.166f, 1})};
+    const auto quarter = [](Vector2 min, Vector2 max) { return NoPointsArea(GroundTargetType::Trigger, min, max); };
     const GroundTargetParams topLeft = quarter({0, LV}, {LH, 1}), bottomLeft = quarter({0, 0}, {LH, LV}),
                              bottomRight = quarter({LH, 0}, {1, LV}), topRight = quarter({LH, LV}, {1, 1});
     const Corner shortLeft(false, false), shortRight(true, false), deepLeft(false, true), deepRight(true, true);
@@ -140,11 +140,11 @@ GroundTargetFactorySequencedTargetHitPracticeManager::GroundTargetFactorySequenc
     const auto all = [](const Corner& corner) { return Targets{corner.High(), corner.Mid(), corner.Low()}; };
 
     targetSequence = {
-        outside + Targets{Main({0, LV}, {1, 1}, Bottom), Rest({0, 0}, {1, LV}, Top)},
-        outside + Targets{Main({0, 0}, {LH, LV}, Left | Top), Rest({LH, 0}, {1, LV}, Right | Top),
-                          Rest({0, LV}, {1, 1}, Bottom)},
-        outside + Targets{Main({LH, 0}, {1, LV}, Right | Top), Rest({0, 0}, {LH, LV}, Left | Top),
-                          Rest({0, LV}, {1, 1}, Bottom)},
+        outside + Targets{MainArea({0, LV}, {1, 1}, Bottom), OtherArea({0, 0}, {1, LV}, Top)},
+        outside + Targets{MainArea({0, 0}, {LH, LV}, Left | Top), OtherArea({LH, 0}, {1, LV}, Right | Top),
+                          OtherArea({0, LV}, {1, 1}, Bottom)},
+        outside + Targets{MainArea({LH, 0}, {1, LV}, Right | Top), OtherArea({0, 0}, {LH, LV}, Left | Top),
+                          OtherArea({0, LV}, {1, 1}, Bottom)},
         outside + highAndMid(shortLeft) + highAndMid(shortRight) + highAndMid(deepLeft) + highAndMid(deepRight) +
             Targets{CentreCross()},
         Targets{topLeft, bottomLeft, bottomRight} + outside + all(deepRight),

@@ -15,7 +15,7 @@ using Platform::Vector3;
 
 namespace {
 
-void TakeBack(GameEntity& ball) {
+void EndPhysics(GameEntity& ball) {
     ball.setECSPhysics(false);
     ball.eCSBallPhysics().Value->DisablePhysics();
 }
@@ -83,12 +83,12 @@ ECSBallPhysicsDisableSystem::ECSBallPhysicsDisableSystem(GameContext& game, Game
 
 void ECSBallPhysicsDisableSystem::Execute() {
     if (!rallyStarts.Empty()) {
-        for (GameEntity* ball : ballsOutOfPlay) TakeBack(*ball);
+        for (GameEntity* ball : ballsOutOfPlay) EndPhysics(*ball);
     }
     for (GameEntity* striker : strikers) {
         for (GameEntity* ball : game.GetEntitiesWithECSOwner(striker->eCSPlayer().Id)) {
             if (!ball->hasECSBall() || !ball->isECSPhysics() || !IsJustStruck(*ball)) continue;
-            TakeBack(*ball);
+            EndPhysics(*ball);
             // Report the states of these entities to analytics, because this is a bug: a ball that a player can still
             // hit should never have been out of play.
             ball->setECSDebugEntity(true);

@@ -58,7 +58,7 @@ void ECSLegsVisualAnimationSystem::MoveLegs(const GameEntity& player) const {
     constexpr float CloseToNet = 6.5f;
     CharacterVisual& visual = *player.eCSCharacterVisual().Visual;
     const Steps steps = GetSteps(player, GetOrientation(player), config.PlayerMovementVisualParameters);
-    const bool moves = GetWay(player).has_value(), jogs = player.isECSJogging() && !visual.walkBack;
+    const bool moves = GetVisibleWalk(player).has_value(), jogs = player.isECSJogging() && !visual.walkBack;
     visual.SetMoving(moves);
     visual.SetRunning(moves && !jogs && !steps.isShort);
     visual.SetSideStepping(

@@ -15,7 +15,7 @@ Vector3 GetVelocity(const GameEntity& player) {
     return (movement.TargetPosition - movement.ParametricInitialPosition).Normalized() * movement.Speed;
 }
 
-std::optional<CharacterVisual::Walk> GetWay(const GameEntity& player) {
+std::optional<CharacterVisual::Walk> GetVisibleWalk(const GameEntity& player) {
     constexpr float There = 0.01f;
     const CharacterVisual& visual = *player.eCSCharacterVisual().Visual;
     if (const auto& back = visual.walkBack) {
@@ -29,7 +29,7 @@ std::optional<CharacterVisual::Walk> GetWay(const GameEntity& player) {
 
 Vector3 GetOrientation(const GameEntity& player) {
     const CharacterVisual& visual = *player.eCSCharacterVisual().Visual;
-    const auto way = GetWay(player);
+    const auto way = GetVisibleWalk(player);
     const bool isAboutToServe = player.hasECSServer() && !player.isECSStroker();
     const bool watchesBall =
         !visual.walkBack && (visual.GetPrepare() || player.isECSJogging() || player.hasECSStroking() || isAboutToServe);
@@ -42,7 +42,7 @@ Steps GetSteps(const GameEntity& player, Vector3 orientation, const PlayerMoveme
     const StepDirection direction = cos > parameters.SideAngleThresholdCos()       ? StepDirection::Forward
                                     : cos > parameters.BackwardAngleThresholdCos() ? StepDirection::Sideway
                                                                                    : StepDirection::Backward;
-    const auto way = GetWay(player);
+    const auto way = GetVisibleWalk(player);
     if (!way) return {direction, false};
     const float threshold = direction == StepDirection::Backward ? parameters.BackwardShortDistanceThreshold()
                                                                  : parameters.SideShortDistanceThreshold();

@@ -22,7 +22,7 @@ struct Steps {
 Vector3 GetCourtForwardDirection(const GameEntity& player);
 Vector3 GetVelocity(const GameEntity& player);
 // Returns the walk that the player's visible character makes, or nothing if it stands still.
-std::optional<CharacterVisual::Walk> GetWay(const GameEntity& player);
+std::optional<CharacterVisual::Walk> GetVisibleWalk(const GameEntity& player);
 // Returns the direction to the net if the player watches the ball, prepares a stroke or stands still. Otherwise,
 // returns the running direction.
 Vector3 GetOrientation(const GameEntity& player);

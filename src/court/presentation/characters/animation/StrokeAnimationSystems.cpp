@@ -11,7 +11,7 @@ namespace Gameplay {
 
 namespace {
 
-void TellKind(CharacterVisual& visual, StrokeType type) {
+void SetStrokeParameters(CharacterVisual& visual, StrokeType type) {
     using namespace StrokeTypeExtensionUtil;
     visual.SetOptimal(IsOptimal(type));
     visual.SetFar(IsFar(type));
@@ -62,7 +62,7 @@ void ECSPrepareAnimationSystem::Execute() {
         }
         visual.SetRandomSeed(window.stroke);
         visual.SetPrepare(true);
-        TellKind(visual, type);
+        SetStrokeParameters(visual, type);
     }
 }
 
@@ -86,7 +86,7 @@ void ECSStrokeAnimationSystem::Execute() {
             visual.ToggleStringTrail(true);
             visual.SetSwing(true);
             visual.SetPrepare(false);
-            TellKind(visual, stroke.StrokeType);
+            SetStrokeParameters(visual, stroke.StrokeType);
         }
     }
 }

@@ -24,7 +24,7 @@ Platform::StageAssets& AssetsOf(const SceneObject& object) { return Platform::St
 
 // Moves the racket to the left hand. Also mirrors the place where the free hand holds the racket, because it is made
 // for right-handed players.
-void GiveIntoLeftHand(SceneObject& figure) {
+void MoveRacketToLeftHand(SceneObject& figure) {
     const auto mirror = [](Platform::Transform& place) {
         place.localPosition.x *= -1.0f;
         place.localRotation = {place.localRotation.x, -place.localRotation.y, -place.localRotation.z,
@@ -46,7 +46,7 @@ CharacterCustomizationController& AddRig(SceneObject& character, const std::stri
                                          bool leftHanded) {
     Platform::StageAssets& assets = AssetsOf(character);
     SceneObject& figure = assets.LoadModel(model)->Instantiate(character);
-    if (leftHanded) GiveIntoLeftHand(figure);
+    if (leftHanded) MoveRacketToLeftHand(figure);
 
     const Definition::Arm::Side &racketArm = leftHanded ? Definition::Arm::Left : Definition::Arm::Right,
                                 &freeArm = leftHanded ? Definition::Arm::Right : Definition::Arm::Left;

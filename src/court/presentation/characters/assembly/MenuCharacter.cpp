@@ -2,7 +2,7 @@
 
 #include "court/presentation/characters/assembly/GameplayCharacter.h"
 #include "court/presentation/characters/rig/CharacterMenuVisualController.h"
-#include "court/presentation/characters/rig/CharacterPastimes.h"
+#include "court/presentation/characters/rig/MenuIdleTricks.h"
 #include "model/cards/ItemConfigCollection.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "scene/art/OutfitDownloads.h"
@@ -15,7 +15,7 @@ using Platform::SceneObject;
 
 namespace {
 
-constexpr const char* Finer = "Portrait";  // the suffix of the models for close-ups
+constexpr const char* CloseUpSuffix = "Portrait";  // the suffix of the models for close-ups
 
 bool IsLeftHanded(const Metagame::Deck& deck) {
     const Metagame::PlayerItem character = deck.TryGetItemInfo(Metagame::ItemType::Character);
@@ -33,7 +33,7 @@ SceneObject& Assemble(SceneObject& parent, const CharacterOutfit& outfit, bool l
     auto& visual = character.Add<CharacterMenuVisualController>();
     visual.SetAnimator(*rig.animator);
     visual.SetCharacterCustomization(rig);
-    character.Add<CharacterPastimes>().SetRig(rig);
+    character.Add<MenuIdleTricks>().SetRig(rig);
     return character;
 }
 
@@ -45,8 +45,8 @@ void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck,
     const auto dress = [&engine = parent.GetEngine(), deck](const std::string& skin) {
         CharacterOutfit outfit = CharacterOutfit::Of(
             engine, Metagame::ItemAssetsManager::Of(engine).GetVisualItemAssets(deck.EquippedItems(), skin));
-        outfit.character += Finer;
-        if (!outfit.shoes.empty()) outfit.shoes += Finer;
+        outfit.character += CloseUpSuffix;
+        if (!outfit.shoes.empty()) outfit.shoes += CloseUpSuffix;
         return outfit;
     };
     const auto show = [&assets, parent = Ref<SceneObject>(&parent), onCreated, leftHanded = IsLeftHanded(deck)](

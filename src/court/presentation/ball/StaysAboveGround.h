@@ -6,7 +6,7 @@
 namespace Gameplay {
 
 // Lifts a model that is drawn larger than its real size, so that it doesn't sink into the ground.
-class LiesOnGround final : public Platform::Behaviour {
+class StaysAboveGround final : public Platform::Behaviour {
 public:
     void OnLateFrame() override {
         Platform::Transform& place = Object().transform;

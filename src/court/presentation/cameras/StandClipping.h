@@ -7,7 +7,7 @@ namespace Gameplay {
 
 // Keeps the stand in front of the camera from covering the players. Clips everything between the camera and the stand's
 // front wall.
-class StandCut final : public Platform::Behaviour {
+class StandClipping final : public Platform::Behaviour {
 public:
     void OnCreated() override;
 

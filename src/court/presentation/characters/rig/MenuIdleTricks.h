@@ -6,7 +6,7 @@ namespace Gameplay {
 
 // Makes a character in a menu bounce a ball on the racket, and turn the racket in the hand. Curves in the animation
 // clips control both movements.
-class CharacterPastimes final : public Platform::Behaviour {
+class MenuIdleTricks final : public Platform::Behaviour {
 public:
     void SetRig(CharacterCustomizationController& value) { rig = &value; }
 

@@ -1,4 +1,4 @@
-#include "court/presentation/characters/rig/CharacterPastimes.h"
+#include "court/presentation/characters/rig/MenuIdleTricks.h"
 
 #include "scene/queries/Hierarchy.h"
 #include "stage/Stage.h"
@@ -15,13 +15,13 @@ constexpr int32_t BallSize = Platform::AnimatorId("BallSize"), BallRise = Platfo
                   BallOnRacket = Platform::AnimatorId("BallOnRacket"), RacketTurn = Platform::AnimatorId("RacketTurn");
 }  // namespace Curve
 
-void CharacterPastimes::OnLateFrame() {
+void MenuIdleTricks::OnLateFrame() {
     if (!rig || !rig->animator) return;
     MoveBall();
     TurnRacket();
 }
 
-void CharacterPastimes::MoveBall() {
+void MenuIdleTricks::MoveBall() {
     constexpr float Size = 1.5f;  // larger than a real ball, which would be hard to see
     const Platform::Animator& animator = *rig->animator;
     const float size = animator.GetFloat(Curve::BallSize);
@@ -39,7 +39,7 @@ void CharacterPastimes::MoveBall() {
     ball->transform.localScale = Vector3::One * (Size * size);
 }
 
-void CharacterPastimes::TurnRacket() {
+void MenuIdleTricks::TurnRacket() {
     const float wanted = rig->animator->GetFloat(Curve::RacketTurn);
     if (wanted == turn || !rig->currentRacketAssembler) return;
     auto& racket = rig->currentRacketAssembler->Object().transform;

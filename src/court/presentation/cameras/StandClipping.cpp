@@ -1,4 +1,4 @@
-#include "court/presentation/cameras/StandCut.h"
+#include "court/presentation/cameras/StandClipping.h"
 
 #include <cmath>
 
@@ -8,7 +8,7 @@ namespace Gameplay {
 
 using namespace Platform;
 
-void StandCut::OnCreated() {
+void StandClipping::OnCreated() {
     auto& camera = *Object().Get<Camera>();
     subscriptions.push_back(camera.onPreCull.Add([this, &camera] { Cut(camera); }));
     // Restore the usual projection after rendering, because other code needs it, for example to find the point on the
@@ -18,7 +18,7 @@ void StandCut::OnCreated() {
 
 // Tilts the camera's near plane to the front wall of the stand, so that nothing between the camera and the wall is
 // drawn (oblique clipping).
-void StandCut::Cut(Camera& camera) const {
+void StandClipping::Cut(Camera& camera) const {
     const Transform& eye = Object().transform;
     const Vector3 place = eye.Position();
     if (std::abs(place.z) <= wall) return;
