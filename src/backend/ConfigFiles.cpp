@@ -90,7 +90,7 @@ ConfigFiles::Day ConfigFiles::Make(Marrowvale::DateTime now, Assets& assets) con
     read("Items", [&](const object& json) {
         configs->ItemsConfig.UpdateConfig(json);
         std::map<std::string, object> byType;
-        for (size_t type = 0; type < Metagame::DeckPlaces; ++type) {
+        for (size_t type = 0; type < Metagame::DeckSlotCount; ++type) {
             byType[Metagame::ItemTypes[type].file];  // creates an empty file if there are no cards of this type
         }
         for (const auto& item : Get<object>(json, "content")) {

@@ -152,7 +152,7 @@ private:
             Within(id, [&] {
                 const Metagame::ItemInfo& info = card.MetagameInfo();
                 CheckTour(info.UnlockTourId);
-                Demand(static_cast<size_t>(info.Type) < Metagame::DeckPlaces, "unknown type");
+                Demand(static_cast<size_t>(info.Type) < Metagame::DeckSlotCount, "unknown type");
                 CheckRarity(info.Rarity);
                 for (int32_t level = 0; level <= card.GetMaxLevel(); ++level) card.GetPhysics(level);
                 if (card.IsCharacter()) CheckBody(card);
@@ -346,7 +346,7 @@ private:
         std::set<Metagame::ItemType> types;
         for (const auto& [id, count] : configs.newPlayer.items)
             types.insert(configs.ItemsConfig.GetItemConfig(id).Type());
-        Demand(types.size() == Metagame::DeckPlaces, "each type of card needs at least one card");
+        Demand(types.size() == Metagame::DeckSlotCount, "each type of card needs at least one card");
     }
 
     void CheckRewards() const {

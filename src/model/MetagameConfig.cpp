@@ -4,7 +4,7 @@
 
 namespace Metagame {
 
-const boost::json::object* MetagameConfig::TakeFile(const boost::json::object& data) {
+const boost::json::object* MetagameConfig::ReadHashAndContent(const boost::json::object& data) {
     hash = Utils::GetWithDefault(data, "hash", std::move(hash));
     return data.contains("content") ? &Utils::Get<boost::json::object>(data, "content") : nullptr;
 }

@@ -19,7 +19,7 @@ public:
 
 protected:
     // Stores the hash of the file, and returns its content. Returns null if it has no content.
-    const boost::json::object* TakeFile(const boost::json::object& data);
+    const boost::json::object* ReadHashAndContent(const boost::json::object& data);
 
     std::string hash;
 };

@@ -243,7 +243,7 @@ TEST_F(BackendTest, ReplacesCardsThatWereRemovedDuringTheSearch) {
     for (const protos::TeamPlayer& player : {asked.teama(0), asked.teamb(0)}) {
         std::set<std::string> cards;
         for (const auto& card : player.items()) cards.insert(card.id());
-        EXPECT_EQ(cards.size(), Metagame::DeckPlaces);
+        EXPECT_EQ(cards.size(), Metagame::DeckSlotCount);
         EXPECT_TRUE(cards.contains("racket-new"));
     }
 }

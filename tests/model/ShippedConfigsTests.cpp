@@ -30,7 +30,7 @@ const DateTime Wednesday = *Marrowvale::ParseDateTime("2026-12-23T12:00:00Z");
 
 TEST(RelativeDates, AreReplacedByDatesOfTheCurrentWeekOrMonth) {
     const auto on = [](const char* day, const char* text) {
-        return std::string(WithDates(boost::json::value(text), *Marrowvale::ParseDateTime(day)).as_string());
+        return std::string(ResolveRelativeDates(boost::json::value(text), *Marrowvale::ParseDateTime(day)).as_string());
     };
     struct Case {
         const char *day, *text, *date;
@@ -53,7 +53,7 @@ TEST(RelativeDates, AbsoluteDatesAreNormalized) {
                              "2026-12-25T01:00:00+01:00", "2026-12-25T00:00:00Z"}) {
         const boost::json::value json = {{"startDate", text}, {"id", text}};
         const boost::json::value written = {{"startDate", "2026-12-25T00:00:00Z"}, {"id", text}};
-        EXPECT_EQ(WithDates(json, Wednesday), written);
+        EXPECT_EQ(ResolveRelativeDates(json, Wednesday), written);
     }
 }
 

@@ -44,7 +44,7 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
         if (player->hasSeenLess) return {Codes::PriceChanged, "The price has risen since the player saw it"};
         if (!reply.IsSuccess()) return reply;
         if (*player != before) {
-            player->KeepFace(before);
+            player->KeepAvatarInSync(before);
             players.Save(*player);
             PlayerChanged(before, *player);
         }

@@ -18,7 +18,7 @@ struct DeckRecord {
     bool equipped = false;  // whether the player plays with this deck
     std::string name;
     std::string skin = Marrowvale::Defines::EMPTY_UUID;
-    std::array<std::string, Metagame::DeckPlaces> cards;
+    std::array<std::string, Metagame::DeckSlotCount> cards;
 
     std::string& Place(Metagame::ItemType type) { return cards.at(static_cast<size_t>(type)); }
     const std::string& Place(Metagame::ItemType type) const { return cards.at(static_cast<size_t>(type)); }

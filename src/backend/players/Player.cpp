@@ -42,7 +42,7 @@ Metagame::PackRewardInfo Player::Due(Metagame::PackRewardInfo reward) const {
     return reward;
 }
 
-void Player::KeepFace(const Player& before) {
+void Player::KeepAvatarInSync(const Player& before) {
     const auto played = [](const Player& player) {
         return player.inventory.decks.empty() ? "" : player.inventory.ActiveDeck().Place(Metagame::ItemType::Character);
     };

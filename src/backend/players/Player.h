@@ -66,7 +66,7 @@ struct Player {
     bool hasSeenLess = false;
 
     // Changes the avatar together with the character, if the avatar showed the previous character.
-    void KeepFace(const Player& before);
+    void KeepAvatarInSync(const Player& before);
     // Returns the player's own picture, or else the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
     int32_t Matches() const { return numberOfWins + numberOfLosses; }

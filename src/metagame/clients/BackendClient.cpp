@@ -9,19 +9,19 @@ namespace Metagame {
 
 using boost::json::object;
 
-ClientQueue::RequestOptions BackendClient::UntilAnswered(ErrorHandlingStrategy otherwise) {
+ClientQueue::RequestOptions BackendClient::RetryAfterReconnect(ErrorHandlingStrategy otherwise) {
     return {.CustomErrorHandlingStrategy = [otherwise](const std::string&, const std::string& code, const object&) {
         return code == PitayaError::Reset ? ErrorHandlingStrategy::Retry : otherwise;
     }};
 }
 
-Failure BackendClient::IfFinal(Failure failure) {
+Failure BackendClient::IgnoreConnectionLoss(Failure failure) {
     return [failure = std::move(failure)](const std::string& code, const object& reply) {
         if (failure && code != PitayaError::Reset) failure(code, reply);
     };
 }
 
-Failure BackendClient::OrReload(Failure failure) const {
+Failure BackendClient::ReconnectOnTimeout(Failure failure) const {
     return [&connection = services->connection, failure = std::move(failure)](const std::string& code,
                                                                               const object& reply) {
         if (code == PitayaError::TimeOut) connection.ForceDisconnect();
@@ -37,9 +37,9 @@ Failure BackendClient::Logged(std::string messageTemplate, Failure failure) {
     };
 }
 
-void BackendClient::Understand(ClientServices& at, const std::string& route, const object& payload,
-                               const std::function<void(const object&)>& read, const Success<>& understood,
-                               const Failure& failure, bool isLastAttempt) {
+void BackendClient::HandlePayload(ClientServices& at, const std::string& route, const object& payload,
+                                  const std::function<void(const object&)>& read, const Success<>& understood,
+                                  const Failure& failure, bool isLastAttempt) {
     const auto fail = [&](const std::exception& error) {
         Marrowvale::LogException(error, "Failed to parse the reply to " + route);
         if (failure) failure(Malformed, {{"code", Malformed}, {"msg", error.what()}, {"payload", payload}});
@@ -48,7 +48,7 @@ void BackendClient::Understand(ClientServices& at, const std::string& route, con
         read(payload);
     } catch (const UnknownEntry& error) {
         if (isLastAttempt) return fail(error);
-        const auto again = [=, &at] { Understand(at, route, payload, read, understood, failure, true); };
+        const auto again = [=, &at] { HandlePayload(at, route, payload, read, understood, failure, true); };
         return at.renewConfigs(again, again);
     } catch (const std::exception& error) {
         return fail(error);

@@ -74,11 +74,11 @@ protected:
             timeoutSeconds);
     }
 
-    // The next two functions are for requests that are safe to send twice. UntilAnswered returns options that repeat
-    // the request if the connection is lost before the reply arrives. IfFinal wraps the failure callback, so that it
-    // ignores the lost connection.
-    static Options UntilAnswered(ErrorHandlingStrategy otherwise = ErrorHandlingStrategy::None);
-    static Failure IfFinal(Failure failure);
+    // The next two functions are for requests that are safe to send twice. RetryAfterReconnect returns options that
+    // repeat the request if the connection is lost before the reply arrives. IgnoreConnectionLoss wraps the failure
+    // callback, so that it ignores the lost connection.
+    static Options RetryAfterReconnect(ErrorHandlingStrategy otherwise = ErrorHandlingStrategy::None);
+    static Failure IgnoreConnectionLoss(Failure failure);
 
     // The next two functions are readers: the first one ignores the reply, and the second one returns it unchanged.
     static void Ignore(ClientServices&, const boost::json::object&) {}
@@ -97,7 +97,7 @@ protected:
     // Wraps a failure callback, so that a timeout reconnects and thereby reloads the account. Use this for requests
     // that change the caches only when the reply arrives. Otherwise, the caches would be wrong if the back-end has
     // carried out the request.
-    Failure OrReload(Failure failure) const;
+    Failure ReconnectOnTimeout(Failure failure) const;
     // Wraps a failure callback, so that the error is logged first. `messageTemplate` must contain the placeholder
     // {code}.
     static Failure Logged(std::string messageTemplate, Failure failure = {});
@@ -110,7 +110,7 @@ protected:
             using Result = std::decay_t<std::invoke_result_t<const Read&, ClientServices&, const boost::json::object&>>;
             if constexpr (std::is_void_v<Result>) {
                 const auto work = [services, read](const boost::json::object& said) { read(*services, said); };
-                Understand(*services, route, payload, work, success, failure);
+                HandlePayload(*services, route, payload, work, success, failure);
             } else {
                 const auto result = std::make_shared<std::optional<Result>>();
                 const auto work = [services, read, result](const boost::json::object& said) {
@@ -124,7 +124,7 @@ protected:
                         success(**result);
                     }
                 };
-                Understand(*services, route, payload, work, tell, failure);
+                HandlePayload(*services, route, payload, work, tell, failure);
             }
         };
     }
@@ -141,9 +141,9 @@ private:
     // Calls the reader. If the reader throws, logs the error and calls failure. If the payload contains an unknown
     // card, level or league, the back-end might use newer configuration files. In this case, downloads them and calls
     // the reader once more.
-    static void Understand(ClientServices& at, const std::string& route, const boost::json::object& payload,
-                           const std::function<void(const boost::json::object&)>& read, const Success<>& understood,
-                           const Failure& failure, bool isLastAttempt = false);
+    static void HandlePayload(ClientServices& at, const std::string& route, const boost::json::object& payload,
+                              const std::function<void(const boost::json::object&)>& read, const Success<>& understood,
+                              const Failure& failure, bool isLastAttempt = false);
 };
 
 }  // namespace Metagame

@@ -127,7 +127,7 @@ void ClientQueue::OnSuccess(const Pending& request, const object& payload) {
     }
     Remove(request);
     if (request->Succeeded) request->Succeeded(payload);
-    if (serialLane.empty()) TellFinished();
+    if (serialLane.empty()) NotifySerialFinished();
 }
 
 ErrorHandlingStrategy ClientQueue::StrategyOf(Entry& request, const std::string& message, const std::string& code,
@@ -156,10 +156,10 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
     }
     if (request->Failed) request->Failed(code, reply);
     const bool isHeld = request->isSerial && strategy != ErrorHandlingStrategy::None;
-    if (isHeld || serialLane.empty()) TellFinished();
+    if (isHeld || serialLane.empty()) NotifySerialFinished();
 }
 
-void ClientQueue::TellFinished() {
+void ClientQueue::NotifySerialFinished() {
     const auto finished = std::exchange(onSerialFinished, {});
     if (finished && client.IsConnected()) finished();
 }
@@ -180,7 +180,7 @@ void ClientQueue::CancelRequest(int identifier) {
 
 void ClientQueue::FinishSerialRequests(std::function<void()> finished) {
     onSerialFinished = std::move(finished);
-    serialLane.empty() ? TellFinished() : SendHead();
+    serialLane.empty() ? NotifySerialFinished() : SendHead();
 }
 
 void ClientQueue::ResumeRequests() {

@@ -122,7 +122,7 @@ private:
     ErrorHandlingStrategy StrategyOf(Entry& request, const std::string& message, const std::string& code,
                                      const boost::json::object& reply) const;
     void Remove(const Pending& request);
-    void TellFinished();
+    void NotifySerialFinished();
 
     Gameplay::IMetagameClient& client;
     const Wait wait;

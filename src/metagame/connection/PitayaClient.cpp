@@ -30,7 +30,7 @@ namespace {
 
 constexpr const char* ProtocolVersion = "3";
 // After its deadline, a request times out only if no data has arrived for this many seconds.
-constexpr double LongestPause = 3.0;
+constexpr double MaxReceivePause = 3.0;
 // Limits in seconds for the heartbeat interval that the back-end sends.
 constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;
 
@@ -255,16 +255,16 @@ void PitayaClient::EndRequests() {
 
 // Returns whether data has arrived recently. While it arrives, no request times out. Otherwise, a long reply over a
 // slow connection would time out and be requested again and again.
-bool PitayaClient::IsListening() {
-    if (line && line->ReceivedBytes() != heardBytes) {
-        heardBytes = line->ReceivedBytes();
-        heardAt = engine.time.unscaledTime;
+bool PitayaClient::IsReceivingData() {
+    if (line && line->ReceivedBytes() != lastReceivedBytes) {
+        lastReceivedBytes = line->ReceivedBytes();
+        lastReceivedAt = engine.time.unscaledTime;
     }
-    return engine.time.unscaledTime < heardAt + LongestPause;
+    return engine.time.unscaledTime < lastReceivedAt + MaxReceivePause;
 }
 
 void PitayaClient::EndLateRequests() {
-    if (IsListening()) return;
+    if (IsReceivingData()) return;
     for (auto request = requests.begin(); request != requests.end();) {
         if (engine.time.unscaledTime < request->second.deadline) {
             ++request;

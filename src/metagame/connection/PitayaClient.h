@@ -56,7 +56,7 @@ private:
     void OnResponse(OpenRequest request, const Pitaya::Message& message);
     void EndRequests();
     void EndLateRequests();
-    bool IsListening();
+    bool IsReceivingData();
 
     Platform::Engine& engine;
     const Settings settings;
@@ -65,8 +65,8 @@ private:
     std::shared_ptr<Line> line;
     int32_t lineNumber = 0;
     double connectionDeadline = 0.0;
-    uint64_t heardBytes = 0;
-    double heardAt = 0.0;  // in the engine's unscaled time
+    uint64_t lastReceivedBytes = 0;
+    double lastReceivedAt = 0.0;  // in the engine's unscaled time
     Pitaya::RouteNumbers numbers;
     std::map<uint64_t, OpenRequest> requests;
     std::map<std::string, OnReply> listeners;

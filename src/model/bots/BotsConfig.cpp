@@ -9,7 +9,7 @@ using boost::json::object;
 
 void BotsConfig::UpdateConfig(const object& data) {
     botConfigs.clear();
-    const object* content = TakeFile(data);
+    const object* content = ReadHashAndContent(data);
     if (!content) return;
     for (const auto& entry : Utils::Get<object>(*content, "botsPerSkill")) {
         if (const object* spec = entry.value().if_object()) botConfigs[std::string(entry.key())] = *spec;

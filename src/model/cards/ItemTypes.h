@@ -43,7 +43,7 @@ static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1,
               "ItemTypes must have a row for each ItemType");
 
 // The number of card types that have a slot in a deck. They are the first types in the enumeration.
-inline constexpr size_t DeckPlaces = static_cast<size_t>(ItemType::Skin);
+inline constexpr size_t DeckSlotCount = static_cast<size_t>(ItemType::Skin);
 
 inline constexpr ItemTypeTraits UnknownType = {"unknown",   "",        "",
                                                "Undefined", "friends", AttributeIdentifierType::Null};

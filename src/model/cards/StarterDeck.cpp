@@ -17,7 +17,7 @@ std::vector<ServerItem> StarterDeck(const ItemConfigCollection& items) {
     return deck;
 }
 
-std::vector<ServerItem> KnownDeck(std::vector<ServerItem> deck, const ItemConfigCollection& items) {
+std::vector<ServerItem> ReplaceRemovedCards(std::vector<ServerItem> deck, const ItemConfigCollection& items) {
     std::map<ItemType, std::string> missing;
     for (const ServerItem& card : StarterDeck(items)) missing[items.GetItemConfig(card.Id).Type()] = card.Id;
     for (const ServerItem& card : deck) {

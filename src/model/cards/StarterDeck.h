@@ -12,6 +12,6 @@ class ItemConfigCollection;
 std::vector<ServerItem> StarterDeck(const ItemConfigCollection& items);
 // Updates a deck from an older version of the game. Replaces cards that are no longer in the game by the first card of
 // the same type, and lowers levels that no longer exist.
-std::vector<ServerItem> KnownDeck(std::vector<ServerItem> deck, const ItemConfigCollection& items);
+std::vector<ServerItem> ReplaceRemovedCards(std::vector<ServerItem> deck, const ItemConfigCollection& items);
 
 }  // namespace Metagame

@@ -7,7 +7,7 @@
 namespace Metagame {
 
 boost::json::object LocalConfigClient::Read(const std::string& name) const {
-    const boost::json::value file = WithDates(readFile(name), now);
+    const boost::json::value file = ResolveRelativeDates(readFile(name), now);
     return Utils::Within(name + ".json", [&] {
         auto json = Utils::Convert<boost::json::object>(file);
         if (name == "Items") FillInLevels(json);

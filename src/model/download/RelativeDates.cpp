@@ -60,16 +60,16 @@ void WriteOut(boost::json::value& date) {
 
 }  // namespace
 
-boost::json::value WithDates(const boost::json::value& json, DateTime now) {
+boost::json::value ResolveRelativeDates(const boost::json::value& json, DateTime now) {
     if (const auto* text = json.if_string()) return boost::json::string(WithDate(*text, now));
     boost::json::value dated = json;
     if (auto* object = dated.if_object()) {
         for (auto& member : *object) {
-            member.value() = WithDates(member.value(), now);
+            member.value() = ResolveRelativeDates(member.value(), now);
             if (IsDate(member.key())) WriteOut(member.value());
         }
     } else if (auto* array = dated.if_array()) {
-        for (auto& element : *array) element = WithDates(element, now);
+        for (auto& element : *array) element = ResolveRelativeDates(element, now);
     }
     return dated;
 }

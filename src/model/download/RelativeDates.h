@@ -12,6 +12,6 @@ namespace Metagame {
 // and "@nextMonth" work in the same way, and "-2h" subtracts two hours. After a name, only the day is inserted:
 // "cup@monday" becomes "cup-2026-12-21". Absolute dates in any usual format, such as "2026-12-25 10:00", are allowed,
 // too.
-boost::json::value WithDates(const boost::json::value& json, Marrowvale::DateTime now);
+boost::json::value ResolveRelativeDates(const boost::json::value& json, Marrowvale::DateTime now);
 
 }  // namespace Metagame

@@ -20,7 +20,7 @@ bool LeagueInfo::Contains(const std::string& leagueType) const {
 }
 
 void EventsConfig::UpdateConfig(const object& data) {
-    const object* content = TakeFile(data);
+    const object* content = ReadHashAndContent(data);
     if (!content) return;
     MinBullseyeTourId = Get<std::string>(Get<object>(*content, "bullseye"), "minTourId");
     MinTournamentTourId = Get<std::string>(Get<object>(*content, "tournaments"), "minTourId");

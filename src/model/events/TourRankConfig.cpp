@@ -18,7 +18,7 @@ TourRankInfo TourRankInfo::FromJson(const object& json) {
 }
 
 void TourRankConfig::UpdateConfig(const object& data) {
-    const object* content = TakeFile(data);
+    const object* content = ReadHashAndContent(data);
     if (!content) return;
     std::vector<TourRankInfo> newTourRanks;
     for (const auto& member : Get<object>(*content, "types")) {

@@ -36,7 +36,7 @@ const LeagueRewardInfo* LeagueInfoHolder::GetPositionsReward(int32_t position) c
 }
 
 void LeaguesConfig::UpdateConfig(const object& data) {
-    const object* content = TakeFile(data);
+    const object* content = ReadHashAndContent(data);
     if (!content) return;
     const std::string durationText = Get<std::string>(*content, "duration");
     const auto newDuration = Marrowvale::ParseTimeSpan(durationText);

@@ -37,7 +37,7 @@ UITourInfoHolder ReadTour(const object& json, int32_t number) {
 
 void TourConfig::UpdateConfig(const object& data) {
     tours.clear();
-    const object* content = TakeFile(data);
+    const object* content = ReadHashAndContent(data);
     if (!content) return;
     std::vector<UITourInfoHolder> ladder;
     for (const auto& element : Get<boost::json::array>(*content, "tours")) {

@@ -97,7 +97,7 @@ const PassCardConfigInfo::Cycle& PassCardConfigInfo::GetPassCardRewardDatas(bool
 void PassCardConfig::UpdateConfig(const object& data) {
     coinsMap.clear();
     passCards.clear();
-    const object* content = TakeFile(data);
+    const object* content = ReadHashAndContent(data);
     if (!content) return;
     for (const auto& member : Get<object>(*content, "coinsMap")) {
         Utils::Within(member.key(), [&] {

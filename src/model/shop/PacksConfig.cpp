@@ -10,7 +10,7 @@ using Utils::Get;
 
 void PacksConfig::UpdateConfig(const object& data) {
     packs.clear();
-    const object* content = TakeFile(data);
+    const object* content = ReadHashAndContent(data);
     if (!content) return;
     const object& byPackId = Get<object>(*content, "byPackId");
     for (const auto& entry : byPackId) {

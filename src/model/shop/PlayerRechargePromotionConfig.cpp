@@ -8,7 +8,7 @@ namespace Metagame {
 using Utils::GetWithDefault;
 
 void PlayerRechargePromotionConfig::UpdateConfig(const boost::json::object& data) {
-    const boost::json::object* content = TakeFile(data);
+    const boost::json::object* content = ReadHashAndContent(data);
     if (!content) return;
     auto newSteps = GetWithDefault(*content, "steps", std::vector<RechargeStepData>());
     std::string newId = GetWithDefault(*content, "id", "");

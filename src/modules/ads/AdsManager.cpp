@@ -79,7 +79,7 @@ template <class Read, class Success>
 void AdsManager::Claim(const char* route, object body, Read read, Success success, Error error) {
     body["accessToken"] = services->account->AccessToken();
     Send(route, std::move(body), std::move(read), std::move(success),
-         IfFinal([error = OrSilence(std::move(error))](const std::string& code, const object&) {
+         IgnoreConnectionLoss([error = OrSilence(std::move(error))](const std::string& code, const object&) {
              error(NotCompleted, code);
          }),
          {.ErrorHandlingStrategy = Metagame::ErrorHandlingStrategy::Recover});

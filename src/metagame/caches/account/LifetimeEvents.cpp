@@ -65,7 +65,7 @@ bool LifetimeEvents::IsTodayHasSeen(const std::string& eventName, const Utils::I
     return !date || Marrowvale::ToOffsetDay(*date) == Marrowvale::ToOffsetDay(clock.ToDateTime());
 }
 
-std::string LifetimeEvents::OfToday(const std::string& eventName, const Utils::IClockUtil& clock) {
+std::string LifetimeEvents::DailyEventName(const std::string& eventName, const Utils::IClockUtil& clock) {
     return eventName + DayOf(clock);
 }
 

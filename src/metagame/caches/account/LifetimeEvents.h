@@ -38,7 +38,7 @@ public:
     // Returns whether MarkToday was last called today, or true if the stored date is invalid.
     bool IsTodayHasSeen(const std::string& eventName, const Utils::IClockUtil& clock) const;
     // Returns the event's name with today's date appended, for events that are remembered separately for each day.
-    static std::string OfToday(const std::string& eventName, const Utils::IClockUtil& clock);
+    static std::string DailyEventName(const std::string& eventName, const Utils::IClockUtil& clock);
 
     std::string Wrap(const std::string& eventName) const {
         return player ? player->PublicId() + "_" + eventName : eventName;

@@ -51,7 +51,7 @@ void PlayerInventoryCache::ReadDeck(const object& json) {
     }
     if (Get<bool>(json, "equipped")) activeDeckId = position;
     Deck& deck = DeckAt(position);
-    for (size_t type = 0; type < DeckPlaces; ++type) {
+    for (size_t type = 0; type < DeckSlotCount; ++type) {
         const std::string itemId = Get<std::string>(json, ItemTypes[type].place);
         if (itemId == EMPTY_UUID) continue;  // leave the slot unchanged
         const PlayerItem* item = inventory.Find(itemId);

@@ -26,15 +26,16 @@ void TournamentCache::Load(const boost::json::value& data) {
 }
 
 bool TournamentCache::ShouldShowTournamentHighlight() const {
-    return signedTournament ? signedTournament->HasMatchesAvailable() : IsNext(TournamentState::OpenForRegistration);
+    return signedTournament ? signedTournament->HasMatchesAvailable()
+                            : IsNextTournamentIn(TournamentState::OpenForRegistration);
 }
 
 bool TournamentCache::ShouldShowTournamentTeaser() const {
-    return IsNext(TournamentState::Teaser) && !SeenTournamentTeaser();
+    return IsNextTournamentIn(TournamentState::Teaser) && !SeenTournamentTeaser();
 }
 
 bool TournamentCache::ShouldShowTournamentRegistration() const {
-    return IsNext(TournamentState::OpenForRegistration) && !SeenTournamentRegistration();
+    return IsNextTournamentIn(TournamentState::OpenForRegistration) && !SeenTournamentRegistration();
 }
 
 // Whether to congratulate the player on qualifying for a round that isn't over yet. Players whose previous bracket is
@@ -63,8 +64,8 @@ bool TournamentCache::HasPendingTransition() const {
 
 std::string TournamentCache::ReachedRoundId() const {
     const TournamentBracketInfo* last = signedTournament ? signedTournament->LastBracket() : nullptr;
-    if (!last || last->Round.RoundType() == TournamentRoundType::Final) return SignedId();
-    return SignedId() + "_" + std::to_string(signedTournament->Brackets.size());
+    if (!last || last->Round.RoundType() == TournamentRoundType::Final) return JoinedTournamentId();
+    return JoinedTournamentId() + "_" + std::to_string(signedTournament->Brackets.size());
 }
 
 bool TournamentCache::HasSeen(const char* eventName, const std::string& tournamentId) const {
@@ -88,13 +89,13 @@ void TournamentCache::SeenTournament(const TournamentInfo& tournament) {
 }
 
 void TournamentCache::SeenTournamentQualificationTransition(const PlayerTournamentInfo& tournament) {
-    if (SignedId() != tournament.Id() || !ShouldShowTournamentQualificationTransition()) return;
+    if (JoinedTournamentId() != tournament.Id() || !ShouldShowTournamentQualificationTransition()) return;
     SetSeenTournamentQualification(true);
     SeenTransition();
 }
 
 void TournamentCache::SeenTournamentDisqualificationTransition(const PlayerTournamentInfo& tournament) {
-    if (SignedId() != tournament.Id() || !ShouldShowTournamentDisqualificationTransition()) return;
+    if (JoinedTournamentId() != tournament.Id() || !ShouldShowTournamentDisqualificationTransition()) return;
     SetSeenTournamentDisqualification(true);
     SeenTransition();
 }

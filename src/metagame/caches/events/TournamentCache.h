@@ -57,8 +57,8 @@ public:
     void SetSeenTournamentRegistration(bool seen) { Mark("signUp", NextId(), seen); }
     bool SeenTournamentQualification() const { return HasSeen("qualification", ReachedRoundId()); }
     void SetSeenTournamentQualification(bool seen) { Mark("qualification", ReachedRoundId(), seen); }
-    bool SeenTournamentDisqualification() const { return HasSeen("disqualification", SignedId()); }
-    void SetSeenTournamentDisqualification(bool seen) { Mark("disqualification", SignedId(), seen); }
+    bool SeenTournamentDisqualification() const { return HasSeen("disqualification", JoinedTournamentId()); }
+    void SetSeenTournamentDisqualification(bool seen) { Mark("disqualification", JoinedTournamentId(), seen); }
 
     // The next three functions mark a tournament's news as seen, and then raise SeenTransition.
     void SeenTournament(const TournamentInfo& tournament);
@@ -73,14 +73,14 @@ private:
     static constexpr const char* TournamentNoticeKey = "tournament_notice";
 
     std::string NextId() const { return nextTournament ? nextTournament->Id : ""; }
-    std::string SignedId() const { return signedTournament ? signedTournament->Id() : ""; }
+    std::string JoinedTournamentId() const { return signedTournament ? signedTournament->Id() : ""; }
     // Returns the id for marking news about the player's latest round as seen. Each round has its own id. The final
     // uses the tournament's id.
     std::string ReachedRoundId() const;
-    std::string ShownTournamentId() const { return signedTournament ? SignedId() : NextId(); }
+    std::string ShownTournamentId() const { return signedTournament ? JoinedTournamentId() : NextId(); }
     bool HasSeen(const char* eventName, const std::string& tournamentId) const;
     void Mark(const char* eventName, const std::string& tournamentId, bool seen);
-    bool IsNext(TournamentState state) const {
+    bool IsNextTournamentIn(TournamentState state) const {
         return !signedTournament && nextTournament && nextTournament->State() == state;
     }
 

@@ -42,7 +42,9 @@ object RejoinMatchInfo::WithKnownCards(const ItemConfigCollection& items) const 
     for (const char* team : {"teamA", "teamB"}) {
         for (boost::json::value& player : match.at(team).as_array()) {
             boost::json::value* deck = player.as_object().if_contains("items");
-            if (deck) *deck = Platform::Json::ToJson(KnownDeck(Utils::Convert<std::vector<ServerItem>>(*deck), items));
+            if (deck)
+                *deck =
+                    Platform::Json::ToJson(ReplaceRemovedCards(Utils::Convert<std::vector<ServerItem>>(*deck), items));
         }
     }
     return match;

@@ -57,10 +57,10 @@ bool PlayerRechargePromotionCache::HasSeenPlayerRechargePromotion() const {
 void PlayerRechargePromotionCache::MarkSeenPlayerRechargePromotion() { lifetimeEvents.MarkToday(SeenPromotion, clock); }
 
 bool PlayerRechargePromotionCache::HasSeenButtonRechargePromotion() const {
-    return lifetimeEvents.HasSeen(LifetimeEvents::OfToday(SeenButton, clock));
+    return lifetimeEvents.HasSeen(LifetimeEvents::DailyEventName(SeenButton, clock));
 }
 void PlayerRechargePromotionCache::MarkSeenButtonRechargePromotion() {
-    lifetimeEvents.MarkSeen(LifetimeEvents::OfToday(SeenButton, clock));
+    lifetimeEvents.MarkSeen(LifetimeEvents::DailyEventName(SeenButton, clock));
 }
 
 bool PlayerRechargePromotionCache::HasSeenScrollerRechargePromotion() const {

@@ -194,16 +194,16 @@ bool PlayerShopCache::HasSeenSkin(const std::string& skinId) const { return life
 void PlayerShopCache::MarkSeenSkin(const std::string& skinId) { lifetimeEvents.MarkSeen(SeenSkin + skinId); }
 
 bool PlayerShopCache::HasSeenFirstClickShop() const {
-    return lifetimeEvents.HasSeen(LifetimeEvents::OfToday(SeenFirstClickShop, services.Clock));
+    return lifetimeEvents.HasSeen(LifetimeEvents::DailyEventName(SeenFirstClickShop, services.Clock));
 }
 void PlayerShopCache::MarkSeenFirstClickShop() {
-    lifetimeEvents.MarkSeen(LifetimeEvents::OfToday(SeenFirstClickShop, services.Clock));
+    lifetimeEvents.MarkSeen(LifetimeEvents::DailyEventName(SeenFirstClickShop, services.Clock));
 }
 bool PlayerShopCache::HasSeenFirstPurchaseGem() const {
-    return lifetimeEvents.HasSeen(LifetimeEvents::OfToday(SeenFirstPurchaseGem, services.Clock));
+    return lifetimeEvents.HasSeen(LifetimeEvents::DailyEventName(SeenFirstPurchaseGem, services.Clock));
 }
 void PlayerShopCache::MarkSeenFirstPurchaseGem() {
-    lifetimeEvents.MarkSeen(LifetimeEvents::OfToday(SeenFirstPurchaseGem, services.Clock));
+    lifetimeEvents.MarkSeen(LifetimeEvents::DailyEventName(SeenFirstPurchaseGem, services.Clock));
 }
 
 bool PlayerShopCache::HasSeenClickFirstPurchaseGem() const {

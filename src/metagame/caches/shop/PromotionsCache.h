@@ -112,8 +112,10 @@ private:
     bool IsRunning(const std::optional<Promotion>& promotion, auto covered) const {
         return IsRunning(promotion) && promotion->Covers(covered);
     }
-    bool HasSeenToday(const char* name) const { return lifetimeEvents.HasSeen(LifetimeEvents::OfToday(name, clock)); }
-    void MarkSeenToday(const char* name) { lifetimeEvents.MarkSeen(LifetimeEvents::OfToday(name, clock)); }
+    bool HasSeenToday(const char* name) const {
+        return lifetimeEvents.HasSeen(LifetimeEvents::DailyEventName(name, clock));
+    }
+    void MarkSeenToday(const char* name) { lifetimeEvents.MarkSeen(LifetimeEvents::DailyEventName(name, clock)); }
 
     const PlayerCache& player;
     const Utils::IClockUtil& clock;

@@ -32,7 +32,7 @@ Success<bool> Either(Success<> success, Success<> invalid) {
 
 // Runs `change`, which can change the player's character. If the avatar showed the old character, it then shows the new
 // one. The back-end does the same.
-void KeepFace(CacheCollection& caches, const std::function<void()>& change) {
+void KeepAvatarInSync(CacheCollection& caches, const std::function<void()>& change) {
     const auto played = [&caches] {
         const PlayerItem character = caches.PlayerInventoryCache.GetEquippedCharacter();
         return character ? character->ItemId : "";
@@ -92,7 +92,7 @@ void PlayerClient::ChangePlayerInitialCharacter(const std::string& characterId, 
         [characterId](ClientServices& at, const object& payload) {
             at.analytics->SelectedInitialCharacter(characterId);
             const auto& inventory = Utils::Get<boost::json::value>(payload, "inventory");
-            KeepFace(*at.caches, [&] { at.caches->PlayerInventoryCache.UpdateCache(inventory); });
+            KeepAvatarInSync(*at.caches, [&] { at.caches->PlayerInventoryCache.UpdateCache(inventory); });
         },
         std::move(success), std::move(failure));
 }
@@ -105,12 +105,12 @@ void PlayerClient::EquipSkin(const std::string& skinId, int32_t deckId, Success<
 void PlayerClient::EquipItem(const std::string& itemId, int32_t deckId, const std::string& location, Success<> success,
                              bool autoEquipped) {
     services->analytics->EquippedNewCard(itemId, GetOldEquippedItem(itemId), location, autoEquipped);
-    KeepFace(Caches(), [&] { Caches().PlayerInventoryCache.EquipItem(itemId, deckId); });
+    KeepAvatarInSync(Caches(), [&] { Caches().PlayerInventoryCache.EquipItem(itemId, deckId); });
     Send("metagame.itemHandler.equipItem", {{"itemId", itemId}, {"deck", deckId}}, Ignore, std::move(success));
 }
 
 void PlayerClient::EquipDeck(int32_t deckId, Success<> success) {
-    KeepFace(Caches(), [&] { Caches().PlayerInventoryCache.EquipDeck(deckId); });
+    KeepAvatarInSync(Caches(), [&] { Caches().PlayerInventoryCache.EquipDeck(deckId); });
     Send("metagame.itemHandler.equipDeck", {{"deck", deckId}}, Ignore, std::move(success));
 }
 
@@ -130,7 +130,7 @@ void PlayerClient::CopyDeck(const std::vector<std::string>& itemIds, int32_t dec
     for (const std::string& id : itemIds) {
         services->analytics->EquippedNewCard(id, GetOldEquippedItem(id), location, false);
     }
-    KeepFace(Caches(), [&] {
+    KeepAvatarInSync(Caches(), [&] {
         for (const std::string& id : itemIds) Caches().PlayerInventoryCache.EquipItem(id, deckId);
     });
     Send("metagame.itemHandler.copyDeck", {{"deck", deckId}, {"itemIds", array(itemIds.begin(), itemIds.end())}},

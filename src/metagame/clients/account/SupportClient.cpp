@@ -21,7 +21,7 @@ void SupportClient::ClaimRewards(const std::string& claimId, Success<const CSRew
              at.caches->PlayerInventoryCache.EarnItems(reward.itemsReward);
              return reward;
          },
-         std::move(success), IfFinal([=](const std::string& code, const object&) {
+         std::move(success), IgnoreConnectionLoss([=](const std::string& code, const object&) {
              const Success<>& callback = code == Server::PitayaCodes::AlreadyClaimed ? alreadyClaimed : failure;
              if (callback) callback();
          }),

@@ -165,7 +165,7 @@ void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Su
             CollectMetagamePrize(*at.caches, prize);
             return prize;
         },
-        std::move(success), IfFinal(OrReload(std::move(failure))), UntilAnswered());
+        std::move(success), IgnoreConnectionLoss(ReconnectOnTimeout(std::move(failure))), RetryAfterReconnect());
 }
 
 void EventsClient::BullseyeMatchStillAlive(Success<bool> success, Failure failure) {

@@ -46,7 +46,7 @@ void TourRankClient::TourRankChange(
             if (prize) CollectMetagamePrize(*at.caches, *prize);
             return std::tuple(std::move(settled), std::move(prize));
         },
-        std::move(success), OrReload(LogRankingFailure(std::move(failure))));
+        std::move(success), ReconnectOnTimeout(LogRankingFailure(std::move(failure))));
 }
 
 }  // namespace Metagame

@@ -116,18 +116,19 @@ void GuildClient::KickUser(const std::string& guildId, const std::string& adminU
 
 void GuildClient::GuildInfo(const std::string& uid, const std::string& guildId, OnInfo success, Failure failure) {
     SendOffQueue(RouteOf("guildInfo"), {{"uid", uid}, {"guild_id", guildId}}, ReadReply<GuildInfoResponse>,
-                 std::move(success), IfFinal(std::move(failure)), UntilAnswered());
+                 std::move(success), IgnoreConnectionLoss(std::move(failure)), RetryAfterReconnect());
 }
 
 void GuildClient::ListUserGuilds(const std::string& uid, bool hasRecommended, OnGuilds success, Failure failure) {
     SendOffQueue(RouteOf("listUserGuilds"), {{"uid", uid}, {"has_recommended", hasRecommended}},
-                 ReadData<std::vector<GuildData>>, std::move(success), IfFinal(std::move(failure)), UntilAnswered());
+                 ReadData<std::vector<GuildData>>, std::move(success), IgnoreConnectionLoss(std::move(failure)),
+                 RetryAfterReconnect());
 }
 
 void GuildClient::SearchGuilds(const std::string& uid, std::string name, OnGuilds success, Failure failure) {
     if (!name.empty() && !name.ends_with('%')) name += '%';
     SendOffQueue(RouteOf("searchGuilds"), {{"uid", uid}, {"name", name}}, ReadData<std::vector<GuildData>>,
-                 std::move(success), IfFinal(std::move(failure)), UntilAnswered());
+                 std::move(success), IgnoreConnectionLoss(std::move(failure)), RetryAfterReconnect());
 }
 
 void GuildClient::CreateGuild(const std::string& uid, const std::string& publicId, const Look& look, OnInfo success,
@@ -147,7 +148,7 @@ void GuildClient::CreateGuild(const std::string& uid, const std::string& publicI
             at.caches->PlayerCache.RemoveHardCurrency(price);
             return ReadReply<GuildInfoResponse>(at, payload);
         },
-        std::move(success), OrReload(std::move(failure)));
+        std::move(success), ReconnectOnTimeout(std::move(failure)));
 }
 
 void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
@@ -171,14 +172,14 @@ void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid
                 at.caches->PlayerCache.RemoveHardCurrency(price);
             return ReadReply<GuildInfoResponse>(at, payload);
         },
-        std::move(success), OrReload(std::move(failure)));
+        std::move(success), ReconnectOnTimeout(std::move(failure)));
 }
 
 void GuildClient::GuildNotifications(const std::string& uid, const std::string& guildId,
                                      Success<const std::vector<GuildNotificationData>&> success, Failure failure) {
     SendOffQueue(RouteOf("guildNotifications"), {{"uid", uid}, {"guild_id", guildId}},
-                 ReadData<std::vector<GuildNotificationData>>, std::move(success), IfFinal(std::move(failure)),
-                 UntilAnswered());
+                 ReadData<std::vector<GuildNotificationData>>, std::move(success),
+                 IgnoreConnectionLoss(std::move(failure)), RetryAfterReconnect());
 }
 
 void GuildClient::ReqGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqType,
@@ -204,7 +205,7 @@ void GuildClient::ClaimGuildHelp(const std::string& uid, const std::string& guil
             for (const auto& [id, amount] : strings) count += amount;
             return count;
         },
-        std::move(success), OrReload(std::move(failure)));
+        std::move(success), ReconnectOnTimeout(std::move(failure)));
 }
 
 void GuildClient::Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,

@@ -46,7 +46,7 @@ void LeaguesClient::GetTopnLeague(Success<const LeagueRankingInfo&> success, Suc
 
 void LeaguesClient::LoadRanking(Success<const LeagueRankingInfo&> success, Success<> failure) {
     SendOffQueue(RankingRoute, object(), ReadOwnRanking, std::move(success),
-                 IfFinal(LogRankingFailure(std::move(failure))), UntilAnswered());
+                 IgnoreConnectionLoss(LogRankingFailure(std::move(failure))), RetryAfterReconnect());
 }
 
 void LeaguesClient::ChangeLeague(
@@ -64,7 +64,8 @@ void LeaguesClient::ChangeLeague(
             return std::tuple(PurchaseReward{reward, {}}, ReadRanking(*at.caches, payload),
                               at.caches->LeagueCache.GetCurrentLeague());
         },
-        std::move(success), IfFinal(OrReload(LogRankingFailure(std::move(failure)))), UntilAnswered());
+        std::move(success), IgnoreConnectionLoss(ReconnectOnTimeout(LogRankingFailure(std::move(failure)))),
+        RetryAfterReconnect());
 }
 
 }  // namespace Metagame

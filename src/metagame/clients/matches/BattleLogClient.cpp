@@ -19,11 +19,12 @@ int BattleLogClient::GetBattleLogs(Success<const std::vector<BattleLogEntry>&> s
             at.caches->BattleLogCache.UpdateCache(payload);
             return at.caches->BattleLogCache.GetHistory();
         },
-        std::move(success), IfFinal([failure = std::move(failure)](const std::string& code, const object& reply) {
+        std::move(success),
+        IgnoreConnectionLoss([failure = std::move(failure)](const std::string& code, const object& reply) {
             Marrowvale::ReportError("[GetBattleLogs] " + code + " - " + Utils::GetWithDefault(reply, "msg", ""));
             if (failure) failure(code, reply);
         }),
-        UntilAnswered());
+        RetryAfterReconnect());
 }
 
 }  // namespace Metagame

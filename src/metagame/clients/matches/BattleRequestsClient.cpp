@@ -54,7 +54,7 @@ void BattleRequestsClient::Ask(const char* method, object body, Update update, O
         std::move(success),
         [method, fail = std::move(fail), caches = services->caches](const std::string& code, const object& reply) {
             Marrowvale::ReportError("[" + std::string(method) + "] " + Platform::Json::Write(reply) + " - " + code);
-            NotePause(*caches, reply);
+            StoreMatchCooldown(*caches, reply);
             if (fail) fail();
         },
         {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});

@@ -45,13 +45,13 @@ float MatchSeeker::EstimatedTime(ClientServices&, const object& payload) {
 Failure MatchSeeker::EndingWith(OnFailure failure) {
     return WhileAlive(this, [this, failure = std::move(failure)](const std::string& code, const object& reply) {
         EndWaiting();
-        NotePause(Caches(), reply);
+        StoreMatchCooldown(Caches(), reply);
         if (failure) failure(code, GetWithDefault(reply, "msg", ""));
     });
 }
 
-BackendClient::Options MatchSeeker::UntilEntered() {
-    const Options options = UntilAnswered(ErrorHandlingStrategy::Abort);
+BackendClient::Options MatchSeeker::SearchRequestOptions() {
+    const Options options = RetryAfterReconnect(ErrorHandlingStrategy::Abort);
     return {.CustomErrorHandlingStrategy = [usual = options.CustomErrorHandlingStrategy](const std::string& message,
                                                                                          const std::string& code,
                                                                                          const object& reply) {
@@ -59,7 +59,7 @@ BackendClient::Options MatchSeeker::UntilEntered() {
     }};
 }
 
-void MatchSeeker::NotePause(CacheCollection& caches, const object& reply) {
+void MatchSeeker::StoreMatchCooldown(CacheCollection& caches, const object& reply) {
     caches.PlayerCache.SetMayPlayAt(caches.Clock.Now() + SecondsToWait(reply));
 }
 

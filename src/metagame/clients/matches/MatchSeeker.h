@@ -31,10 +31,10 @@ protected:
     Failure EndingWith(OnFailure failure);
     // Returns options for the request that starts the search. If the request fails, the game restarts. It doesn't
     // restart if the player is blocked for a while because they missed a match.
-    static Options UntilEntered();
+    static Options SearchRequestOptions();
     // If the reply says that the player is blocked because they missed a match, stores the end of this block in the
     // caches.
-    static void NotePause(CacheCollection& caches, const boost::json::object& reply);
+    static void StoreMatchCooldown(CacheCollection& caches, const boost::json::object& reply);
     // Cancels the search. The client stops waiting only after the back-end has confirmed this.
     void Cancel(const char* route, boost::json::object body, std::function<void()> success, OnCancelFailed failure);
 

@@ -16,7 +16,7 @@ void MatchmakingClient::RequestMatch(OnMatchFound onMatchFound, AfterRequest aft
                                      const std::string& tourId, bool suggestConsumable) {
     Await([tourId](const object&) { return tourId; }, suggestConsumable, std::move(onMatchFound), failure);
     Send("metagame.matchmakingHandler.findMatch", WithRegion({{"tour", tourId}}, Caches().RegionCache), EstimatedTime,
-         std::move(afterRequest), IfFinal(EndingWith(std::move(failure))), UntilEntered());
+         std::move(afterRequest), IgnoreConnectionLoss(EndingWith(std::move(failure))), SearchRequestOptions());
 }
 
 void MatchmakingClient::RequestRematch(OnMatchFound onMatchFound, OnFailure failure, const std::string& tourId,

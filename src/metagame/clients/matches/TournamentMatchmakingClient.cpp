@@ -17,7 +17,7 @@ int32_t TournamentMatchmakingClient::RequestMatch(const PlayerTournamentInfo& to
           std::move(onMatchFound), failure);
     Send("metagame.eventsHandler.findTournamentMatch",
          WithRegion({{"burnWorstMatch", burnWorstMatch}}, Caches().RegionCache), EstimatedTime, std::move(afterRequest),
-         IfFinal(EndingWith(std::move(failure))), UntilEntered());
+         IgnoreConnectionLoss(EndingWith(std::move(failure))), SearchRequestOptions());
     return burnWorstMatch ? tournament.CalculateNextMatchCost(bracket) : 0;
 }
 

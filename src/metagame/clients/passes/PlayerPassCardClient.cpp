@@ -3,7 +3,7 @@
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/passes/PassCardCache.h"
-#include "metagame/clients/Refusable.h"
+#include "metagame/clients/ContinueIfRefused.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "platform/loop/Engine.h"
 
@@ -42,7 +42,7 @@ void PlayerPassCardClient::Claim(PassCardType category, const std::string& tourI
             HandlePurchaseReward(*at.caches, reward);
             return std::tuple(reward, hadSkin);
         },
-        std::move(success), std::move(failure), Refusable());
+        std::move(success), std::move(failure), ContinueIfRefused());
 }
 
 void PlayerPassCardClient::Refresh(PassCardType category) {
@@ -58,7 +58,7 @@ void PlayerPassCardClient::BuyVip(PassCardType category, Success<> success, Fail
             at.analytics->BuyPassCardVip(category);
             at.caches->PassCardCache.UpdateCache(payload);
         },
-        std::move(success), IfFinal(OrReload(std::move(failure))), UntilAnswered());
+        std::move(success), IgnoreConnectionLoss(ReconnectOnTimeout(std::move(failure))), RetryAfterReconnect());
 }
 
 void PlayerPassCardClient::Convert(PassCardType category, int32_t target, int32_t cost, Success<> success,
@@ -74,7 +74,7 @@ void PlayerPassCardClient::Convert(PassCardType category, int32_t target, int32_
             at.caches->PlayerCache.RemoveHardCurrency(cost);
             passes.UpdateCache(payload);
         },
-        std::move(success), std::move(failure), Refusable());
+        std::move(success), std::move(failure), ContinueIfRefused());
 }
 
 }  // namespace Metagame

@@ -27,7 +27,7 @@ int FriendsClient::ListFriends(Success<const Rows&> success, Failure failure) {
             std::ranges::stable_sort(rows, {}, &UIRankingEntry::Rank);
             return rows;
         },
-        std::move(success), IfFinal(std::move(failure)), UntilAnswered());
+        std::move(success), IgnoreConnectionLoss(std::move(failure)), RetryAfterReconnect());
 }
 
 int FriendsClient::AddFriend(const std::string& targetPublicId, Success<const Rows&> success, Failure failure) {

@@ -69,14 +69,14 @@ void MetagameProfileClient::GetPlayerProfile(const std::string& publicId, Succes
     }
     SendOffQueue("metagame.playerHandler.getPublicProfile", {{"playerPublicId", publicId}}, ReadProfile,
                  std::move(success),
-                 IfFinal([publicId, failure = std::move(failure), &engine = services->engine](const std::string& code,
-                                                                                              const object& reply) {
+                 IgnoreConnectionLoss([publicId, failure = std::move(failure), &engine = services->engine](
+                                          const std::string& code, const object& reply) {
                      Marrowvale::AnalyticsManager::Instance(engine)->LogEvent(
                          "NoPublicProfile",
                          {{"publicId", publicId}, {"code", code}, {"message", GetWithDefault(reply, "msg", "")}});
                      if (failure) failure(code, reply);
                  }),
-                 UntilAnswered());
+                 RetryAfterReconnect());
 }
 
 }  // namespace Metagame

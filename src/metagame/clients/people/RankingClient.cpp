@@ -6,8 +6,8 @@ namespace Metagame {
 
 int RankingClient::Get(const std::string& route, boost::json::object body, Success<const Rows&> success,
                        Failure failure) const {
-    return SendOffQueue(route, std::move(body), ReadRankingRows, std::move(success), IfFinal(std::move(failure)),
-                        UntilAnswered());
+    return SendOffQueue(route, std::move(body), ReadRankingRows, std::move(success),
+                        IgnoreConnectionLoss(std::move(failure)), RetryAfterReconnect());
 }
 
 }  // namespace Metagame

@@ -20,7 +20,7 @@ public:
         return Get(Around, {}, std::move(success), std::move(failure));
     }
     // Like GetGlobalRankingAroundPlayer, but also returns the player's friends and other players who are online.
-    int GetCompanyAroundPlayer(Success<const Rows&> success, Failure failure = {}) const {
+    int GetRankingWithFriends(Success<const Rows&> success, Failure failure = {}) const {
         return Get(Around, {{"withCompany", true}}, std::move(success), std::move(failure));
     }
     void CancelRequest(int request) override { services->queue.CancelRequest(request); }

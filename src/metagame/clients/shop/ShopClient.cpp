@@ -5,7 +5,7 @@
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/shop/PromotionsCache.h"
-#include "metagame/clients/Refusable.h"
+#include "metagame/clients/ContinueIfRefused.h"
 #include "metagame/clients/events/EventsClient.h"
 #include "metagame/clients/passes/PlayerPassCardClient.h"
 #include "metagame/clients/shop/PackClient.h"
@@ -157,7 +157,7 @@ void ShopClient::BuyBullseyeTicket(const std::string& packId, Success<> success,
             at.caches->PlayerCache.RemoveSoftCurrency(pack.BuyInfo.SoftCurrency);
             at.caches->BullseyeCache.AddTickets(pack.Reward.BullseyeTickets);
         },
-        std::move(success), std::move(failure), Refusable());
+        std::move(success), std::move(failure), ContinueIfRefused());
 }
 
 int32_t ShopClient::BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success) {
@@ -212,7 +212,7 @@ void ShopClient::ClaimUnlockTourRewards(const std::string& tourId, OnReward succ
             if (!reward) throw Platform::DataError("The tour " + tourId + " has no reward");
             return HandlePurchaseReward(*at.caches, *reward);
         },
-        std::move(success), std::move(failure), Refusable());
+        std::move(success), std::move(failure), ContinueIfRefused());
 }
 
 void ShopClient::ClaimNewbieReward(Success<const PurchaseReward&, bool> success) {
@@ -251,7 +251,7 @@ void ShopClient::Claim(const std::string& route, object body, const char* failur
                 at.caches->PlayerShopCache.UpdateVideos(*videos);
             return HandlePurchaseReward(*at.caches, RewardIn(payload));
         },
-        std::move(success), Logged(failureMessage, std::move(failure)), Refusable());
+        std::move(success), Logged(failureMessage, std::move(failure)), ContinueIfRefused());
 }
 
 void ShopClient::ClaimCommonReward(const std::string& rewardsTag, OnReward success, Failure failure) {
@@ -274,7 +274,7 @@ void ShopClient::ClaimPlayerRechargeReward(float target, OnReward success, Failu
             at.analytics->ClaimedRechargeReward(target, granted.PackReward);
             return granted;
         },
-        std::move(success), Logged("Claim Recharge Reward error {code}", std::move(failure)), Refusable());
+        std::move(success), Logged("Claim Recharge Reward error {code}", std::move(failure)), ContinueIfRefused());
 }
 
 void ShopClient::ClaimCDKReward(const std::string& cdKey, OnReward success, Failure failure) {
@@ -287,7 +287,7 @@ void ShopClient::ClaimCDKReward(const std::string& cdKey, OnReward success, Fail
             at.analytics->ClaimedCDKReward(granted.PackReward);
             return granted;
         },
-        std::move(success), IfFinal(OrReload(std::move(failure))), UntilAnswered());
+        std::move(success), IgnoreConnectionLoss(ReconnectOnTimeout(std::move(failure))), RetryAfterReconnect());
 }
 
 void ShopClient::DebugUpdateRecharge(float count) {

@@ -75,7 +75,7 @@ float AttributeIncrement::GetAttributeIncrement(AttributeIdentifierType attribut
 void AttributesConfig::UpdateConfig(const object& data) {
     attributes.clear();
     attributeIncrements.clear();
-    const object* content = TakeFile(data);
+    const object* content = ReadHashAndContent(data);
     if (!content) return;
     for (const auto& member : Get<object>(*content, "attributes")) {
         const object& json = Utils::Convert<object>(member.value());

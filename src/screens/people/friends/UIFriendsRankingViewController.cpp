@@ -157,7 +157,7 @@ void UIFriendsRankingViewController::RequestFriendsRanking() {
         });
     };
     if (screens.services.match.configuration.GlobalFriends) {
-        requests.Add(*ranking, ranking->GetCompanyAroundPlayer(keep, fail("GetGlobalRankingAroundPlayer")));
+        requests.Add(*ranking, ranking->GetRankingWithFriends(keep, fail("GetGlobalRankingAroundPlayer")));
     } else {
         requests.Add(*friends, friends->ListFriends(keep, fail("GetFriendsRanking")));
     }
