@@ -45,11 +45,11 @@ void StartReports(Platform::Engine& engine, const std::string& app) {
     const auto note = isPlayers ? engine.application.dataPath / "crash" : reportFolder / (app + ".crash");
     std::error_code ignored;  // without the folder, there are no notes about crashes
     std::filesystem::create_directories(note.parent_path(), ignored);
-    if (reports.TellCrash(note)) SendReports(engine);  // send it now, in case the program crashes again
+    if (reports.ReportCrash(note)) SendReports(engine);  // send it now, in case the program crashes again
     const std::string version = VersionOf(engine.application);
     reports.SetKeyValue("Version", version);
 #ifndef __SANITIZE_ADDRESS__  // the address sanitizer describes crashes better
-    Marrowvale::CrashNote::LeaveAt(note, version);
+    Marrowvale::CrashNote::WriteOnCrash(note, version);
 #endif
 }
 

@@ -44,9 +44,9 @@ TEST(MetagameUtil, ShortensBigNumbers) {
                          {-2'147'483'648, "-2.147B"}}) {
         EXPECT_EQ(FormatBigNumber(c.number), c.text);
     }
-    Utils::GroupNumbersAsIn("de");
+    Utils::SetNumberCulture("de");
     EXPECT_EQ(FormatBigNumber(1550), "1,6K");
-    Utils::GroupNumbersAsIn("en");
+    Utils::SetNumberCulture("en");
 }
 
 TEST(MetagameUtil, FormatsDurations) {

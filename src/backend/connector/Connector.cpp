@@ -15,7 +15,7 @@
 #include "core/logging/Logger.h"
 #include "core/net/pitaya/ErrorCodes.h"
 #include "core/net/pitaya/Message.h"
-#include "core/net/pitaya/PacketLine.h"
+#include "core/net/pitaya/PacketConnection.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
 
@@ -31,8 +31,8 @@ namespace ssl = boost::asio::ssl;
 namespace {
 
 constexpr size_t LongestRequest = 64 * 1024;
-constexpr size_t ManyWaitingBytes = 16 * 1024;
-constexpr size_t MostWaitingBytes = 8 * 1024 * 1024;
+constexpr size_t PauseAboveUnsentBytes = 16 * 1024;
+constexpr size_t CloseAboveUnsentBytes = 8 * 1024 * 1024;
 
 // Returns the CPU time of this thread. On a busy machine, the elapsed time would include other processes' work.
 std::chrono::nanoseconds WorkOfThread() {
@@ -69,16 +69,16 @@ struct House {
     Crowd crowd;
 };
 
-class ClientSession final : public Session, public Pitaya::PacketLine {
+class ClientSession final : public Session, public Pitaya::PacketConnection {
 public:
     ClientSession(tcp::socket socket, Door::Stranger stranger, std::shared_ptr<House> house)
-        : PacketLine(std::move(socket), house->certificate ? &house->certificate->Current() : nullptr,
-                     {LongestRequest, ManyWaitingBytes, MostWaitingBytes}),
+        : PacketConnection(std::move(socket), house->certificate ? &house->certificate->Current() : nullptr,
+                           {LongestRequest, PauseAboveUnsentBytes, CloseAboveUnsentBytes}),
           stranger(std::move(stranger)),
           house(std::move(house)) {}
 
     void Begin(Door& door) {
-        ExpectLife(house->heartbeat);
+        CloseWhenSilent(house->heartbeat);
         if (!IsThisMachine(address)) return Listen();
         // The caller might be a proxy on this machine, which first announces the client's address. Such announcements
         // are accepted from nobody else.
@@ -122,7 +122,7 @@ private:
             Send(house->greeting);
             stage = Stage::Greeted;
         } else if (packet.kind == PacketKind::HandshakeAcknowledged && stage == Stage::Greeted) {
-            ShowLife();
+            SendHeartbeats();
             stage = Stage::Open;
         } else if (packet.kind == PacketKind::Data && stage == Stage::Open) {
             OnMessage(Pitaya::ReadMessage(packet.body, house->numbers, LongestRequest));
@@ -157,7 +157,7 @@ private:
         const auto begin = WorkOfThread();
         house->handlers.request(self, message.route, body, answer);
         Pace& pace = publicId.empty() ? strangersPace : house->paces[publicId];
-        RestFor(house->crowd.Take(pace, WorkOfThread() - begin, Pace::Clock::now()));
+        DelayNextPacket(house->crowd.Take(pace, WorkOfThread() - begin, Pace::Clock::now()));
     }
 
     void OnEnded(const std::string& reason) override {

@@ -14,8 +14,8 @@ namespace websocket = boost::beast::websocket;
 namespace {
 
 constexpr size_t LongestText = 16 * 1024;
-constexpr size_t MostWaitingBytes = 1024 * 1024;  // limit for messages that the client doesn't read
-constexpr std::chrono::seconds Silence{60};       // disconnects the client; a ping is sent after half of it
+constexpr size_t CloseAboveUnsentBytes = 1024 * 1024;  // limit for messages that the client doesn't read
+constexpr std::chrono::seconds Silence{60};            // disconnects the client; a ping is sent after half of it
 
 class WebSocketLine final : public WebSocket, public std::enable_shared_from_this<WebSocketLine> {
 public:
@@ -39,7 +39,7 @@ public:
     void Send(std::string text) override {
         if (hasEnded) return;
         waitingBytes += text.size();
-        if (waitingBytes > MostWaitingBytes) return Close();
+        if (waitingBytes > CloseAboveUnsentBytes) return Close();
         texts.push_back(std::move(text));
         if (texts.size() == 1) Write();
     }

@@ -169,7 +169,7 @@ Platform::Task<> AssetBundleLibrary::Load(Info info, std::shared_ptr<State> stat
             bundle = co_await LoadFromPackage(info);
         } else {
             bundle = co_await LoadFromUrl(info, state);
-            if (state->isOtherwise && co_await HasNewer(info)) bundle = co_await LoadFromUrl(info, state);
+            if (state->mismatchesManifest && co_await HasNewer(info)) bundle = co_await LoadFromUrl(info, state);
         }
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "[DownloadAssetBundle] " + info.Name);
@@ -210,15 +210,15 @@ Platform::Task<HttpResponse> AssetBundleLibrary::DownloadIntoCache(Info info, st
     }
     HttpResponse response{.end = HttpResponse::End::Success, .status = 200};
     if (cache->IsVersionCached(info)) co_return response;  // another process has just downloaded it
-    if (!cache->HasWholePart(info)) {
+    if (!cache->IsDownloadComplete(info)) {
         HttpRequest request(url);
-        request.file = cache->PartOf(info);
+        request.file = cache->PartialDownloadPath(info);
         response = co_await Marrowvale::Fetch(engine, request, progress);
         if (response.end != HttpResponse::End::Success) co_return response;
     }
     // The background job holds a reference to the lock, so the bundle stays locked until the job is done, even if the
     // download is cancelled.
-    auto taking = BackgroundWork::Run(engine, [cache = cache, info, lock] { cache->TakeIn(info); });
+    auto taking = BackgroundWork::Run(engine, [cache = cache, info, lock] { cache->MoveIntoCache(info); });
     co_await taking;
     co_return response;
 }
@@ -234,7 +234,7 @@ Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUr
                       .duration = {},
                       .isBackground = false,
                       .error = {}};
-    state->isOtherwise = false;
+    state->mismatchesManifest = false;
     BundlePointer bundle = co_await OpenCached(info);
     if (!bundle) {
         const auto progress = state->download = std::make_shared<Marrowvale::HttpProgress>();
@@ -248,7 +248,7 @@ Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUr
             download.error = "Request aborted";
         } catch (const Platform::DataError& error) {
             download.error = error.what();
-            state->isOtherwise = true;
+            state->mismatchesManifest = true;
         } catch (const std::exception& error) {
             download.error = error.what();
         }

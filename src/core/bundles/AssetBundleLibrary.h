@@ -100,7 +100,7 @@ private:
         bool isLoading = false;
         std::shared_ptr<Marrowvale::HttpProgress> download;  // set while a download is running
         Platform::CancellationSource cancellation;
-        bool isOtherwise = false;  // the last download didn't match the manifest's digest
+        bool mismatchesManifest = false;  // the last download didn't match the manifest's digest
         std::vector<Completed> waiting;
     };
     using Info = AssetBundleCollection::AssetBundleInfo;

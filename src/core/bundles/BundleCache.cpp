@@ -18,7 +18,7 @@ fs::path BundleCache::PathOf(const Info& info) const {
     return folder / Marrowvale::MD5Util::Hash(info.Name) / (info.HashString + ".bytes");
 }
 
-fs::path BundleCache::PartOf(const Info& info) const { return PathOf(info).replace_extension(".part"); }
+fs::path BundleCache::PartialDownloadPath(const Info& info) const { return PathOf(info).replace_extension(".part"); }
 
 bool BundleCache::IsVersionCached(const Info& info) const {
     std::error_code none;
@@ -47,8 +47,8 @@ std::shared_ptr<Platform::FolderLock> BundleCache::TryLock(const Info& info) con
     return lock ? std::make_shared<Platform::FolderLock>(std::move(*lock)) : nullptr;
 }
 
-bool BundleCache::HasWholePart(const Info& info) const {
-    const fs::path part = PartOf(info);
+bool BundleCache::IsDownloadComplete(const Info& info) const {
+    const fs::path part = PartialDownloadPath(info);
     std::error_code ignored;  // ignored because the download will report the error
     const bool exists = fs::exists(part, ignored);
     const uint64_t size = exists ? fs::file_size(part, ignored) : 0;
@@ -56,9 +56,9 @@ bool BundleCache::HasWholePart(const Info& info) const {
     return size == info.Size;
 }
 
-void BundleCache::TakeIn(const Info& info) {
+void BundleCache::MoveIntoCache(const Info& info) {
     const std::lock_guard lock(mutex);
-    const fs::path part = PartOf(info), target = PathOf(info);
+    const fs::path part = PartialDownloadPath(info), target = PathOf(info);
     const std::string bytes = Platform::ReadFile(part);
     const auto crc = crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
     if (bytes.size() != info.Size || crc != info.Crc || Marrowvale::AssetBundle::DigestOf(part) != info.HashString) {

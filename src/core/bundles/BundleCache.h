@@ -27,14 +27,14 @@ public:
     std::shared_ptr<Platform::FolderLock> TryLock(const AssetBundleCollection::AssetBundleInfo& info) const;
     // Returns the path for an unfinished download. If this file already exists, the download continues where it
     // stopped.
-    std::filesystem::path PartOf(const AssetBundleCollection::AssetBundleInfo& info) const;
+    std::filesystem::path PartialDownloadPath(const AssetBundleCollection::AssetBundleInfo& info) const;
     // Returns true if the file of the unfinished download is already complete. Deletes this file if it is too long.
-    bool HasWholePart(const AssetBundleCollection::AssetBundleInfo& info) const;
+    bool IsDownloadComplete(const AssetBundleCollection::AssetBundleInfo& info) const;
 
     // Moves a complete download into the cache, and deletes other versions of the bundle. Then deletes the least
     // recently used bundles until the cache isn't larger than maximumSize. If the download doesn't match the manifest,
     // deletes it and throws a DataError. Can be called on any thread.
-    void TakeIn(const AssetBundleCollection::AssetBundleInfo& info);
+    void MoveIntoCache(const AssetBundleCollection::AssetBundleInfo& info);
 
     std::atomic<uint64_t> maximumSize = UINT64_MAX;
 

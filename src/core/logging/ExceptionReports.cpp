@@ -67,7 +67,7 @@ Platform::Event<const ExceptionReport&>& OnExceptionReported() {
     return event;
 }
 
-void HearOtherThreads(const MainThreadDispatcher& dispatcher) {
+void SetMainThread(const MainThreadDispatcher& dispatcher) {
     const std::lock_guard lock(mutex);
     mainThread = MainThread{std::this_thread::get_id(), dispatcher};
 }

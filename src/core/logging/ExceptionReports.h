@@ -32,6 +32,6 @@ struct ExceptionReport {
 // This event is raised on the main thread for each report.
 Platform::Event<const ExceptionReport&>& OnExceptionReported();
 // Makes the calling thread the main thread. Reports from other threads then reach the listeners through the dispatcher.
-void HearOtherThreads(const MainThreadDispatcher& dispatcher);
+void SetMainThread(const MainThreadDispatcher& dispatcher);
 
 }  // namespace Marrowvale

@@ -32,7 +32,7 @@ HttpRequest Build(HttpRequestHandler&& handler) {
     HttpRequest request(std::move(handler.Uri), Methods[static_cast<int>(handler.RequestMethod)]);
     request.body = std::move(handler.Data);
     request.timeout = handler.Timeout;
-    request.strangersLimit = handler.StrangersLimit;
+    request.maxUntrustedBytes = handler.MaxUntrustedBytes;
     bool hasType = false;
     for (auto& header : handler.RequestHeaders) {
         if (curl_strequal(header.first.c_str(), "Host")) continue;

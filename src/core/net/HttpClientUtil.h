@@ -27,8 +27,8 @@ struct HttpRequestHandler {
     Headers RequestHeaders = {};
     std::string User = {};
     std::string Password = {};
-    int Timeout = 0;                            // in whole seconds; 0 means no limit
-    std::optional<size_t> StrangersLimit = {};  // see HttpRequest::strangersLimit
+    int Timeout = 0;                               // in whole seconds; 0 means no limit
+    std::optional<size_t> MaxUntrustedBytes = {};  // see HttpRequest::maxUntrustedBytes
 };
 
 // Sends HTTP requests, for example for pictures, replays and the mailbox. Requests to the metagame server don't use

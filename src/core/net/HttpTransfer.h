@@ -30,7 +30,7 @@ struct HttpRequest {
     int patience = 30;  // fail if no data arrives for this many seconds
     // The response's maximum size in bytes. Set this for URLs that other users have entered, because it also forbids
     // plain HTTP, even after redirects.
-    std::optional<size_t> strangersLimit = {};
+    std::optional<size_t> maxUntrustedBytes = {};
 
     // If set, the response's body is written to this file. If the file already exists, only the rest of the body is
     // requested and appended, so that an interrupted download continues.

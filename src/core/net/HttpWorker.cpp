@@ -22,7 +22,7 @@ CURL* HttpTransfer::Open() {
     set(CURLOPT_ERRORBUFFER, curlError);
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_URL, request.url.c_str());
-    const char* protocols = request.strangersLimit ? "https" : "http,https";
+    const char* protocols = request.maxUntrustedBytes ? "https" : "http,https";
     set(CURLOPT_PROTOCOLS_STR, protocols);
     set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
     set(CURLOPT_FOLLOWLOCATION, 1L);
@@ -109,7 +109,7 @@ bool HttpTransfer::TakeBody(std::string_view bytes) {
     curl_off_t length = -1;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     curl_easy_getinfo(handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
-    if (request.strangersLimit && response.body.size() + bytes.size() > *request.strangersLimit) {
+    if (request.maxUntrustedBytes && response.body.size() + bytes.size() > *request.maxUntrustedBytes) {
         failure = "the response is too long";
         return false;
     }

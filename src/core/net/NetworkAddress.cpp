@@ -46,7 +46,7 @@ std::vector<NetworkAddress> NetworkAddress::Resolve(const std::string& host, uin
 
 int NetworkAddress::Family() const { return Get()->sa_family; }
 
-bool NetworkAddress::IsNeighbourOf(const NetworkAddress& other) const {
+bool NetworkAddress::IsProbablySameUserAs(const NetworkAddress& other) const {
     if (Family() != other.Family()) return false;
     if (Family() != AF_INET6) {
         const auto host = [](const NetworkAddress& address) {

@@ -27,7 +27,7 @@ public:
     int Family() const;
     // Returns true if two addresses probably belong to the same user, because they have the same IPv4 address or are in
     // the same IPv6 /64 network. Ignores the ports.
-    bool IsNeighbourOf(const NetworkAddress& other) const;
+    bool IsProbablySameUserAs(const NetworkAddress& other) const;
     std::string Text() const;  // such as "127.0.0.1:3000"
 
     friend bool operator==(const NetworkAddress&, const NetworkAddress&) = default;

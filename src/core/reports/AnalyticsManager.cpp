@@ -19,7 +19,7 @@ void AnalyticsManager::OnManagerCreated() {
 void AnalyticsManager::Init(std::shared_ptr<IReportService> newService) {
     if (service) throw std::logic_error("AnalyticsManager already has a report service");
     service = std::move(newService);
-    HearOtherThreads(MainThreadDispatcher::Of(GetEngine()));
+    SetMainThread(MainThreadDispatcher::Of(GetEngine()));
     service->CheckDependencies([isReady = isReady](const std::string& problem) {
         if (problem.empty()) {
             *isReady = true;
@@ -56,7 +56,7 @@ void AnalyticsManager::SetPlayer(const std::string& publicId) {
     CacheTask([this, publicId] { service->SetUserId(publicId); }, "player");
 }
 
-bool AnalyticsManager::TellCrash(const std::filesystem::path& file) {
+bool AnalyticsManager::ReportCrash(const std::filesystem::path& file) {
     const auto note = CrashNote::Read(file);
     if (!note) return false;
     const auto send = [this, note = *note] {

@@ -67,7 +67,7 @@ void OnTerminate() {
 
 }  // namespace
 
-void CrashNote::LeaveAt(const std::filesystem::path& file, const std::string& version) {
+void CrashNote::WriteOnCrash(const std::filesystem::path& file, const std::string& version) {
     if (file.native().size() >= sizeof notePath) return;
     std::snprintf(notePath, sizeof notePath, "%s", file.c_str());
     std::snprintf(programVersion, sizeof programVersion, "%s", version.c_str());

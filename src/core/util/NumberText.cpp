@@ -42,7 +42,7 @@ std::string Format(T number, const NumberFormat& format) {
     std::string whole = digits.substr(0, digits.size() - most);
     std::string fraction = digits.substr(digits.size() - most);
     while (fraction.size() > static_cast<size_t>(format.leastDecimals) && fraction.ends_with('0')) fraction.pop_back();
-    const bool swapsSigns = format.hasOwnSigns && pointsBetweenGroups;
+    const bool swapsSigns = format.usesLocalSeparators && pointsBetweenGroups;
     if (format.isGrouped) {
         for (size_t place = whole.size(); place > 3;) whole.insert(place -= 3, swapsSigns ? "." : ",");
     }
@@ -52,7 +52,7 @@ std::string Format(T number, const NumberFormat& format) {
 
 }  // namespace
 
-void GroupNumbersAsIn(const std::string& culture) {
+void SetNumberCulture(const std::string& culture) {
     UErrorCode status = U_ZERO_ERROR;
     const icu::DecimalFormatSymbols signs(icu::Locale(culture.c_str()), status);
     pointsBetweenGroups =

@@ -8,7 +8,7 @@ struct NumberFormat {
     int leastDecimals = 0;
     int mostDecimals = 0;
     bool isGrouped = false;  // adds thousands separators, such as 12,345 in English
-    bool hasOwnSigns = isGrouped;
+    bool usesLocalSeparators = isGrouped;
 };
 
 // Formats a number that players will read. Halves are rounded away from zero, based on the number's decimal digits:

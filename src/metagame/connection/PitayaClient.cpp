@@ -11,7 +11,7 @@
 #include "core/logging/Logger.h"
 #include "core/net/HostConnector.h"
 #include "core/net/ServerCertificate.h"
-#include "core/net/pitaya/PacketLine.h"
+#include "core/net/pitaya/PacketConnection.h"
 #include "core/util/SimpleJson.h"
 #include "core/util/ZipUtil.h"
 #include "platform/data/JsonText.h"
@@ -67,10 +67,10 @@ ssl::context TlsContext(const std::filesystem::path& certificate) {
 }  // namespace
 
 // A single connection, from the attempt to connect until its end. After Close, it never calls its owner again.
-class PitayaClient::Line final : public Pitaya::PacketLine {
+class PitayaClient::Line final : public Pitaya::PacketConnection {
 public:
     Line(PitayaClient& owner, std::string host, ssl::context* tls)
-        : PacketLine(tcp::socket(owner.io), tls, {}),
+        : PacketConnection(tcp::socket(owner.io), tls, {}),
           owner(owner),
           host(std::move(host)),
           connector(owner.io.get_executor()) {}
@@ -94,8 +94,8 @@ public:
 
     void Acknowledge(double heartbeat) {
         Send(Pitaya::WritePacket(PacketKind::HandshakeAcknowledged));
-        ShowLife();
-        ExpectLife(std::chrono::duration<double>(std::clamp(heartbeat, ShortestHeartbeat, LongestHeartbeat)));
+        SendHeartbeats();
+        CloseWhenSilent(std::chrono::duration<double>(std::clamp(heartbeat, ShortestHeartbeat, LongestHeartbeat)));
     }
 
 private:

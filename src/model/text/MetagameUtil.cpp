@@ -59,9 +59,9 @@ private:
 std::string FormatBigNumber(int32_t number) {
     const double magnitude = std::abs(static_cast<double>(number));
     if (magnitude < 1e3) return std::to_string(number);
-    if (magnitude < 1e6) return FormatNumber(number / 1e3, {.mostDecimals = 1, .hasOwnSigns = true}) + "K";
-    if (magnitude < 1e9) return FormatNumber(number / 1e6, {.mostDecimals = 2, .hasOwnSigns = true}) + "M";
-    return FormatNumber(number / 1e9, {.mostDecimals = 3, .hasOwnSigns = true}) + "B";
+    if (magnitude < 1e6) return FormatNumber(number / 1e3, {.mostDecimals = 1, .usesLocalSeparators = true}) + "K";
+    if (magnitude < 1e9) return FormatNumber(number / 1e6, {.mostDecimals = 2, .usesLocalSeparators = true}) + "M";
+    return FormatNumber(number / 1e9, {.mostDecimals = 3, .usesLocalSeparators = true}) + "B";
 }
 
 std::string FormatOrdinal(int32_t value, const Localization& texts) {

@@ -234,7 +234,7 @@ std::string LocalizationManager::SelectedLanguageId() const {
 
 void LocalizationManager::SetSelectedLanguageId(const std::string& languageId) {
     selected = FindLocalizationLanguageById(buildTimeLanguages, languageId);
-    Utils::GroupNumbersAsIn(Culture());
+    Utils::SetNumberCulture(Culture());
     if (languageId == SelectedLanguageId()) return;
     Preferences& preferences = Preferences::Of(GetEngine());
     preferences.SetString(SelectedLanguageKey, languageId);

@@ -165,7 +165,7 @@ std::vector<NetworkServer::ConnectionPointer> NetworkServer::CrowdOf(Standing st
     for (const auto& [id, connection] : connections) {
         if (connection->standing != standing) continue;
         all.push_back(connection);
-        if (connection->peer.IsNeighbourOf(peer)) neighbours.push_back(connection);
+        if (connection->peer.IsProbablySameUserAs(peer)) neighbours.push_back(connection);
     }
     if (std::ssize(neighbours) >= settings.visitorsOfAnAddress) return neighbours;
     if (std::ssize(all) >= maxVisitors) return all;

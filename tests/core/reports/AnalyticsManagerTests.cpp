@@ -48,7 +48,7 @@ protected:
     // Simulates that the program's previous version crashed.
     void TellCrash(Run& run) const {
         Platform::WriteFile(note, "1.0.0\n1767225600\nsignal 11\ntennis+0x1\n");
-        run.manager->TellCrash(note);
+        run.manager->ReportCrash(note);
         run.manager->SetKeyValue("Version", "1.1.0");
     }
 

@@ -28,7 +28,7 @@ TEST(CrashNote, ContainsTheReasonAndTheCallStack) {
         EXPECT_FALSE(CrashNote::Read(file));
         const DateTime begin = DeviceUtcNow() - std::chrono::seconds(1);
         const auto run = [&] {
-            CrashNote::LeaveAt(file, "1.2.3");
+            CrashNote::WriteOnCrash(file, "1.2.3");
             breakOff();
         };
         EXPECT_EXIT(run(), testing::KilledBySignal(signal), "");

@@ -10,7 +10,7 @@
 
 #include "core/config/BuildSettings.h"
 #include "core/config/Defines.h"
-#include "core/net/pitaya/PacketLine.h"
+#include "core/net/pitaya/PacketConnection.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
 #include "platform/loop/Engine.h"
@@ -41,10 +41,10 @@ std::string Greeting(const std::string& more) {
 }
 
 // A fake server's end of a connection. It responds to the handshake, and then sends what the test tells it to.
-class Peer final : public Pitaya::PacketLine {
+class Peer final : public Pitaya::PacketConnection {
 public:
     Peer(tcp::socket socket, ssl::context* tls, std::string greeting)
-        : PacketLine(std::move(socket), tls, {}), greeting(std::move(greeting)) {}
+        : PacketConnection(std::move(socket), tls, {}), greeting(std::move(greeting)) {}
 
     void Begin() {
         if (!Tls()) return Read();

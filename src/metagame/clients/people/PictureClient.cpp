@@ -41,7 +41,7 @@ int PictureClient::GetPicture(const std::string& baseUrl, std::function<void(con
         callback(picture ? picture : gallery.placeholder);
     };
     // Another player set this URL, so accept only HTTPS, and limit the size of the file.
-    return http.Request({.Uri = url, .Callback = show, .Timeout = requestTimeout, .StrangersLimit = LongestFile});
+    return http.Request({.Uri = url, .Callback = show, .Timeout = requestTimeout, .MaxUntrustedBytes = LongestFile});
 }
 
 }  // namespace Metagame

@@ -26,7 +26,7 @@ class UIResponseAndRecoverDisplayFormatter final : public UISpeedDisplayFormatte
 class UIDistanceDisplayFormatter final : public IUIAttributeDisplayer {
 public:
     std::string GetDisplayFormatted(float value) const override {
-        return Utils::FormatNumber(value, {.leastDecimals = 2, .mostDecimals = 2, .hasOwnSigns = true}) + "m";
+        return Utils::FormatNumber(value, {.leastDecimals = 2, .mostDecimals = 2, .usesLocalSeparators = true}) + "m";
     }
 };
 

@@ -1,4 +1,4 @@
-#include "core/net/pitaya/PacketLine.h"
+#include "core/net/pitaya/PacketConnection.h"
 
 #include <boost/asio/post.hpp>
 #include <boost/asio/read.hpp>
@@ -16,16 +16,16 @@ constexpr std::chrono::seconds LastWords{5};  // how long the peer may take to r
 
 }  // namespace
 
-PacketLine::PacketLine(Plain socket, boost::asio::ssl::context* tls, const Limits& limits)
+PacketConnection::PacketConnection(Plain socket, boost::asio::ssl::context* tls, const Limits& limits)
     : stream(std::move(socket)), limits(limits), watch(Socket().get_executor()), resting(Socket().get_executor()) {
     if (!tls) return;
     Plain plain = std::move(Socket());
     stream.emplace<Secure>(std::move(plain), *tls);
 }
 
-PacketLine::Plain& PacketLine::Socket() { return Tls() ? Tls()->next_layer() : std::get<Plain>(stream); }
+PacketConnection::Plain& PacketConnection::Socket() { return Tls() ? Tls()->next_layer() : std::get<Plain>(stream); }
 
-void PacketLine::Read() {
+void PacketConnection::Read() {
     const auto take = [self = shared_from_this()](const Error& error, size_t size) {
         if (error) return self->End(error.message());
         self->receivedBytes += size;
@@ -39,7 +39,7 @@ void PacketLine::Read() {
 }
 
 // Handles only one packet per call, so that other connections get their turn.
-void PacketLine::Take() {
+void PacketConnection::Take() {
     if (hasEnded) return;
     // Keep reading, but ignore the data. If unread data were left, closing the socket could reset the connection, and
     // the last packets would be lost.
@@ -47,7 +47,7 @@ void PacketLine::Take() {
         received.clear();
         return Read();
     }
-    isHeld = waitingBytes >= limits.manyWaitingBytes;
+    isHeld = waitingBytes >= limits.pauseAboveUnsentBytes;
     if (isHeld) return;
     try {
         std::string_view rest = received;
@@ -64,9 +64,9 @@ void PacketLine::Take() {
     resting.async_wait([self = shared_from_this()](const Error&) { self->Take(); });
 }
 
-void PacketLine::Send(std::string packet) {
+void PacketConnection::Send(std::string packet) {
     if (isFinishing || hasEnded) return;
-    if (waitingBytes > limits.mostWaitingBytes) {
+    if (waitingBytes > limits.closeAboveUnsentBytes) {
         // End the connection later, because OnEnded mustn't be called while the caller of Send is still running.
         return boost::asio::post(Socket().get_executor(),
                                  [self = shared_from_this()] { self->End("the peer does not read its packets"); });
@@ -76,7 +76,7 @@ void PacketLine::Send(std::string packet) {
     if (packets.size() == 1) Write();
 }
 
-void PacketLine::Write() {
+void PacketConnection::Write() {
     const auto goOn = [self = shared_from_this()](const Error& error, size_t) {
         if (error) return self->End(error.message());
         self->waitingBytes -= self->packets.front().size();
@@ -93,12 +93,12 @@ void PacketLine::Write() {
     std::visit([&](auto& to) { boost::asio::async_write(to, boost::asio::buffer(packets.front()), goOn); }, stream);
 }
 
-void PacketLine::EndWriting() {
+void PacketConnection::EndWriting() {
     Error ignored;
     Socket().shutdown(Plain::shutdown_send, ignored);
 }
 
-void PacketLine::Finish() {
+void PacketConnection::Finish() {
     if (std::exchange(isFinishing, true) || hasEnded) return;
     watch.expires_after(LastWords);
     watch.async_wait([self = shared_from_this()](const Error& stopped) {
@@ -108,7 +108,7 @@ void PacketLine::Finish() {
     if (isHeld) Take();
 }
 
-void PacketLine::ExpectLife(std::chrono::duration<double> expected) {
+void PacketConnection::CloseWhenSilent(std::chrono::duration<double> expected) {
     interval = std::chrono::duration_cast<std::chrono::steady_clock::duration>(expected);
     silentIntervals = 0;
     Watch();
@@ -116,23 +116,23 @@ void PacketLine::ExpectLife(std::chrono::duration<double> expected) {
 
 // Counts how often the timer expires without data from the peer. This is safer than measuring the time: if this process
 // was suspended, a long time has passed, but the peer might still be there.
-void PacketLine::Watch() {
+void PacketConnection::Watch() {
     watch.expires_after(interval);
     watch.async_wait([self = shared_from_this()](const Error& stopped) {
         if (stopped || self->hasEnded || self->isFinishing) return;
         if (++self->silentIntervals > MostSilentIntervals) return self->End("the peer was silent for too long");
-        if (self->showsLife) self->Send(WritePacket(PacketKind::Heartbeat));
+        if (self->sendsHeartbeats) self->Send(WritePacket(PacketKind::Heartbeat));
         self->Watch();
     });
 }
 
-void PacketLine::End(const std::string& reason) {
+void PacketConnection::End(const std::string& reason) {
     if (hasEnded) return;
     Close();
     OnEnded(reason);
 }
 
-void PacketLine::Close() {
+void PacketConnection::Close() {
     hasEnded = true;
     watch.cancel();
     resting.cancel();

@@ -14,9 +14,9 @@ namespace Pitaya {
 
 // One end of a network connection that carries packets, with or without TLS. Closes the connection if the peer
 // disconnects, stays silent for too long or sends invalid data.
-class PacketLine : public std::enable_shared_from_this<PacketLine> {
+class PacketConnection : public std::enable_shared_from_this<PacketConnection> {
 public:
-    virtual ~PacketLine() = default;
+    virtual ~PacketConnection() = default;
 
     void Send(std::string packet);
     // Closes the connection once all queued packets have been sent. Later calls of Send are ignored.
@@ -34,22 +34,22 @@ protected:
         size_t longestBody = LongestBody;
         // Limits for the number of unsent bytes, in case the peer doesn't read them. Above the first limit, no more
         // packets are accepted from the peer. Above the second one, the connection is closed.
-        size_t manyWaitingBytes = std::numeric_limits<size_t>::max();
-        size_t mostWaitingBytes = std::numeric_limits<size_t>::max();
+        size_t pauseAboveUnsentBytes = std::numeric_limits<size_t>::max();
+        size_t closeAboveUnsentBytes = std::numeric_limits<size_t>::max();
     };
 
     // Uses TLS if `tls` isn't null. The subclass must then complete the TLS handshake before it calls Read.
-    PacketLine(Plain socket, boost::asio::ssl::context* tls, const Limits& limits);
+    PacketConnection(Plain socket, boost::asio::ssl::context* tls, const Limits& limits);
 
     // Starts to receive packets.
     void Read();
     // From now on, closes the connection if nothing arrives for two whole intervals.
-    void ExpectLife(std::chrono::duration<double> interval);
-    // Also sends a heartbeat in each interval of ExpectLife, so that the peer knows that this end is still there.
-    void ShowLife() { showsLife = true; }
+    void CloseWhenSilent(std::chrono::duration<double> interval);
+    // Also sends a heartbeat in each interval of CloseWhenSilent, so that the peer knows that this end is still there.
+    void SendHeartbeats() { sendsHeartbeats = true; }
     void End(const std::string& reason);
     // Delays the handling of the next packet. Call this in OnPacket to slow down a peer that causes too much work.
-    void RestFor(std::chrono::steady_clock::duration time) { rest = time; }
+    void DelayNextPacket(std::chrono::steady_clock::duration time) { rest = time; }
 
     virtual void OnPacket(const Packet& packet) = 0;  // can throw a DataError to close the connection
     virtual void OnEnded(const std::string& reason) = 0;
@@ -73,7 +73,7 @@ private:
     std::deque<std::string> packets;  // the first packet is being sent
     size_t waitingBytes = 0;
     int silentIntervals = 0;
-    bool showsLife = false;
+    bool sendsHeartbeats = false;
     bool isHeld = false;  // true while no packets are accepted because too many bytes are unsent
     bool isFinishing = false;
     bool hasEnded = false;
