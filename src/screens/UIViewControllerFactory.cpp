@@ -28,7 +28,7 @@ struct Dependents final : Platform::Behaviour {
 
 }  // namespace
 
-void UIViewControllerFactory::EndWith(UI::ViewController& screen, UI::ViewController& other) {
+void UIViewControllerFactory::DestroyWith(UI::ViewController& screen, UI::ViewController& other) {
     Platform::SceneObject& object = other.GetView().Object();
     auto* dependents = object.Get<Dependents>();
     if (!dependents) dependents = &object.Add<Dependents>();
@@ -36,12 +36,12 @@ void UIViewControllerFactory::EndWith(UI::ViewController& screen, UI::ViewContro
     dependents->screens.push_back(&screen);
 }
 
-void UIViewControllerFactory::EndWith(UI::ViewController& screen, UIMainHubViewController& hub) {
-    EndWith(screen, static_cast<UI::ViewController&>(hub));
+void UIViewControllerFactory::DestroyWith(UI::ViewController& screen, UIMainHubViewController& hub) {
+    DestroyWith(screen, static_cast<UI::ViewController&>(hub));
 }
 
-void UIViewControllerFactory::EndWith(UI::ViewController& screen, IUIWalletViewController& wallet) {
-    if (auto* bar = dynamic_cast<UI::ViewController*>(&wallet)) EndWith(screen, *bar);
+void UIViewControllerFactory::DestroyWith(UI::ViewController& screen, IUIWalletViewController& wallet) {
+    if (auto* bar = dynamic_cast<UI::ViewController*>(&wallet)) DestroyWith(screen, *bar);
 }
 
 }  // namespace Marrowvale

@@ -73,8 +73,8 @@ public:
         if (found == creators.end())
             throw std::logic_error("No screen is registered for " + Platform::TypeName(typeid(Request)));
         auto& screen = std::any_cast<const Creator<Request>&>(found->second)(*this, request);
-        if constexpr (requires { request.hub; }) EndWith(screen, request.hub);
-        if constexpr (requires { request.wallet; }) EndWith(screen, request.wallet);
+        if constexpr (requires { request.hub; }) DestroyWith(screen, request.hub);
+        if constexpr (requires { request.wallet; }) DestroyWith(screen, request.wallet);
         return screen;
     }
 
@@ -89,11 +89,11 @@ public:
     std::string SayName(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
 private:
-    static void EndWith(UI::ViewController& screen, UI::ViewController& other);
-    static void EndWith(UI::ViewController& screen, UIMainHubViewController& hub);
-    static void EndWith(UI::ViewController& screen, IUIWalletViewController& wallet);
-    static void EndWith(UI::ViewController& screen, IUIWalletViewController* wallet) {
-        if (wallet) EndWith(screen, *wallet);
+    static void DestroyWith(UI::ViewController& screen, UI::ViewController& other);
+    static void DestroyWith(UI::ViewController& screen, UIMainHubViewController& hub);
+    static void DestroyWith(UI::ViewController& screen, IUIWalletViewController& wallet);
+    static void DestroyWith(UI::ViewController& screen, IUIWalletViewController* wallet) {
+        if (wallet) DestroyWith(screen, *wallet);
     }
 
     std::map<std::type_index, std::any> creators;

@@ -30,8 +30,8 @@ UI::ViewController& ShowCardInfo(UIViewControllerFactory& screens, const CardInf
 
 }  // namespace
 
-std::function<void()> WayToString(UIViewControllerFactory& screens, UI::ViewController& screen,
-                                  const std::string& itemId) {
+std::function<void()> StringInfoOpener(UIViewControllerFactory& screens, UI::ViewController& screen,
+                                       const std::string& itemId) {
     const auto& items = screens.services.configs.ItemsConfig;
     if (!items.HasItem(itemId) || !items.GetItemConfig(itemId).IsString()) return {};
     return [&, itemId] { screen.PresentViewController(screens.Create(ConsumableSimpleInfoRequest{itemId})); };

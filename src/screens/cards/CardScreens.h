@@ -81,8 +81,8 @@ struct ConsumableSimpleInfoRequest {
 
 // Returns a function that opens a popup with the description of a racket string, on top of `screen`. Returns null if
 // the item isn't a racket string.
-std::function<void()> WayToString(UIViewControllerFactory& screens, UI::ViewController& screen,
-                                  const std::string& itemId);
+std::function<void()> StringInfoOpener(UIViewControllerFactory& screens, UI::ViewController& screen,
+                                       const std::string& itemId);
 
 // Opens a gallery of all cards in the game. Developers see it when they start the game with --open CardGallery.
 struct CardGalleryRequest {

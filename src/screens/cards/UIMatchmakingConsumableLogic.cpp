@@ -90,7 +90,7 @@ void UIMatchmakingConsumableLogic::NotifyConsumableBuyObservers(bool blocked) {
 
 void UIMatchmakingConsumableLogic::ConsumableCardClick(Card& card) {
     const std::string itemId = card.ItemId();
-    if (itemId.empty() || starting || !prices.AreSteady()) return;
+    if (itemId.empty() || starting || !prices.HaveSettled()) return;
     // Buy() doesn't pay yet. It changes the card's action to Confirm, so that the player has to tap again.
     switch (card.Action()) {
         case Card::CardClickAction::None: return;

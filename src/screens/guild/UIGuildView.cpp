@@ -6,7 +6,7 @@ namespace Marrowvale {
 
 void UIGuildViewButton::SetSelect(bool isSelected) {
     UI::Framework::Of(GetEngine()).Views().Repaint(Object(), isSelected ? "Page.open" : "Page");
-    if (isSelected) giftAlter->SetActive(false);
+    if (isSelected) newsBadge->SetActive(false);
 }
 
 void UIGuildView::OnCreated() { enhanceScroll->SetSource(*this); }
@@ -20,7 +20,7 @@ void UIGuildView::OnEnabled() {
 void UIGuildView::AddSection(UI::View& section, const std::string& title) {
     auto& button = guildButton->Create<UIGuildViewButton>(*shopButtonGroup);
     button.title->SetText(title);
-    button.giftAlter->SetActive(false);
+    button.newsBadge->SetActive(false);
     const int index = static_cast<int>(sections.size());
     sections.push_back({&section, &button, button.Object().Get<Platform::Button>()->onClick.Add([this, index] {
                             ScrollToSection(index, true);
@@ -76,7 +76,7 @@ void UIGuildView::OnFrame() {
 }
 
 void UIGuildView::SetGiftAlter(int index, bool isShown) {
-    sections.at(static_cast<size_t>(index)).button->giftAlter->SetActive(isShown && index != currentIndex);
+    sections.at(static_cast<size_t>(index)).button->newsBadge->SetActive(isShown && index != currentIndex);
 }
 
 }  // namespace Marrowvale

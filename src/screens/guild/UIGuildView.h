@@ -13,11 +13,11 @@ namespace Marrowvale {
 class UIGuildViewButton final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> title;
-    Platform::Ref<Platform::SceneObject> giftAlter;  // a badge for a section with news
+    Platform::Ref<Platform::SceneObject> newsBadge;  // a badge for a section with news
 
     void SetSelect(bool isSelected);
 
-    FIELDS(title, giftAlter)
+    FIELDS(title, newsBadge)
 };
 
 // The sections of the guild page, side by side. The player swipes between them, or taps their buttons.

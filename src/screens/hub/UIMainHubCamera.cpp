@@ -57,7 +57,7 @@ std::string CharacterOf(const std::optional<Metagame::Deck>& deck) {
 }
 
 // Turns the character model into a dark silhouette that doesn't move.
-void MakeShadowOf(SceneObject& figure) {
+void MakeSilhouette(SceneObject& figure) {
     const Color shadow{0.05f, 0.07f, 0.2f};
     std::vector<Renderer*> renderers;
     figure.CollectInChildren(renderers);
@@ -199,7 +199,7 @@ void UIMainHubCamera::UpdateCharacter() {
     if (character) character->SetActive(isActive && !isCovered && needShowCharacter);
 }
 
-void UIMainHubCamera::GreetBack() {
+void UIMainHubCamera::PlayTapReaction() {
     if (character) character->Get<Gameplay::CharacterMenuVisualController>()->TriggerTaunt(true);
 }
 
@@ -223,7 +223,7 @@ void UIMainHubCamera::ShowDeck(const Metagame::Deck& deck) {
         TurnCharacter(0.0f);
         SetLayer(figure, Layers::Figures);
         isShadow = waitsForOutfit && shownView == Skins;
-        if (isShadow) MakeShadowOf(figure);
+        if (isShadow) MakeSilhouette(figure);
         UpdateCharacter();
     };
     Gameplay::CreateMenuCharacter(Object(), deck, place);

@@ -24,7 +24,7 @@ public:
     void ShowTourSelectionCamera() { Show(TourSelection, needShowCharacter); }
 
     // Plays the character's response to the player's tap.
-    void GreetBack();
+    void PlayTapReaction();
     // Turns the camera off while another screen fills the display.
     void SetCameraActive(bool active);
     // Pauses the camera while a page of the hub covers everything that the camera shows.

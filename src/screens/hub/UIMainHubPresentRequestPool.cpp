@@ -15,10 +15,10 @@ void UIMainHubPresentRequestPool::AddStep(UIMainHubTrigger trigger, std::functio
                       }});
 }
 
-UIMainHubPresentRequestPool::Lead UIMainHubPresentRequestPool::TakeLead() {
-    Lead lead = leader.lock();
-    if (!lead) leader = lead = std::make_shared<char>();
-    return lead;
+UIMainHubPresentRequestPool::PopupHold UIMainHubPresentRequestPool::HoldBackPopups() {
+    PopupHold hold = popupHold.lock();
+    if (!hold) popupHold = hold = std::make_shared<char>();
+    return hold;
 }
 
 bool UIMainHubPresentRequestPool::Present(UIMainHubTrigger trigger) {
@@ -31,14 +31,14 @@ bool UIMainHubPresentRequestPool::Present(UIMainHubTrigger trigger) {
 
 bool UIMainHubPresentRequestPool::PresentAny(std::span<const UIMainHubTrigger> triggers) {
     if (!hub) return true;
-    if (DoesAnotherLead()) return false;
+    if (ArePopupsHeldBack()) return false;
     const bool isAnyDue = std::ranges::any_of(triggers, [this](UIMainHubTrigger trigger) { return Present(trigger); });
     rankUp.reset();
     return isAnyDue;
 }
 
 void UIMainHubPresentRequestPool::PresentAll(std::span<const UIMainHubTrigger> triggers) {
-    if (!hub || DoesAnotherLead()) return;
+    if (!hub || ArePopupsHeldBack()) return;
     for (const UIMainHubTrigger trigger : triggers) Present(trigger);
     rankUp.reset();
 }

@@ -78,11 +78,11 @@ public:
     void Clear(const UIMainHubViewController& oldHub) {
         if (hub == &oldHub) hub = nullptr;
     }
-    // While anyone holds a Lead, no popup opens automatically. Take one while the player is on the way to another
+    // While anyone holds a PopupHold, no popup opens automatically. Take one while the player is on the way to another
     // place, such as a match, where a popup would be in the way.
-    using Lead = std::shared_ptr<const void>;
-    [[nodiscard]] Lead TakeLead();
-    bool DoesAnotherLead() const { return !leader.expired(); }
+    using PopupHold = std::shared_ptr<const void>;
+    [[nodiscard]] PopupHold HoldBackPopups();
+    bool ArePopupsHeldBack() const { return !popupHold.expired(); }
     // Opens the first popup that is due, and returns whether there was one. If no hub exists, returns true and keeps
     // all requests for the next hub.
     bool PresentAny(std::span<const UIMainHubTrigger> triggers);
@@ -96,7 +96,7 @@ private:
     std::map<UIMainHubTrigger, Step> steps;
     std::set<UIMainHubTrigger> session;
     std::optional<LeagueRankUp> rankUp;
-    std::weak_ptr<const void> leader;
+    std::weak_ptr<const void> popupHold;
     UIMainHubViewController* hub = nullptr;
 };
 

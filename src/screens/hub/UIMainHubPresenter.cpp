@@ -147,7 +147,7 @@ void UIMainHubPresenter::GotoMainHubView() const { hub.GoTo(HubTab::Home); }
 void UIMainHubPresenter::PresentEventTab() const { hub.GoTo(HubTab::Events); }
 
 void UIMainHubPresenter::GoTournament(ActivityName activity) const {
-    const auto lead = screens.services.hubRequests.TakeLead();
+    const auto popupHold = screens.services.hubRequests.HoldBackPopups();
     hub.GoTo(HubTab::Events);
     if (auto* events = hub.FindViewController<IHubEventsPage>()) {
         events->GotoActivity(activity, screens.services.caches.TournamentCache.HasSignedTournament());

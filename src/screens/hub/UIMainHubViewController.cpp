@@ -156,8 +156,8 @@ void UIMainHubViewController::PlayPendingReplay() {
     const ScreenServices& services = screens.services;
     const bool isCovered = services.wireframe.CurrentViewController() != this || IsPresenting();
     auto& requests = *services.externalRequests.ReplayRequestHandler;
-    if (!requests.HasPendingReplay() || isCovered || services.hubRequests.DoesAnotherLead()) return;
-    requests.PlayPendingReplay([lead = services.hubRequests.TakeLead()] {});
+    if (!requests.HasPendingReplay() || isCovered || services.hubRequests.ArePopupsHeldBack()) return;
+    requests.PlayPendingReplay([popupHold = services.hubRequests.HoldBackPopups()] {});
 }
 
 void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,
@@ -243,8 +243,8 @@ void UIMainHubViewController::ResetSwipeRecognizer() {
         for (; touched; touched = touched->Parent()) {
             // Don't turn pages when the player drags in a text field, because dragging the mouse there selects text.
             if (touched == bar.Get() || touched->Get<Platform::TextField>()) return true;
-            // In a horizontal scroll area, a swipe scrolls that area. Only at the area's left end can a swipe lead to
-            // the previous page.
+            // In a horizontal scroll area, a swipe scrolls that area. Only at the area's left end can a swipe popupHold
+            // to the previous page.
             const auto* area = touched->Get<Platform::ScrollArea>();
             if (area && area->horizontal && area->Offset().x > 1.0f) return true;
         }
@@ -304,7 +304,7 @@ void UIMainHubViewController::OpenArena() {
         shown = services.configs.TourConfig.GetTourByNumber(shown.TourNumber - 1);
     // If the arena of the player's own tour isn't downloaded yet, the arena of a lower tour is visible for now.
     // Download the right arena afterwards, unless the player is on the way to a match.
-    const bool isIncomplete = shown.TourId != tour.TourId && !services.hubRequests.DoesAnotherLead();
+    const bool isIncomplete = shown.TourId != tour.TourId && !services.hubRequests.ArePopupsHeldBack();
     const auto showAndComplete = [this, tour, show, isIncomplete](Platform::Scene* arena) {
         show(arena);
         if (!isIncomplete) return;

@@ -33,7 +33,7 @@ UILeagueRankingViewController::UILeagueRankingViewController(UILeagueRankingView
     view.ranking->cellClicked = [this](const auto& entry, auto& row) { CellClicked(entry, row); };
     Subscribe(view.Updated, [this] {
         UpdateRemainingTime();
-        ShowWayUp();
+        LayOutPrizePanel();
     });
     Subscribe(view.play->onClick, [this] { Play(); });
     Subscribe(view.viewDivisions->onClick, [this] { DisplayDivisionsView(); });
@@ -71,7 +71,7 @@ void UILeagueRankingViewController::UpdateRemainingTime() {
 }
 
 // Shows the prizes and the play button below the ranking if there is enough free space.
-void UILeagueRankingViewController::ShowWayUp() {
+void UILeagueRankingViewController::LayOutPrizePanel() {
     constexpr float Gap = 40.0f, Pages = 170.0f, Least = 560.0f, Most = 1130.0f;
     Platform::RectTransform& climb = *TView().climb;
     const float room = TView().ranking->FreeHeight();

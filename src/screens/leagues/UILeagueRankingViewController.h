@@ -47,7 +47,7 @@ public:
 
 private:
     void UpdateRemainingTime();
-    void ShowWayUp();
+    void LayOutPrizePanel();
     void Play();
     void DisplayDivisionsView();
     void CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row);

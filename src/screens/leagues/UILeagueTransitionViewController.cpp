@@ -21,16 +21,16 @@ void UILeagueTransitionViewController::Present() {
     hub->Camera().SetCameraActive(false);
     const Metagame::PlayerLeagueInfo oldLeague = screens.services.caches.LeagueCache.GetCurrentLeague();
     const auto show = [this, oldLeague](const auto& reward, const auto& ranking, const auto& newLeague) {
-        TellStanding(oldLeague, reward, ranking);
+        ReportStanding(oldLeague, reward, ranking);
         ShowChange(oldLeague.Type, reward, ranking, newLeague.Type);
     };
     screens.services.clients.CreateMetagameLeaguesClient()->ChangeLeague(WhileAlive(this, show),
                                                                          WhileAlive(this, [this] { Close(); }));
 }
 
-void UILeagueTransitionViewController::TellStanding(const Metagame::PlayerLeagueInfo& oldLeague,
-                                                    const Metagame::PurchaseReward& reward,
-                                                    const Metagame::LeagueRankingInfo& ranking) const {
+void UILeagueTransitionViewController::ReportStanding(const Metagame::PlayerLeagueInfo& oldLeague,
+                                                      const Metagame::PurchaseReward& reward,
+                                                      const Metagame::LeagueRankingInfo& ranking) const {
     auto& analytics = screens.services.analytics;
     const auto& cache = screens.services.caches.LeagueCache;
     const auto players = static_cast<int32_t>(ranking.Entries.size());

@@ -28,8 +28,8 @@ public:
     void Dismiss() override;
 
 private:
-    void TellStanding(const Metagame::PlayerLeagueInfo& oldLeague, const Metagame::PurchaseReward& reward,
-                      const Metagame::LeagueRankingInfo& ranking) const;
+    void ReportStanding(const Metagame::PlayerLeagueInfo& oldLeague, const Metagame::PurchaseReward& reward,
+                        const Metagame::LeagueRankingInfo& ranking) const;
     void ShowChange(const std::string& oldLeagueType, const Metagame::PurchaseReward& reward,
                     const Metagame::LeagueRankingInfo& ranking, const std::string& newLeagueType);
 

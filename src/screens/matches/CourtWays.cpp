@@ -17,8 +17,8 @@ void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState mus
     services.wireframe.PresentLoadingView("main_menu");
     PlayMusic(services.engine, music);
     auto& hub = screens.Create(MainHubRequest{tab});
-    const auto lead = goOn ? services.hubRequests.TakeLead() : nullptr;
-    services.wireframe.PresentViewController(hub, [&hub, goOn = std::move(goOn), lead] {
+    const auto popupHold = goOn ? services.hubRequests.HoldBackPopups() : nullptr;
+    services.wireframe.PresentViewController(hub, [&hub, goOn = std::move(goOn), popupHold] {
         if (goOn) goOn(hub.Presenter());
     });
 }

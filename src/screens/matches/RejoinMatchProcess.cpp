@@ -38,7 +38,7 @@ void RejoinMatchProcess::RejoinProcess(UIViewControllerFactory& screens, const M
                             .completion = std::move(completion),
                             .connectionError = std::move(connectionError),
                             .loading = screens.services.wireframe.ShowLoading(),
-                            .lead = screens.services.hubRequests.TakeLead()});
+                            .popupHold = screens.services.hubRequests.HoldBackPopups()});
     match.MatchType == BullseyeMatch ? RejoinBullseye() : RejoinMatch();
 }
 
@@ -122,7 +122,7 @@ void RejoinMatchProcess::JoinBullseye() {
     services.wireframe.PresentViewController(screen);
     const auto joined = [this] {
         attempt->loading.End();
-        attempt->lead.reset();
+        attempt->popupHold.reset();
         attempt->completion();
     };
     screen.Rejoin({info.MatchId, info.Ip, static_cast<uint16_t>(info.Port), info.ProxyAddress,
@@ -135,7 +135,7 @@ void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& mess
     const ScreenServices& services = attempt->Services();
     if (attempt->found.client) attempt->found.client->Dispose();  // not deleted, because this may be its own callback
     attempt->loading.End();
-    attempt->lead.reset();  // lets the hub show popups, because the player goes there
+    attempt->popupHold.reset();  // lets the hub show popups, because the player goes there
     if (attempt->info.MatchType != BullseyeMatch)
         services.analytics.MatchmakingError(reason.empty() ? code : reason, message, attempt->tour.TourNumber);
     attempt->connectionError(code, message);

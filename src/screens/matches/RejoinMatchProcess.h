@@ -49,7 +49,7 @@ private:
         const std::function<void()> completion;
         const ConnectionError connectionError;
         const UI::Loading loading;
-        UIMainHubPresentRequestPool::Lead lead;
+        UIMainHubPresentRequestPool::PopupHold popupHold;
         Metagame::FoundMatch found = {};
         Platform::Tracked life = {};
 

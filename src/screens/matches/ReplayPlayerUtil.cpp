@@ -115,13 +115,13 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
     // open yet, so call fail instead.
     const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
     // Keep the hub from opening popups now, because the replay would replace them before the player could read them.
-    const auto lead = services.wireframe.IsStarting() ? nullptr : services.hubRequests.TakeLead();
-    const auto onOpened = [this, replay, watchedId, isSecondWatched, outfits, loading, lead, turn,
+    const auto popupHold = services.wireframe.IsStarting() ? nullptr : services.hubRequests.HoldBackPopups();
+    const auto onOpened = [this, replay, watchedId, isSecondWatched, outfits, loading, popupHold, turn,
                            fail = std::move(fail)](Platform::Scene* arena) {
         if (!arena) return GiveUp("", fail);
         constexpr int MostWaits = 30;
         const auto waiting = services.wireframe.ShowLoading();
-        AwaitOutfits(outfits, MostWaits, [this, replay, watchedId, isSecondWatched, waiting, lead, turn, arena] {
+        AwaitOutfits(outfits, MostWaits, [this, replay, watchedId, isSecondWatched, waiting, popupHold, turn, arena] {
             if (services.arenas.Current() != arena) return;  // the player has opened another arena meanwhile
             EnterCourt(services, *arena, isSecondWatched);
             Open(*replay, watchedId, turn);

@@ -199,12 +199,12 @@ void UIEndMatchViewController::Present() {
     } else if (!conditions.CanRematch()) {
         CancelRematch({});  // otherwise the opponent could ask for a rematch and wait in vain
     }
-    if (isOpponentBot || !conditions.CanRematch() || IsLineBroken()) RemoveRematch();
+    if (isOpponentBot || !conditions.CanRematch() || IsDisconnected()) RemoveRematch();
 }
 
 // Returns whether the connection to the back-end is lost. Rematches are impossible then, because requests go through
 // the back-end, and the game reconnects only after the player has left the match.
-bool UIEndMatchViewController::IsLineBroken() const { return services.clients.Connection().IsDisconnected(); }
+bool UIEndMatchViewController::IsDisconnected() const { return services.clients.Connection().IsDisconnected(); }
 
 void UIEndMatchViewController::Listen() {
     matchmaking->SubscribeToOpponentRematch(WhileAlive(this, [this] { answers->RequestAccepted(opponentId); }));
@@ -230,7 +230,7 @@ void UIEndMatchViewController::Dismiss() {
 }
 
 Platform::Task<> UIEndMatchViewController::CountDown() {
-    for (secondsLeft = 30; secondsLeft > 0 && !isRematchClosed && !IsLineBroken(); --secondsLeft) {
+    for (secondsLeft = 30; secondsLeft > 0 && !isRematchClosed && !IsDisconnected(); --secondsLeft) {
         UpdateRematchButton();
         co_await GetEngine().Seconds(1.0);
     }
@@ -337,7 +337,7 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
     // Open the matchmaking screen above a new hub. If the match doesn't take place, the player is in the hub then.
     auto& hub = screens.Create(MainHubRequest());
-    const auto lead = services.hubRequests.TakeLead();
+    const auto popupHold = services.hubRequests.HoldBackPopups();
     services.wireframe.PresentViewController(hub);
     hub.DisplayMainHub(false);
     const auto stay = [&hub, &services = services] {
@@ -355,7 +355,7 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
     const auto leave = [exitAction = std::move(exitAction)] {
         if (exitAction) exitAction();
     };
-    if (IsLineBroken()) return leave();
+    if (IsDisconnected()) return leave();
     if (isCancelling) return;
     if (!isRematchRequested) {
         matchmaking->CancelRematch([] {}, [](const std::string&) {});
@@ -368,7 +368,7 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
     };
     const auto onFailure = [this, leave](const std::string& code) {
         isCancelling = isRematchRequested = false;
-        const bool hasLeft = IsSearchGone(code) || IsLineBroken();
+        const bool hasLeft = IsSearchGone(code) || IsDisconnected();
         if (hasLeft && !isRematchFound) leave();
     };
     matchmaking->CancelRematch(WhileAlive(this, onSuccess), WhileAlive(this, onFailure));

@@ -91,7 +91,7 @@ private:
     void OpenRematch(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
                      const Gameplay::GameRemoteConfig& remoteConfig);
     void CancelRematch(std::function<void()> exitAction);
-    bool IsLineBroken() const;
+    bool IsDisconnected() const;
     void WithdrawRematch();
     void HideRematch();
     void RemoveRematch();  // also frees the button's space, so call it only in Present()

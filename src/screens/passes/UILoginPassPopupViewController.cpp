@@ -141,7 +141,7 @@ void UILoginPassPopupViewController::Claim(const PassStep& step, bool isExtra, c
 
 void UILoginPassPopupViewController::Receive(const Metagame::PackRewardInfo& reward, bool hadSkin,
                                              Platform::Vector2 origin) {
-    LetFly(screens.services, reward, origin, hub.Wallet(), *TView().flight);
+    AnimateReward(screens.services, reward, origin, hub.Wallet(), *TView().flight);
     const auto& inventory = screens.services.caches.PlayerInventoryCache;
     const std::string skin = reward.SkinReward();
     if (skin.empty() || hadSkin) return;

@@ -49,7 +49,7 @@ UISettingsViewController::UISettingsViewController(UISettingsView& view, UIViewC
     const std::string number = PlayerNumber(screens.services.caches.PlayerCache.PublicId());
     view.version->SetText(screens.Say("settings_version", {GetEngine().application.version, "#" + number}));
     SetupSwitches();
-    SetupWays(request.hub.Wallet());
+    SetupButtons(request.hub.Wallet());
     Subscribe(view.close->onClick, [this] { Back(); });
 }
 
@@ -74,7 +74,7 @@ void UISettingsViewController::SetupSwitches() {
     Subscribe(view.graphics->onClick, [this] { ChooseGraphics(); });
 }
 
-void UISettingsViewController::SetupWays(IUIWalletViewController& wallet) {
+void UISettingsViewController::SetupButtons(IUIWalletViewController& wallet) {
     UISettingsView& view = TView();
     const auto& remote = screens.services.match.configuration.RemoteConfiguration();
     view.code->Object().SetActive(remote.EnableCDKeyPopup);

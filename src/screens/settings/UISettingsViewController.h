@@ -42,7 +42,7 @@ public:
 
 private:
     void SetupSwitches();
-    void SetupWays(IUIWalletViewController& wallet);
+    void SetupButtons(IUIWalletViewController& wallet);
     // Updates the sign-in button. Called every frame, because players can also sign in and out outside of the game.
     void ShowSignIn();
     void ChooseRegion();

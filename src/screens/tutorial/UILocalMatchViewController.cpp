@@ -12,12 +12,12 @@ UILocalMatchViewController::UILocalMatchViewController(UI::CanvasView& view, UIV
     : ViewControllerImplementation(view),
       services(screens.services),
       practice(services),
-      leader(*this, screens, std::move(exit)),
+      matchFlow(*this, screens, std::move(exit)),
       match(practice.Matches.CreateOnboardFullLocalMatch(playerTeam)),
       loading(services.wireframe.ShowLoading()) {}
 
 void UILocalMatchViewController::Present() {
-    match->Play(leader.MatchParts(), [this] { leader.Lead(*match, loading); });
+    match->Play(matchFlow.MatchParts(), [this] { matchFlow.Start(*match, loading); });
 }
 
 void StartLocalMatch(UIViewControllerFactory& screens, Gameplay::Team playerTeam) {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "screens/tutorial/LocalMatchLeader.h"
-#include "screens/tutorial/PracticeRoom.h"
+#include "screens/tutorial/LocalMatchFlow.h"
+#include "screens/tutorial/LocalMatchServices.h"
 #include "ui/views/CanvasView.h"
 #include "ui/wireframe/Loading.h"
 
@@ -18,8 +18,8 @@ public:
 
 private:
     const ScreenServices& services;
-    const PracticeRoom practice;
-    LocalMatchLeader leader;
+    const LocalMatchServices practice;
+    LocalMatchFlow matchFlow;
     const Gameplay::LocalMatchManager::Match match;
     const UI::Loading loading;  // keeps the loading screen open until the match begins
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/UIViewControllerFactory.h"
-#include "screens/tutorial/PracticeRoom.h"
+#include "screens/tutorial/LocalMatchServices.h"
 #include "screens/tutorial/TutorialScreens.h"
 #include "ui/views/CanvasView.h"
 
@@ -16,7 +16,7 @@ public:
 
 private:
     const ScreenServices& services;
-    const PracticeRoom practice;
+    const LocalMatchServices practice;
     Server::GameMatch world;
 };
 

@@ -10,17 +10,17 @@ UITutorialViewController::UITutorialViewController(UI::CanvasView& view, UIViewC
     : ViewControllerImplementation(view),
       services(screens.services),
       practice(services),
-      leader(*this, screens,
-             [&analytics = screens.services.analytics, exit = request.exit] {
-                 analytics.TutorialCompleted();
-                 exit();
-             }),
+      matchFlow(*this, screens,
+                [&analytics = screens.services.analytics, exit = request.exit] {
+                    analytics.TutorialCompleted();
+                    exit();
+                }),
       tutorial({.practice = practice.Worlds,
                 .matches = practice.Matches,
                 .present = [this](UI::ViewController& screen) { PresentViewController(screen); },
                 .coroutines = Platform::CoroutineUtil(view),
-                .matchParts = leader.MatchParts(),
-                .onMatchBuilt = [this](Gameplay::LocalMatch& match) { leader.Lead(match); }}) {}
+                .matchParts = matchFlow.MatchParts(),
+                .onMatchBuilt = [this](Gameplay::LocalMatch& match) { matchFlow.Start(match); }}) {}
 
 void UITutorialViewController::Present() { tutorial.Begin(); }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "court/match/practice/Tutorial.h"
-#include "screens/tutorial/LocalMatchLeader.h"
-#include "screens/tutorial/PracticeRoom.h"
+#include "screens/tutorial/LocalMatchFlow.h"
+#include "screens/tutorial/LocalMatchServices.h"
 #include "screens/tutorial/TutorialScreens.h"
 #include "ui/views/CanvasView.h"
 
@@ -16,8 +16,8 @@ public:
 
 private:
     const ScreenServices& services;
-    const PracticeRoom practice;
-    LocalMatchLeader leader;  // for the match that follows the lessons
+    const LocalMatchServices practice;
+    LocalMatchFlow matchFlow;  // for the match that follows the lessons
     Gameplay::Tutorial tutorial;
 };
 

@@ -46,9 +46,9 @@ TEST(RechargeTrackTest, ShowsTheProgressToTheNextStep) {
     EXPECT_FALSE(spend(14.0f).steps[1].CanClaim());
     EXPECT_TRUE(spend(15.0f).steps[1].CanClaim());
     EXPECT_FALSE(spend(15.0f, 15.0f).steps[1].CanClaim());
-    EXPECT_EQ(spend(20.0f, 5.0f).Interesting(false), 1u);
-    EXPECT_EQ(spend(20.0f, 15.0f).Interesting(false), 0u);
-    EXPECT_EQ(spend(0.0f).Interesting(true), 1u);
+    EXPECT_EQ(spend(20.0f, 5.0f).StepToScrollTo(false), 1u);
+    EXPECT_EQ(spend(20.0f, 15.0f).StepToScrollTo(false), 0u);
+    EXPECT_EQ(spend(0.0f).StepToScrollTo(true), 1u);
     EXPECT_TRUE(RechargeTrack::Of({}, 3.0f, {}).steps.empty());
 }
 

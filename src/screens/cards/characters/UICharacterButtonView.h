@@ -33,7 +33,7 @@ private:
     Platform::Ref<Platform::SceneObject> tile, lock;
     Platform::Ref<Platform::Picture> image;
     Platform::Ref<Platform::Text> nameLabel;
-    CardMark newTag, equippedTag, upgradeTag;
+    LazyCardPart newTag, equippedTag, upgradeTag;
     Platform::Vector2 selectedSize, usualSize;
     Platform::Subscription clicks;
 };

@@ -72,11 +72,11 @@ void UICharacterDeckViewController::Present() {
     hub.Wallet().AddPursesOnView(TView());
     hub.DisplayMainHub(false);
     isReduced = IsPromotionActive();
-    const auto age = [this](const auto&) { isOld = true; };
+    const auto age = [this](const auto&) { needsRefresh = true; };
     inventory = screens.services.caches.PlayerInventoryCache.AddCacheObserverCallback(age);
     purse = screens.services.caches.PlayerCache.AddCacheObserverCallback(age);
     TView().onFrame = [this] {
-        if (isOld) Refresh();
+        if (needsRefresh) Refresh();
     };
 }
 
@@ -121,7 +121,7 @@ void UICharacterDeckViewController::CenterSelected() {
 }
 
 void UICharacterDeckViewController::Refresh() {
-    isOld = false;
+    needsRefresh = false;
     for (auto& [info, button] : entries) {
         info = UICharacterDeckInfo::Of(screens.services, info.ItemId);
         button->Refresh(info);
@@ -133,7 +133,7 @@ void UICharacterDeckViewController::Refresh() {
 void UICharacterDeckViewController::CheckPromotion() {
     if (isReduced == IsPromotionActive()) return;
     isReduced = !isReduced;
-    isOld = true;
+    needsRefresh = true;
     auto* popup = PresentedViewController();
     const bool tellsPrice = popup && (dynamic_cast<UIBuyCoinsPopUpViewController*>(popup) ||
                                       dynamic_cast<UIGemsPromotionViewController*>(popup));
@@ -141,7 +141,7 @@ void UICharacterDeckViewController::CheckPromotion() {
 }
 
 void UICharacterDeckViewController::Upgrade() {
-    if (!IsReady() || !prices.AreSteady()) return;
+    if (!IsReady() || !prices.HaveSettled()) return;
     UpgradeCard(screens, *this, hub.Wallet(),
                 {.itemId = entries[selected].info.ItemId, .location = "Character Deck View"});
 }

@@ -64,7 +64,7 @@ private:
     const std::unique_ptr<Metagame::PlayerClient> player;
     std::vector<Entry> entries;
     size_t selected = 0, lookedAtBefore = 0;
-    bool isOld = false, isReduced = false;
+    bool needsRefresh = false, isReduced = false;
     Platform::Subscription inventory, purse;
     PriceWatch prices;
 };

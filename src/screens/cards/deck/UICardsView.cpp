@@ -18,7 +18,7 @@ void UICardsView::FitFewCards() {
     fewCards->transform.localScale = {size, size, 1.0f};
 }
 
-Platform::SceneObject& UICardsView::MakeRoomFor(size_t count) {
+Platform::SceneObject& UICardsView::ResetGrid(size_t count) {
     constexpr size_t Few = 4;
     const bool areLarge = count <= Few;
     FitFewCards();

@@ -25,7 +25,7 @@ public:
 
     // Removes all cards, and returns the grid to which the caller must add `count` new ones. If there are at most four,
     // this is a grid with larger cards.
-    Platform::SceneObject& MakeRoomFor(size_t count);
+    Platform::SceneObject& ResetGrid(size_t count);
     void ShowCompletion(size_t owned, size_t total);
     // Makes the cards appear one after the other, starting at the upper left.
     void PlayCardsPopUpAnimation();

@@ -77,7 +77,7 @@ void UIEquipCardViewController::CreateCards() {
     auto items = screens.services.configs.ItemsConfig.GetAllItemsOfType(type);
     std::ranges::stable_sort(
         items, {}, [this](const ItemConfig* item) { return std::tuple(item->MetagameInfo().Rarity, TourOf(*item)); });
-    auto& grid = TView().MakeRoomFor(items.size());
+    auto& grid = TView().ResetGrid(items.size());
     for (const ItemConfig* item : items) {
         auto& card = TView().card->Create<UIItemCardView>(grid);
         cells.push_back({*item, &card});
@@ -116,7 +116,7 @@ void UIEquipCardViewController::OpenCard(size_t index) {
     opened = index;
     popup = &screens.Create(UpgradeCardRequest{});
     const auto upgrade = [this] {
-        if (!prices.AreSteady()) return;
+        if (!prices.HaveSettled()) return;
         UpgradeCard(screens, *popup, hub.Wallet(),
                     {.itemId = cells[opened].item.Id(),
                      .location = "Inventory",

@@ -17,7 +17,7 @@ UIEquipConsumableViewController::UIEquipConsumableViewController(UICardsView& vi
     view.progress->Object().SetActive(false);
     view.tabs->SetActive(false);
     const auto listed = Listed();
-    auto& grid = view.MakeRoomFor(listed.size());
+    auto& grid = view.ResetGrid(listed.size());
     for (const std::string& id : listed) {
         cards.emplace_back(id, &view.stringCard->Create<UIConsumableCardView>(grid));
     }

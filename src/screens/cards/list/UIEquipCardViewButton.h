@@ -34,7 +34,7 @@ private:
     Platform::Ref<Platform::Picture> icon;
     Platform::Ref<Platform::Text> number;
     Platform::Ref<Platform::SceneObject> line;  // separates this tab from the next one
-    CardMark badge;
+    LazyCardPart badge;
     Platform::Subscription clicks;
 };
 

@@ -257,10 +257,10 @@ void SkinSelectionViewController::Buy() {
 void SkinSelectionViewController::FollowWay() {
     if (!IsReady()) return;
     switch (states[currentSkin].state) {
-        case BuyableByPassCard: return LeaveHubChain();
+        case BuyableByPassCard: return ReturnToHub();
         case BuyableByRecharge: {
             UIMainHubViewController& hub = shown.hub;
-            LeaveHubChain();
+            ReturnToHub();
             return hub.Presenter().PresentCumulativeRechargeScroll(true);
         }
         case Equipped:
@@ -275,10 +275,10 @@ void SkinSelectionViewController::LeadToUnlock() {
     const ScreenServices& services = screens.services;
     const Metagame::ItemConfig& character = services.configs.ItemsConfig.GetItemConfig(shown.characterId);
     services.wireframe.ShowMessage(SayHowToGet(services, character));
-    if (ArenaToWaitFor(services, character) == 0) LeaveHubChain();
+    if (ArenaToWaitFor(services, character) == 0) ReturnToHub();
 }
 
 // Closes all screens that cover the hub's page, including this one.
-void SkinSelectionViewController::LeaveHubChain() { shown.hub.Show(shown.hub.ShownIndex()); }
+void SkinSelectionViewController::ReturnToHub() { shown.hub.Show(shown.hub.ShownIndex()); }
 
 }  // namespace Marrowvale

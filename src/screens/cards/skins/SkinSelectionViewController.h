@@ -52,7 +52,7 @@ private:
     void Buy();
     void FollowWay();
     void LeadToUnlock();
-    void LeaveHubChain();
+    void ReturnToHub();
 
     void TakeGestures();
     void Turn(const Platform::Gesture& gesture);

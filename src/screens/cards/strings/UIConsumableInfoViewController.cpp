@@ -70,7 +70,7 @@ void UIConsumableInfoViewController::AddPacks() {
         cell.image->SetSprite(pack.cellImage);
         for (Platform::Button* button : {cell.Object().Get<Platform::Button>(), cell.buy.Get()}) {
             Subscribe(button->onClick, [this, pack] {
-                if (IsReady() && !IsPresenting() && prices.AreSteady())
+                if (IsReady() && !IsPresenting() && prices.HaveSettled())
                     PurchaseString(screens, *this, pack, request.location);
             });
         }

@@ -6,7 +6,7 @@ namespace Marrowvale {
 
 using Metagame::ItemRarity;
 
-void CardMark::Show(Platform::SceneObject& card, bool shown) {
+void LazyCardPart::Show(Platform::SceneObject& card, bool shown) {
     if (!made && shown && look) made = &look->Create(card);
     if (made) made->SetActive(shown);
 }

@@ -11,7 +11,7 @@ namespace Marrowvale {
 
 // A part that only a few cards show, such as a badge. It isn't created until it's shown, so that a screen with a
 // hundred cards opens quickly.
-class CardMark {
+class LazyCardPart {
 public:
     const Platform::ViewTemplate* look = nullptr;  // if null, the part is never shown
 

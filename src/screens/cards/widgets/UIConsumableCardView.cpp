@@ -10,7 +10,7 @@ void UIConsumableCardView::Show(const ConsumableCardData& card) {
     face.SetPicture(card.Image);
     face.SetName(card.Name);
     face.SetNumber("");
-    for (CardMark* mark : {&selection, &newTag, &equippedTag, &equippedWithZeroTag, &recommendedTag, &badge})
+    for (LazyCardPart* mark : {&selection, &newTag, &equippedTag, &equippedWithZeroTag, &recommendedTag, &badge})
         mark->Show(Object(), false);
     clicks = {};
     Object().Get<Platform::Button>()->SetEnabled(false);

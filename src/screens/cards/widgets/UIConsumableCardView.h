@@ -55,7 +55,7 @@ public:
 private:
     void Show(const ConsumableCardData& card);
 
-    CardMark selection, newTag, equippedTag, equippedWithZeroTag, recommendedTag, badge;
+    LazyCardPart selection, newTag, equippedTag, equippedWithZeroTag, recommendedTag, badge;
     Platform::Subscription clicks;
 };
 

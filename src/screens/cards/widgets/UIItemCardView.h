@@ -80,7 +80,7 @@ private:
     void ShowUpgradeTag();
 
     Metagame::ItemRarity rarity = Metagame::ItemRarity::Unknown;
-    CardMark selection, newTag, equippedTag, freeGiftTag, upgradeTag, rarityTag, lock, badge, promotionBadge;
+    LazyCardPart selection, newTag, equippedTag, freeGiftTag, upgradeTag, rarityTag, lock, badge, promotionBadge;
     bool isReadyToUpgrade = false;
     bool playsUpgradeAnimation = true;
     Platform::Subscription clicks;

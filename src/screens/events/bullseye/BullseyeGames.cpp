@@ -18,10 +18,10 @@ namespace Marrowvale {
 using Platform::WhileAlive;
 
 BullseyeGames::BullseyeGames(UIViewControllerFactory& screens, const Gameplay::GameRemoteConfig& remoteConfig,
-                             BeginAnew beginAnew)
+                             RestartWithConfig restartWithConfig)
     : screens(screens),
       remoteConfig(remoteConfig),
-      beginAnew(std::move(beginAnew)),
+      restartWithConfig(std::move(restartWithConfig)),
       events(screens.services.clients.CreateEventsClient()) {}
 
 void BullseyeGames::Play(Joined joined, Failed failed) {
@@ -29,7 +29,7 @@ void BullseyeGames::Play(Joined joined, Failed failed) {
         const Metagame::MatchAddress address{match.MatchId, match.Ip, static_cast<uint16_t>(match.Port),
                                              match.ProxyAddress, match.TakesMatchTokens};
         const auto wanted = Gameplay::GameRemoteConfig::FromJson(match.GameplayConfig);
-        if (wanted != remoteConfig) return beginAnew(wanted, address);
+        if (wanted != remoteConfig) return restartWithConfig(wanted, address);
         Join(address, joined, failed);
     };
     events->BullseyePlay(0, WhileAlive(this, onFound),

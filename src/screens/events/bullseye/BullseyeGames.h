@@ -20,13 +20,13 @@ public:
     using Joined = std::function<void(const std::string& matchId, Gameplay::IGameplayClient& client)>;
     using Failed = std::function<void(const std::string& message)>;
     // Called instead of `Joined` if this match world wasn't built with the settings that the match server needs.
-    using BeginAnew =
+    using RestartWithConfig =
         std::function<void(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match)>;
 
     // `screens` must outlive this object. Call SetConnection before the first match. Call Leave before the match world
     // is destroyed, because the match world owns the connection.
     BullseyeGames(UIViewControllerFactory& screens, const Gameplay::GameRemoteConfig& remoteConfig,
-                  BeginAnew beginAnew);
+                  RestartWithConfig restartWithConfig);
 
     void SetConnection(Gameplay::ECSBullseyeClientStateSystem* ofWorld) { connection = ofWorld; }
 
@@ -40,7 +40,7 @@ public:
 private:
     UIViewControllerFactory& screens;
     const Gameplay::GameRemoteConfig remoteConfig;
-    const BeginAnew beginAnew;
+    const RestartWithConfig restartWithConfig;
     const std::unique_ptr<Metagame::EventsClient> events;
     Gameplay::ECSBullseyeClientStateSystem* connection = nullptr;
     RejoinMatchProcess::OwnWay ownWay;  // exists during a match, so that no other code rejoins the match

@@ -45,7 +45,7 @@ std::string BullseyeGrade(int32_t score, const std::vector<BullseyeRewards>& rew
     return reached == 0 ? "" : Letters[std::min(reached, Letters.size()) - 1];
 }
 
-float BullseyeWay(int32_t score, const std::vector<int32_t>& goals) {
+float GoalBarProgress(int32_t score, const std::vector<int32_t>& goals) {
     const auto next = std::ranges::upper_bound(goals, score);
     if (next == goals.begin() || goals.size() < 2) return 0.0f;
     if (next == goals.end()) return 1.0f;
@@ -105,7 +105,7 @@ void UIBullseyeInGamePopupView::StartScoreAnimation() {
 }
 
 void UIBullseyeInGamePopupView::ShowScore() {
-    const float way = BullseyeWay(currentScore, goalScores) * goalBar->Size().x;
+    const float way = GoalBarProgress(currentScore, goalScores) * goalBar->Size().x;
     scoreLabel->SetText(std::to_string(currentScore));
     goalBarFill->Object().SetActive(way > 0.0f);
     goalBarFill->SetInset(Platform::Axis::Horizontal, 0.0f, way);

@@ -93,7 +93,7 @@ private:
 std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRewards>& rewards);
 // Returns how far a score fills the goal bar, from 0 to 1. The goals are evenly spaced on the bar, even if their scores
 // aren't.
-float BullseyeWay(int32_t score, const std::vector<int32_t>& goals);
+float GoalBarProgress(int32_t score, const std::vector<int32_t>& goals);
 
 // The panel after a Bullseye match, with the score and the prize. Players who haven't won a prize can try again if they
 // have a bought or won ticket left. Free tickets don't count.

@@ -54,7 +54,7 @@ void UIBullseyeMainMenuViewController::ShowPrizes() {
     Metagame::LifetimeEvents seen(Preferences::Of(GetEngine()), *caches.Account);
     const std::string key = "bullseye_seen_score_" + event->Id;
     TView().prizes->SetUp(caches.BullseyeCache, static_cast<int32_t>(seen.GetLongData(key)),
-                          [this](const std::string& itemId) { return WayToString(screens, *this, itemId); });
+                          [this](const std::string& itemId) { return StringInfoOpener(screens, *this, itemId); });
     seen.SetLongData(key, event->Highscore);
 }
 

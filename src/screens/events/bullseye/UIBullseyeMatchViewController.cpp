@@ -24,7 +24,8 @@ UIBullseyeMatchViewController::UIBullseyeMatchViewController(UI::CanvasView& vie
                                                              const GameRemoteConfig& remoteConfig, bool isRejoin)
     : ViewControllerImplementation(view),
       screens(screens),
-      games(screens, remoteConfig, [this](const auto& wanted, const auto& match) { BeginAnew(wanted, match); }) {
+      games(screens, remoteConfig,
+            [this](const auto& wanted, const auto& match) { RestartWithConfig(wanted, match); }) {
     const ScreenServices& services = screens.services;
     Gameplay::PresentationParts parts = services.bullseyeParts;
     parts.push_back(Gameplay::Bullseye(services.texts, [this](auto& connection) { games.SetConnection(&connection); }));
@@ -65,8 +66,8 @@ void UIBullseyeMatchViewController::Rejoin(const Metagame::MatchAddress& match, 
 
 // Joins a match whose server needs other settings than those of this match world. Opens a new match screen, which
 // builds its match world with the new settings.
-void UIBullseyeMatchViewController::BeginAnew(const GameRemoteConfig& remoteConfig,
-                                              const Metagame::MatchAddress& match) {
+void UIBullseyeMatchViewController::RestartWithConfig(const GameRemoteConfig& remoteConfig,
+                                                      const Metagame::MatchAddress& match) {
     remoteConfig.Store(Preferences::Of(GetEngine()));
     auto& screen =
         UI::Framework::Of(GetEngine()).Create<UIBullseyeMatchViewController>("MatchView", screens, remoteConfig, true);

@@ -30,7 +30,7 @@ public:
 
 private:
     void AddPanels(Gameplay::MatchPresentation& match);
-    void BeginAnew(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match);
+    void RestartWithConfig(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match);
     void Leave();
 
     UIViewControllerFactory& screens;

@@ -15,7 +15,7 @@ public:
     Platform::Ref<Platform::SceneObject> prizes;
     const Platform::ViewTemplate* item = nullptr;
 
-    void SetUp(const Metagame::BullseyeRewards& reward, const WayToPrize& wayTo);
+    void SetUp(const Metagame::BullseyeRewards& reward, const TapHandlerFactory& tapHandlerOf);
 
     FIELDS(score, points, prizes, item)
 };

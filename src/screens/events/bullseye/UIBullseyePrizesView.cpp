@@ -42,12 +42,13 @@ std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::Bu
 }
 
 void ShowPrizes(const std::vector<BullseyePrize>& prizes, const BullseyePrizePlace& best,
-                const Platform::ViewTemplate& other, Platform::SceneObject& others, const WayToPrize& wayTo) {
+                const Platform::ViewTemplate& other, Platform::SceneObject& others,
+                const TapHandlerFactory& tapHandlerOf) {
     best.count.SetText(prizes.empty() ? "" : prizes.front().count);
     for (const auto& old : best.frame.Children()) old->Destroy();
     for (const BullseyePrize& prize : prizes) {
         if (&prize != &prizes.front()) {
-            other.Create<UIBullseyeMainMenuPrize>(others).SetUp(prize, wayTo);
+            other.Create<UIBullseyeMainMenuPrize>(others).SetUp(prize, tapHandlerOf);
             continue;
         }
         best.picture.SetSprite(prize.picture);
@@ -55,23 +56,23 @@ void ShowPrizes(const std::vector<BullseyePrize>& prizes, const BullseyePrizePla
     }
 }
 
-void UIBullseyeMainMenuPrize::SetUp(const BullseyePrize& prize, const WayToPrize& wayTo) {
+void UIBullseyeMainMenuPrize::SetUp(const BullseyePrize& prize, const TapHandlerFactory& tapHandlerOf) {
     picture->SetSprite(prize.picture);
     count->SetText(prize.count);
     auto* button = Object().Get<Platform::Button>();
     if (!button) return;
-    auto lead = wayTo ? wayTo(prize.itemId) : nullptr;
+    auto lead = tapHandlerOf ? tapHandlerOf(prize.itemId) : nullptr;
     button->disabledTint = Platform::Color::White;
     button->SetInteractable(static_cast<bool>(lead));
     if (lead) clicks = button->onClick.Add(std::move(lead));
 }
 
-void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward, const WayToPrize& wayTo) {
+void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward, const TapHandlerFactory& tapHandlerOf) {
     hasReceived = reward.HasReceived();
     score->SetText(std::to_string(reward.Score));
     const std::vector<BullseyePrize> won = PrizesOf(GetEngine(), reward);
     picture->Object().Parent()->SetActive(!won.empty());
-    ShowPrizes(won, {*picture, *frame, *count}, *other, *prizes, wayTo);
+    ShowPrizes(won, {*picture, *frame, *count}, *other, *prizes, tapHandlerOf);
 }
 
 void UIBullseyeMainMenuCell::SetReached(float share) {
@@ -96,7 +97,7 @@ void UIBullseyeMainMenuCell::SetReached(float share) {
 }
 
 void UIBullseyePrizesView::SetUp(const Metagame::BullseyeCache& event, std::optional<int32_t> bestBefore,
-                                 const WayToPrize& wayTo) {
+                                 const TapHandlerFactory& tapHandlerOf) {
     constexpr double SecondsApart = 0.06;
     constexpr float SecondsToFill = 0.5f;
     for (const auto& old : std::exchange(cells, {})) old->Object().Destroy();
@@ -104,7 +105,7 @@ void UIBullseyePrizesView::SetUp(const Metagame::BullseyeCache& event, std::opti
     if (event.GameModes().empty()) return;
     for (const Metagame::BullseyeRewards& reward : event.GameModes().front().Rewards) {
         auto& step = cell->Create<UIBullseyeMainMenuCell>(Object());
-        step.SetUp(reward, wayTo);
+        step.SetUp(reward, tapHandlerOf);
         cells.push_back(&step);
         scores.push_back(reward.Score);
     }

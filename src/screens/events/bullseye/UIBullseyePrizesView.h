@@ -21,7 +21,7 @@ struct BullseyePrize {
 };
 // Receives the item id of a prize, and returns what a tap on the prize does. Returns null if a tap does nothing, as for
 // most items.
-using WayToPrize = std::function<std::function<void()>(const std::string& itemId)>;
+using TapHandlerFactory = std::function<std::function<void()>(const std::string& itemId)>;
 // Returns all prizes for a score, the best first.
 std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::BullseyeRewards& reward);
 // The elements that show the best prize. The frame is drawn behind the picture.
@@ -33,14 +33,15 @@ struct BullseyePrizePlace {
 // Shows the first prize in the elements of `best`. Creates a UIBullseyeMainMenuPrize in `others` for each of the other
 // prizes.
 void ShowPrizes(const std::vector<BullseyePrize>& prizes, const BullseyePrizePlace& best,
-                const Platform::ViewTemplate& other, Platform::SceneObject& others, const WayToPrize& wayTo = {});
+                const Platform::ViewTemplate& other, Platform::SceneObject& others,
+                const TapHandlerFactory& tapHandlerOf = {});
 
 class UIBullseyeMainMenuPrize final : public UI::RegularView {
 public:
     Platform::Ref<Platform::Picture> picture;
     Platform::Ref<Platform::Text> count;
 
-    void SetUp(const BullseyePrize& prize, const WayToPrize& wayTo = {});
+    void SetUp(const BullseyePrize& prize, const TapHandlerFactory& tapHandlerOf = {});
 
     FIELDS(picture, count)
 
@@ -52,7 +53,7 @@ private:
 // fuller the step.
 class UIBullseyeMainMenuCell final : public Platform::UiBehaviour {
 public:
-    void SetUp(const Metagame::BullseyeRewards& reward, const WayToPrize& wayTo);
+    void SetUp(const Metagame::BullseyeRewards& reward, const TapHandlerFactory& tapHandlerOf);
     // Fills the step up to `share`, from 0 to 1. When the step becomes full, the picture of its prize grows for a
     // moment.
     void SetReached(float share);
@@ -77,7 +78,7 @@ public:
     // `bestBefore` is an earlier high score of the player. If the high score has risen since then, an animation fills
     // the steps from there up to the new high score.
     void SetUp(const Metagame::BullseyeCache& event, std::optional<int32_t> bestBefore = {},
-               const WayToPrize& wayTo = {});
+               const TapHandlerFactory& tapHandlerOf = {});
 
     void OnResized() override { Place(); }
 

@@ -28,7 +28,7 @@ void TournamentMatchRequest::TryAgain() {
     if (isEntering || !tournament->LastBracket()) return;
     screens.services.analytics.ClickedTryAgain(*tournament);
     const auto pay = WhileAlive(&screen, [this] {
-        const int32_t cost = GemsFor(true);
+        const int32_t cost = GemCost(true);
         PayWithGems(screens, screen, hub.Wallet(),
                     {.cost = cost,
                      .location = "TournamentContinueMatch",
@@ -38,7 +38,7 @@ void TournamentMatchRequest::TryAgain() {
     screen.PresentViewController(screens.Create(TournamentTryAgainRequest{pay}));
 }
 
-int32_t TournamentMatchRequest::GemsFor(bool burnWorstMatch) const {
+int32_t TournamentMatchRequest::GemCost(bool burnWorstMatch) const {
     return burnWorstMatch ? tournament->CalculateNextMatchCost(*tournament->LastBracket()) : 0;
 }
 
@@ -60,7 +60,7 @@ void TournamentMatchRequest::RequestMatch(bool burnWorstMatch) {
                   .location = "TournamentMatchEntryFee",
                   .pay = [=, this] { OpenArena(burnWorstMatch); },
                   .payWithGems = convert,
-                  .otherGems = GemsFor(burnWorstMatch),
+                  .otherGems = GemCost(burnWorstMatch),
                   .gemsReason = "TournamentMatchEntryFee"});
 }
 

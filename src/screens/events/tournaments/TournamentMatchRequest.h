@@ -27,7 +27,7 @@ public:
 private:
     // Returns how many gems the match costs in addition to the entry fee. This is 0 unless the match replaces the
     // player's worst match.
-    int32_t GemsFor(bool burnWorstMatch) const;
+    int32_t GemCost(bool burnWorstMatch) const;
     void RequestMatch(bool burnWorstMatch);
     void OfferStrings(bool burnWorstMatch);
     void OpenArena(bool burnWorstMatch);

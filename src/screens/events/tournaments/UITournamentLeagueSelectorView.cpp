@@ -53,7 +53,7 @@ void UITournamentLeagueSelectorView::Select(const std::string& leagueType) {
     for (size_t i = 0; i < cells.size(); ++i) cells[i]->SetSelected(leagues[i].Type == leagueType, !isFirst);
 }
 
-std::optional<float> UITournamentLeagueSelectorView::SelectedPlace() const {
+std::optional<float> UITournamentLeagueSelectorView::SelectedOffset() const {
     const auto found = std::ranges::find(leagues, selected, &League::Type);
     if (found == leagues.end()) return std::nullopt;
     const float width = Object().Get<Platform::RectTransform>()->Size().x / static_cast<float>(leagues.size());

@@ -34,7 +34,7 @@ public:
     void Select(const std::string& leagueType);
     // Returns how far the selected league is to the right of the centre. The result is negative if it's to the left.
     // Returns nothing if no league is selected.
-    std::optional<float> SelectedPlace() const;
+    std::optional<float> SelectedOffset() const;
 
     Platform::Event<const League&> Selected;  // raised when the player selects a league
 

@@ -54,7 +54,7 @@ void UITournamentRankingScrollView::JumpToPlayer(bool animated) {
 }
 
 void UITournamentRankingScrollView::FitAroundPlayer() {
-    roomEnd = Object().Get<Platform::RectTransform>()->OffsetMin().y;
+    originalBottom = Object().Get<Platform::RectTransform>()->OffsetMin().y;
 }
 
 // Shrinks the list so that it shows only whole rows, around the player's row. Runs every frame, but does nothing while
@@ -64,7 +64,7 @@ void UITournamentRankingScrollView::Fit() {
     auto& rect = *Object().Get<Platform::RectTransform>();
     const float outer = Object().Parent()->Get<Platform::RectTransform>()->Size().y;
     if (std::exchange(fittedTo, outer) == outer) return;
-    rect.SetOffsets({rect.OffsetMin().x, *roomEnd}, rect.OffsetMax());
+    rect.SetOffsets({rect.OffsetMin().x, *originalBottom}, rect.OffsetMax());
     const float room = rect.Size().y - Edge;
     int first = std::max(playerRow, 0), last = first - 1;
     float height = -RivalSpacing;
@@ -123,7 +123,7 @@ void UITournamentRankingScrollView::Climb(int32_t previousRank) {
 }
 
 void UITournamentRankingScrollView::OnLateFrame() {
-    if (roomEnd) Fit();
+    if (originalBottom) Fit();
     if (climbsFrom && playerRow >= 0 && List().ViewOf(playerRow)) StartClimb(*std::exchange(climbsFrom, std::nullopt));
 }
 

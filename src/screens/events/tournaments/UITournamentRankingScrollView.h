@@ -55,8 +55,8 @@ private:
     UITournamentRanking ranking;
     int32_t playerRow = -1;
     std::optional<int32_t> climbsFrom;
-    std::optional<float> roomEnd;  // the list's original lower edge; set by FitAroundPlayer()
-    float fittedTo = 0.0f;         // the parent's height at the last Fit()
+    std::optional<float> originalBottom;  // the list's original lower edge; set by FitAroundPlayer()
+    float fittedTo = 0.0f;                // the parent's height at the last Fit()
 };
 
 }  // namespace Marrowvale

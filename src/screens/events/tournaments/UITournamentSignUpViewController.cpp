@@ -96,7 +96,7 @@ void UITournamentSignUpViewController::Update() {
             isOpen ? screens.Say("tournaments_locked_league", {selected->Name(services.texts)})
                    : screens.Say(isClosed ? "tournaments_registration_closed" : "tournaments_registration_soon"));
     }
-    if (const auto place = TView().leagues->SelectedPlace())
+    if (const auto place = TView().leagues->SelectedOffset())
         TView().pointer->SetAnchoredPosition({*place, TView().pointer->AnchoredPosition().y});
 }
 

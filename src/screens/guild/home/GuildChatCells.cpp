@@ -7,7 +7,7 @@
 #include "match/building/MatchServices.h"
 #include "platform/loop/Marked.h"
 #include "scene/art/PeopleArt.h"
-#include "screens/guild/OthersWords.h"
+#include "screens/guild/SanitizeUserText.h"
 #include "social/guild/GuildController.h"
 #include "social/guild/GuildHelp.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
@@ -30,8 +30,8 @@ void GuildChatBaseView::SetView(const UIViewControllerFactory& screens, const Gu
     publicId = entry.PublicId;
     showProfile = std::move(newShowProfile);
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
-    if (sender) sender->SetText(OthersWords(GetEngine(), entry.Sender));
-    if (chat) chat->SetText(OthersWords(GetEngine(), entry.Chat));
+    if (sender) sender->SetText(SanitizeUserText(GetEngine(), entry.Sender));
+    if (chat) chat->SetText(SanitizeUserText(GetEngine(), entry.Chat));
     if (time) time->SetText(entry.GetChatTime(screens.services.texts));
     if (avatar) art.ShowFace(*avatar, entry.ProfileImage);
     if (flag) flag->SetSprite(art.Flag(entry.ProfileFlag));
@@ -62,7 +62,7 @@ void GuildChatLeftItemView::SetView(const UIViewControllerFactory& newScreens, c
     screens = &newScreens;
     translation = &newTranslation;
     sourceText = entry.Chat;
-    if (translation->isShown) chat->SetText(OthersWords(GetEngine(), translation->text));
+    if (translation->isShown) chat->SetText(SanitizeUserText(GetEngine(), translation->text));
     const bool isPossible = screens->services.match.configuration.RemoteConfiguration().EnableTranslation;
     translate->Object().SetActive(isPossible && !translation->isShown);
     translate->SetInteractable(!translation->isAsked);
@@ -109,7 +109,7 @@ void GuildChatNoticeItemView::SetView(const UIViewControllerFactory& screens, co
             default: return "chat_notice_join_guild";
         }
     };
-    message->SetText(screens.Say(keyOf(entry.NoticeType), {OthersWords(GetEngine(), entry.Sender)}));
+    message->SetText(screens.Say(keyOf(entry.NoticeType), {SanitizeUserText(GetEngine(), entry.Sender)}));
 }
 
 void GuildChatJoinItemView::OnCreated() {
@@ -119,7 +119,7 @@ void GuildChatJoinItemView::OnCreated() {
 
 void GuildChatJoinItemView::SetView(std::shared_ptr<Guild::GuildChatJoinRequestData> newEntry) {
     entry = std::move(newEntry);
-    sender->SetText(OthersWords(GetEngine(), entry->Sender));
+    sender->SetText(SanitizeUserText(GetEngine(), entry->Sender));
     ServiceOf<PeopleArt>(GetEngine()).ShowFace(*avatar, entry->ProfileImage);
     ShowButtons();
 }
@@ -151,7 +151,7 @@ Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
 
 void GuildChatEnergyItemView::SetView(const Guild::GuildChatEnergyData& entry) {
     constexpr int32_t Most = GuildChatReqEnergyItemView::MAX_HELP;
-    sender->SetText(OthersWords(GetEngine(), entry.Sender));
+    sender->SetText(SanitizeUserText(GetEngine(), entry.Sender));
     helpCount->SetText(std::to_string(entry.HelpCnt) + "/" + std::to_string(Most));
     helpSlider->SetValue(static_cast<float>(entry.HelpCnt) / static_cast<float>(Most));
     const auto rank = GuildController::Instance(GetEngine())->FindMemberType(entry.SenderUID);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "screens/guild/OthersWords.h"
+#include "screens/guild/SanitizeUserText.h"
 #include "social/guild/GuildController.h"
 
 namespace Marrowvale {
@@ -93,7 +93,7 @@ float GuildChatList::TextHeight(const GuildChatData& message) {
     if (isNew) {
         const auto translation = translations.find(message.Key);
         const bool isTranslated = translation != translations.end() && translation->second.isShown;
-        const std::string text = OthersWords(GetEngine(), isTranslated ? translation->second.text : message.Chat);
+        const std::string text = SanitizeUserText(GetEngine(), isTranslated ? translation->second.text : message.Chat);
         height->second = textStyle->Measure(text, textWidth).y;
     }
     return height->second;

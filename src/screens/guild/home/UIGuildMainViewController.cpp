@@ -6,7 +6,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "screens/guild/GuildLogo.h"
 #include "screens/guild/GuildScreens.h"
-#include "screens/guild/OthersWords.h"
+#include "screens/guild/SanitizeUserText.h"
 #include "screens/hub/HubScreens.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "social/chat/ChatController.h"
@@ -78,7 +78,7 @@ void UIGuildMainViewController::UpdateGuildData() {
     view.guildPanel->Object().SetActive(isKnown);
     if (!isKnown) return;
     ShowGuildLogo(*view.guildImageBg, *view.guildImage, guild->Avatar);
-    view.guildName->SetText(OthersWords(GetEngine(), guild->Name));
+    view.guildName->SetText(SanitizeUserText(GetEngine(), guild->Name));
     view.guildInfo->SetText(std::to_string(guild->UserCount) + "/" + std::to_string(guild->MaxCount));
     int64_t trophies = 0;
     for (const auto& member : controller.GuildMemberList()) trophies += member.Trophies;

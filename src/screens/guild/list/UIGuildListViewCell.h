@@ -3,7 +3,7 @@
 #include "metagame/clients/guild/GuildRecords.h"
 #include "platform/data/Fields.h"
 #include "screens/guild/GuildLogo.h"
-#include "screens/guild/OthersWords.h"
+#include "screens/guild/SanitizeUserText.h"
 #include "screens/shop/ShopTexts.h"
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
@@ -23,7 +23,7 @@ public:
     void SetupCell(const Metagame::GuildData& guild, bool mayJoin, std::function<void()> open) {
         using Status = Metagame::GuildJoinStatus;
         ShowGuildLogo(*guildImageBg, *guildImage, guild.Avatar);
-        guildName->SetText(OthersWords(GetEngine(), guild.Name));
+        guildName->SetText(SanitizeUserText(GetEngine(), guild.Name));
         guildInfo->SetText(std::to_string(guild.UserCount) + "/" + std::to_string(guild.MaxCount));
         guildMin->SetText(GroupedNumber(guild.Metadata.Min) + "+");
         const bool isIn = guild.JoinStatus == Status::ACCEPT, hasAsked = guild.JoinStatus == Status::REQUEST;

@@ -2,7 +2,7 @@
 
 #include "core/util/NumberText.h"
 #include "scene/art/PeopleArt.h"
-#include "screens/guild/OthersWords.h"
+#include "screens/guild/SanitizeUserText.h"
 #include "screens/services/TimeAgo.h"
 #include "ui/data/UIConstants.h"
 
@@ -17,7 +17,7 @@ void UIGuildInfoMemberViewCell::Setup(const UIViewControllerFactory& screens,
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
     profilePicture->SetSprite(art.Avatar(member.Avatar));
     regionFlag->SetSprite(art.Flag(member.RegionFlag));
-    username->SetText(OthersWords(GetEngine(), member.Name));
+    username->SetText(SanitizeUserText(GetEngine(), member.Name));
     trophies->SetText(Utils::FormatNumber(static_cast<double>(member.Trophies), {0, 0, true}));
     const bool isLeader = member.MemberType == GuildMemberType::Leader;
     memberTypeTag->SetActive(member.MemberType <= GuildMemberType::SubLeader);

@@ -12,7 +12,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "model/text/MetagameUtil.h"
 #include "screens/guild/GuildLogo.h"
-#include "screens/guild/OthersWords.h"
+#include "screens/guild/SanitizeUserText.h"
 #include "screens/guild/members/LastLeaveGuildTime.h"
 #include "screens/guild/members/UIGuildInfoMemberViewCell.h"
 #include "screens/hub/HubScreens.h"
@@ -106,7 +106,7 @@ void UIGuildInfoPopupViewController::Setup() {
 
 void UIGuildInfoPopupViewController::ShowGuild() {
     const UIGuildInfoPopupView& view = TView();
-    view.guildName->SetText(OthersWords(GetEngine(), info->Name));
+    view.guildName->SetText(SanitizeUserText(GetEngine(), info->Name));
     view.guildMembers->SetText(std::to_string(info->UserCount) + "/" + std::to_string(info->MaxCount));
     view.guildMin->SetText(GroupedNumber(info->Metadata.Min) + "+");
     view.openOnHolder->SetActive(info->Open);
@@ -162,7 +162,7 @@ Platform::SceneObject& UIGuildInfoPopupViewController::RowView(Platform::RowList
         actions.open = [this, row] { OpenRow(row); };
         actions.kick = [this, member] {
             Confirm("popup_kick_member_title",
-                    screens.Say("popup_kick_member_message", {OthersWords(GetEngine(), member.Name)}),
+                    screens.Say("popup_kick_member_message", {SanitizeUserText(GetEngine(), member.Name)}),
                     [this, member] { ChangeMembers([this, member] { return KickMember(member); }); });
         };
         if (guild.FindMemberType({}, info->GuildId) == GuildMemberType::Leader) {
@@ -272,7 +272,7 @@ void UIGuildInfoPopupViewController::EditGuild() {
 
 void UIGuildInfoPopupViewController::ShowDescription(bool isTranslated) {
     const bool hasAny = !Utils::Trimmed(info->Desc).empty();
-    TView().guildDesc->SetText(OthersWords(GetEngine(), isTranslated ? newGuildDesc : info->Desc));
+    TView().guildDesc->SetText(SanitizeUserText(GetEngine(), isTranslated ? newGuildDesc : info->Desc));
     const bool isPossible = screens.services.match.configuration.RemoteConfiguration().EnableTranslation;
     TView().translateButton->Object().SetActive(hasAny && !isTranslated && isPossible);
     TView().revertButton->Object().SetActive(hasAny && isTranslated);

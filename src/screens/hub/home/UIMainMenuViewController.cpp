@@ -45,12 +45,12 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { Play(); });
     Subscribe(view.cantPlayButton->onClick, [this] { TellOfPurchase(); });
-    Subscribe(view.player->onClick, [this] { hub.Camera().GreetBack(); });
+    Subscribe(view.player->onClick, [this] { hub.Camera().PlayTapReaction(); });
     Subscribe(view.leagueView->onClick, [this] { hub.ShowRanking(); });
-    SetupWays();
+    SetupButtons();
 }
 
-void UIMainMenuViewController::SetupWays() {
+void UIMainMenuViewController::SetupButtons() {
     const UIMainHubPresenter& presenter = hub.Presenter();
     Subscribe(TView().friendView->onClick, [&presenter] { presenter.ShowFriends(); });
     Subscribe(TView().loginPass->onClick, [&presenter] { presenter.PresentLoginPassPopup(); });
@@ -78,7 +78,7 @@ void UIMainMenuViewController::TellOfPurchase() {
     screens.services.wireframe.ShowMessage(screens.Say("popup_iap_response_error_description"));
 }
 
-void UIMainMenuViewController::TellOfStrings() {
+void UIMainMenuViewController::ReportLowStrings() {
     const auto& strings = screens.services.caches.PlayerInventoryCache;
     const auto& remote = screens.services.match.configuration.RemoteConfiguration();
     auto& analytics = screens.services.analytics;
@@ -87,7 +87,7 @@ void UIMainMenuViewController::TellOfStrings() {
     if (strings.StringsCount() == 0) analytics.SendPlayerHasNoStrings();
 }
 
-void UIMainMenuViewController::ShowHowFarOutfitHasCome() {
+void UIMainMenuViewController::ShowOutfitDownload() {
     const std::string& skin = screens.services.caches.PlayerInventoryCache.ActiveDeck().Skin;
     if (std::exchange(wornSkin, skin) == skin) return;
     if (outfitOnItsWay) outfitOnItsWay->Object().Destroy();
@@ -98,7 +98,7 @@ void UIMainMenuViewController::ShowHowFarOutfitHasCome() {
 void UIMainMenuViewController::Present() {
     monitor->Start("Home");
     hub.Camera().ShowMainMenuCamera();
-    TellOfStrings();
+    ReportLowStrings();
     const ScreenServices& services = screens.services;
     const bool hasPlayed = services.caches.PlayerCache.TotalMatches() > 0;
     for (const auto& later : TView().hideTillAfter1stMatch) later->SetActive(hasPlayed);
@@ -113,7 +113,7 @@ void UIMainMenuViewController::Present() {
     }));
     observations.push_back(services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) {
         offers.SetupFreeRewards();
-        ShowHowFarOutfitHasCome();
+        ShowOutfitDownload();
     }));
     TView().promotions->SetUp();
     hub.Wallet().PlayEnterAnimation();
@@ -123,7 +123,7 @@ void UIMainMenuViewController::Present() {
 // Gives the player a moment to see the hub before any popup opens.
 void UIMainMenuViewController::Arrive() {
     constexpr float SecondsToLookAround = 0.7f;
-    if (isLoaded || screens.services.hubRequests.DoesAnotherLead()) return PresentWhatIsDue();
+    if (isLoaded || screens.services.hubRequests.ArePopupsHeldBack()) return PresentWhatIsDue();
     const auto present = [this] {
         if (!hub.IsPresenting()) PresentWhatIsDue();
     };
@@ -149,7 +149,7 @@ void UIMainMenuViewController::PresentWhatIsDue() {
     constexpr UIMainHubTrigger Urgent[] = {InboxPopupForce};
     constexpr UIMainHubTrigger Later[] = {TournamentTransition, LeagueChange, LeagueRankUp, DoubleLossOfferAgain};
     UIMainHubPresentRequestPool& requests = screens.services.hubRequests;
-    if (requests.DoesAnotherLead()) return;
+    if (requests.ArePopupsHeldBack()) return;
     if (std::exchange(isLoaded, true)) {
         requests.PresentAny(Later);
         return;

@@ -70,16 +70,16 @@ public:
     void Play();
 
 private:
-    void SetupWays();
+    void SetupButtons();
     // Replaces the play button with a faded one while a purchase is being processed, because the player can't start a
     // match then.
     void RefreshIapStatus(bool isWaiting);
     void TellOfPurchase();
-    void TellOfStrings();
+    void ReportLowStrings();
     void Arrive();
     // Shows the progress of downloading the character's outfit. Until the download is complete, the character wears
     // everyday clothes.
-    void ShowHowFarOutfitHasCome();
+    void ShowOutfitDownload();
     void PresentWhatIsDue();
     void Enter(const Metagame::UITourInfoHolder& tour);
     // Looks for an opponent. If the player's racket string is used up, another string replaces it first.

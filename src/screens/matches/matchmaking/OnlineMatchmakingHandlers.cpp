@@ -59,7 +59,7 @@ void QueueMatchmakingHandler::Search(std::function<void(float)> success) {
                               const Gameplay::GameRemoteConfig& remoteConfig) {
         // Ignore this match if the player is already on the way to another one, which the back-end found while the
         // connection was down.
-        if (screens.services.hubRequests.DoesAnotherLead()) return;
+        if (screens.services.hubRequests.ArePopupsHeldBack()) return;
         foundMatch = true;
         disconnection.End();
         MatchFound(match, client, remoteConfig);

@@ -22,7 +22,7 @@
 #include "screens/matches/UIMatchResultView.h"
 #include "screens/matches/UIMatchViewController.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
-#include "screens/services/MatchPause.h"
+#include "screens/services/MatchCooldown.h"
 #include "screens/services/MenuMusic.h"
 #include "screens/services/TourArenas.h"
 #include "stage/Stage.h"
@@ -110,7 +110,7 @@ void UIMatchmakingViewController::Present() {
         MatchFound(newMatch, std::move(newClient), config);
     }));
     search.push_back(handler->MatchFailed.Add([this](const std::string& code) {
-        if (const auto pause = MatchPause(services)) return ConnectionError("matchmaking_pause", {*pause});
+        if (const auto pause = RemainingMatchCooldown(services)) return ConnectionError("matchmaking_pause", {*pause});
         // If the player's previous match is still running, the back-end refuses to search for a new one. The game then
         // restarts and takes the player back into the previous match.
         const bool hasMatch = code == Server::PitayaCodes::TemporaryRedirect;

@@ -15,7 +15,7 @@
 #include "screens/leagues/GlobalRanking.h"
 #include "screens/matches/matchmaking/MatchmakingScreens.h"
 #include "screens/people/friends/UIFriendsRankingViewCell.h"
-#include "screens/services/MatchPause.h"
+#include "screens/services/MatchCooldown.h"
 #include "screens/services/MenuMusic.h"
 #include "screens/services/Sharing.h"
 #include "screens/services/TourArenas.h"
@@ -76,7 +76,7 @@ void UIFriendsRankingViewController::OnAccountLoaded() {
 
 // Returns whether the connection is lost. If a request fails then, the challenge wasn't necessarily refused, so leave
 // it as it is. OnAccountLoaded() updates it after reconnecting.
-bool UIFriendsRankingViewController::IsLineBroken() const {
+bool UIFriendsRankingViewController::IsDisconnected() const {
     return screens.services.clients.Connection().IsDisconnected();
 }
 
@@ -267,7 +267,7 @@ void UIFriendsRankingViewController::PlayWith(const Member& friendInfo) {
             UpdateStates();
         };
         const auto fail = [this, watched = watched] {
-            if (!*watched || IsLineBroken()) return;
+            if (!*watched || IsDisconnected()) return;
             TView().loadingView->SetActive(false);
             CancelWaitingForMatch();
             TellOfRefusal();
@@ -295,7 +295,7 @@ void UIFriendsRankingViewController::Accept(const std::string& matchId) {
         };
         // Accepting fails if the player who sent the challenge has left or is already playing.
         const auto fail = [this, matchId, watched = watched] {
-            if (!*watched || IsLineBroken()) return;
+            if (!*watched || IsDisconnected()) return;
             isBusy = false;
             screens.services.caches.BattleRequestsCache.RemoveRequest(matchId);
             RemoveState(matchId);
@@ -307,7 +307,7 @@ void UIFriendsRankingViewController::Accept(const std::string& matchId) {
 }
 
 void UIFriendsRankingViewController::TellOfRefusal() const {
-    const auto pause = MatchPause(screens.services);
+    const auto pause = RemainingMatchCooldown(screens.services);
     screens.services.wireframe.ShowMessage(pause ? screens.Say("matchmaking_pause", {*pause})
                                                  : screens.Say("friend_invite_failed"));
 }

@@ -79,7 +79,7 @@ private:
     };
 
     void OnAccountLoaded();
-    bool IsLineBroken() const;
+    bool IsDisconnected() const;
     void StartBattles();
     void RequestFriendsRanking();
     void SetupView(const Rows& rows);

@@ -44,7 +44,7 @@ void UIShopConfirmBuyCurrencyViewController::Show(size_t newIndex) {
 }
 
 void UIShopConfirmBuyCurrencyViewController::Buy() {
-    if (!IsReady() || !prices.AreSteady()) return;
+    if (!IsReady() || !prices.HaveSettled()) return;
     auto& analytics = screens.services.analytics;
     const std::string packId = packs.at(index).cellId;
     const int32_t price = screens.services.caches.PlayerShopCache.ShopCoins().at(packId).BuyInfo.HardCurrency;

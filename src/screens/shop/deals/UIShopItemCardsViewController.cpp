@@ -72,7 +72,7 @@ void UIShopItemCardsViewController::CellClaim(const UIShopCardsInfo& gift, const
         if (!gift.itemId.empty()) analytics.GiftCardVar();
     });
     UpdateCells();
-    LetFly(screens.services, deal->Reward, origin, wallet, flight);
+    AnimateReward(screens.services, deal->Reward, origin, wallet, flight);
 }
 
 void UIShopItemCardsViewController::CellUsed(const UIShopCardsInfo& card) {

@@ -15,7 +15,7 @@ void UIShopViewButton::SetSelected(bool selected) {
     // Hide the discount and gift labels while repainting, because Repaint() changes the colours of all visible texts in
     // the button.
     discountLabel->SetActive(false);
-    giftAlter->SetActive(false);
+    giftBadge->SetActive(false);
     UI::Framework::Of(GetEngine()).Views().Repaint(Object(), selected ? "Page.open" : "Page");
     ShowMarks();
 }
@@ -23,7 +23,7 @@ void UIShopViewButton::SetSelected(bool selected) {
 void UIShopViewButton::ShowMarks() {
     const bool hasDiscount = !discountText->GetText().empty();
     discountLabel->SetActive(!isSelected && hasDiscount);
-    giftAlter->SetActive(!isSelected && !hasDiscount && hasGift);
+    giftBadge->SetActive(!isSelected && !hasDiscount && hasGift);
 }
 
 }  // namespace Marrowvale

@@ -10,14 +10,14 @@ namespace Marrowvale {
 class UIShopViewButton final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> title, discountText;
-    Platform::Ref<Platform::SceneObject> giftAlter, discountLabel;
+    Platform::Ref<Platform::SceneObject> giftBadge, discountLabel;
 
     // Shows the discount as a mark, such as "-50%". Without a discount, shows the gift mark if hasGift is true. Marks
     // are hidden while the section is the current one.
     void SetMarks(bool hasGift, const std::string& discount);
     void SetSelected(bool selected);
 
-    FIELDS(title, discountText, giftAlter, discountLabel)
+    FIELDS(title, discountText, giftBadge, discountLabel)
 
 private:
     void ShowMarks();

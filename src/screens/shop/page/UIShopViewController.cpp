@@ -223,7 +223,7 @@ void UIShopViewController::ConsumableClicked(const UIShopConsumableInfo& string)
 }
 
 void UIShopViewController::BuyGems(const UIShopCurrencyInfo& pack, const UIShopCurrencyViewCell& cell) {
-    if (!prices.AreSteady()) return;
+    if (!prices.HaveSettled()) return;
     const std::string sku = screens.services.caches.PlayerShopCache.GetSku(pack.cellId);
     const auto receive = [this, sku, origin = FlyOrigin(cell.GetRect())](const Metagame::PurchaseReward& reward) {
         const int32_t received = reward.PackReward.HardCurrency;

@@ -29,7 +29,7 @@ void PriceWatch::Look() {
     show();
 }
 
-bool PriceWatch::AreSteady() {
+bool PriceWatch::HaveSettled() {
     Look();
     return !reading.IsPlaying();
 }

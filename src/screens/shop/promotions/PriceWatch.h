@@ -16,7 +16,7 @@ struct ScreenServices;
 // class on every screen where players pay for something:
 //
 //     PriceWatch prices(services, [this] { ShowPacks(); });
-//     if (!prices.AreSteady()) return;  // when the player taps the price
+//     if (!prices.HaveSettled()) return;  // when the player taps the price
 class PriceWatch {
 public:
     // The services must outlive this object.
@@ -25,7 +25,7 @@ public:
 
     // Returns false for half a second after prices have changed. If the player taps a price during this time, ignore
     // the tap, because they might have meant the old price.
-    bool AreSteady();
+    bool HaveSettled();
 
 private:
     // Everything on which prices depend: whether the player has bought gems before, which promotions are running, and

@@ -19,7 +19,7 @@ float Share(float value, float from, float to) {
 
 float RechargeTrack::Progress() const { return Share(spent, previous, next); }
 
-size_t RechargeTrack::Interesting(bool leadsToSkin) const {
+size_t RechargeTrack::StepToScrollTo(bool leadsToSkin) const {
     const auto first = [this](auto wanted) {
         return static_cast<size_t>(std::ranges::find_if(steps, wanted) - steps.begin());
     };
@@ -46,8 +46,8 @@ RechargeTrack RechargeTrack::Of(const std::vector<Metagame::RechargeStepData>& c
                                .reward = &configured[i].Reward,
                                .isReached = spent >= target,
                                .isClaimed = isClaimed(target),
-                               .here = Share(spent, start, target),
-                               .on = isLast ? 0.0f : Share(spent, target, end),
+                               .filledBefore = Share(spent, start, target),
+                               .filledAfter = isLast ? 0.0f : Share(spent, target, end),
                                .isLast = isLast});
         if (i > 0 && spent < track.next) continue;
         track.previous = before;

@@ -15,9 +15,9 @@ struct RechargeTrack {
         float target;
         const Metagame::PackRewardInfo* reward;
         bool isReached, isClaimed;
-        // How much of the track's line is filled before this step (`here`) and after it (`on`), from 0 to 1. Each step
-        // draws its own part of the line to the next step.
-        float here, on;
+        // How much of the track's line is filled before this step (`filledBefore`) and after it (`filledAfter`), from 0
+        // to 1. Each step draws its own part of the line to the next step.
+        float filledBefore, filledAfter;
         bool isLast;
 
         bool CanClaim() const { return isReached && !isClaimed; }
@@ -33,7 +33,7 @@ struct RechargeTrack {
     // Returns the index of the step to which the popup scrolls when it opens. If leadsToSkin is true, this is the last
     // step with a skin. Otherwise, it's the first gift that the player can claim or, if there is none, the first gift
     // that they have claimed.
-    size_t Interesting(bool leadsToSkin) const;
+    size_t StepToScrollTo(bool leadsToSkin) const;
 
     // Creates the track. The configured steps must outlive it.
     static RechargeTrack Of(const std::vector<Metagame::RechargeStepData>& steps, float spent,

@@ -51,8 +51,8 @@ void UICumulativeRechargeRewardCell::Setup(const RechargeTrack::Step& step) {
     views.Repaint(claimButton->Object(), "Button.green");
     views.Repaint(*haveReceived, "PassTick");
     rewardTitle->SetText(Dollars(step.target));
-    upBar->SetFillAmount(step.here);
-    downBar->SetFillAmount(step.on);
+    upBar->SetFillAmount(step.filledBefore);
+    downBar->SetFillAmount(step.filledAfter);
     downGround->SetActive(!step.isLast);
     claimButton->Object().SetActive(step.CanClaim());
     haveReceived->SetActive(step.isClaimed);
@@ -82,7 +82,8 @@ void UICumulativeRechargeScrollViewController::Present() {
     hub.Wallet().AddStaticOnView(GetView());
     PopupViewController::Present();
     if (!cells.empty())
-        SlideTo(*TView().cellScroller, *cells[track.Interesting(leadsToSkin)]->Object().Get<Platform::RectTransform>());
+        SlideTo(*TView().cellScroller,
+                *cells[track.StepToScrollTo(leadsToSkin)]->Object().Get<Platform::RectTransform>());
     // When the popup opens, the ball on the progress bar rolls from the previous gift's mark to the player's current
     // progress.
     constexpr float Seconds = 0.75f;
@@ -172,7 +173,7 @@ void UICumulativeRechargeScrollViewController::Claim(size_t index) {
     const auto receive = [this, target, origin](const Metagame::PurchaseReward& reward) {
         claims.erase(target);
         ShowSteps();
-        LetFly(screens.services, reward.PackReward, origin, hub.Wallet(), *TView().flight);
+        AnimateReward(screens.services, reward.PackReward, origin, hub.Wallet(), *TView().flight);
     };
     shop->ClaimPlayerRechargeReward(target, WhileAlive(this, receive),
                                     WhileAlive(this, [this, target](auto&&...) { claims.erase(target); }));

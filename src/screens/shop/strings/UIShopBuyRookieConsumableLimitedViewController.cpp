@@ -36,7 +36,7 @@ void UIShopBuyRookieConsumableLimitedViewController::UpdateInformation(int32_t, 
 }
 
 void UIShopBuyRookieConsumableLimitedViewController::Buy() {
-    if (!IsReady() || isBought || !prices.AreSteady()) return;
+    if (!IsReady() || isBought || !prices.HaveSettled()) return;
     PurchaseString(screens, *this, pack, "Shop", [this] {
         isBought = true;
         PlayBuyAnimation();

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-void LetFly(const ScreenServices& services, const Metagame::PackRewardInfo& reward, Platform::Vector2 origin,
-            IUICurrencyAnimator& wallet, UIShopBuyConsumableAnimationManager& cards) {
+void AnimateReward(const ScreenServices& services, const Metagame::PackRewardInfo& reward, Platform::Vector2 origin,
+                   IUICurrencyAnimator& wallet, UIShopBuyConsumableAnimationManager& cards) {
     wallet.RunCoinsAnimation(reward.SoftCurrency, origin, {});
     wallet.RunGemsAnimation(reward.HardCurrency, origin, {});
     const float depth = cards.Object().transform.Position().z;

@@ -13,7 +13,7 @@ class UIShopBuyConsumableAnimationManager;
 struct ScreenServices;
 
 // Shows a reward that the player has just received: coins and gems fly to the wallet, and `cards` animates the cards.
-void LetFly(const ScreenServices& services, const Metagame::PackRewardInfo& reward, Platform::Vector2 origin,
-            IUICurrencyAnimator& wallet, UIShopBuyConsumableAnimationManager& cards);
+void AnimateReward(const ScreenServices& services, const Metagame::PackRewardInfo& reward, Platform::Vector2 origin,
+                   IUICurrencyAnimator& wallet, UIShopBuyConsumableAnimationManager& cards);
 
 }  // namespace Marrowvale

@@ -110,7 +110,7 @@ void UIGemsPromotionViewController::ShowOffers() {
 }
 
 void UIGemsPromotionViewController::CellUsed(const UIShopCurrencyInfo& offer, const UIShopCurrencyViewCell& cell) {
-    if (!IsReady() || !prices.AreSteady()) return;
+    if (!IsReady() || !prices.HaveSettled()) return;
     if (shop->WaitingForIapResponse()) {
         return screens.services.wireframe.ShowMessage(screens.Say("popup_iap_response_error_description"));
     }

@@ -13,10 +13,10 @@ namespace Marrowvale {
 struct ScreenServices;
 
 // Creates everything for practice and for matches that run without a match server. This object must outlive them.
-class PracticeRoom {
+class LocalMatchServices {
 public:
-    explicit PracticeRoom(const ScreenServices& services);
-    ~PracticeRoom();
+    explicit LocalMatchServices(const ScreenServices& services);
+    ~LocalMatchServices();
 
     const std::unique_ptr<Metagame::GameplayTutorialClient> Tutorials;
 

@@ -13,14 +13,14 @@ class UIEndMatchViewController;
 
 // Runs the screens of a match that is played on the player's own device, from the start of the match to its results.
 // The root screen presents the match's screens and must outlive this object.
-class LocalMatchLeader final : Gameplay::IMatchScreen {
+class LocalMatchFlow final : Gameplay::IMatchScreen {
 public:
-    LocalMatchLeader(UI::ViewController& root, UIViewControllerFactory& screens, std::function<void()> exit);
+    LocalMatchFlow(UI::ViewController& root, UIViewControllerFactory& screens, std::function<void()> exit);
 
     // Returns the functions that set up everything the player sees and hears of the match, and the match's analytics.
     Gameplay::PresentationParts MatchParts() const { return events.AddTo(screens.services.lessonParts); }
     // Starts a match that has already been built. The loading screen stays open until the match begins.
-    void Lead(Gameplay::LocalMatch& newMatch, UI::Loading loading = {});
+    void Start(Gameplay::LocalMatch& newMatch, UI::Loading loading = {});
 
 private:
     void TellAnalytics() const;

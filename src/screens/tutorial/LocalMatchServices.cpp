@@ -1,4 +1,4 @@
-#include "screens/tutorial/PracticeRoom.h"
+#include "screens/tutorial/LocalMatchServices.h"
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-PracticeRoom::PracticeRoom(const ScreenServices& services)
+LocalMatchServices::LocalMatchServices(const ScreenServices& services)
     : Tutorials(services.clients.CreateTutorialClient()),
       dialogs(services.texts),
       Worlds({.match = services.match,
@@ -23,6 +23,6 @@ PracticeRoom::PracticeRoom(const ScreenServices& services)
                    client.FinishTutorialStepWithReply(tutorial, step, std::move(success));
                }}) {}
 
-PracticeRoom::~PracticeRoom() = default;
+LocalMatchServices::~LocalMatchServices() = default;
 
 }  // namespace Marrowvale

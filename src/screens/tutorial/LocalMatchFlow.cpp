@@ -1,4 +1,4 @@
-#include "screens/tutorial/LocalMatchLeader.h"
+#include "screens/tutorial/LocalMatchFlow.h"
 
 #include "court/hud/MatchHud.h"
 #include "court/hud/UIGameplayViewController.h"
@@ -9,11 +9,10 @@
 
 namespace Marrowvale {
 
-LocalMatchLeader::LocalMatchLeader(UI::ViewController& root, UIViewControllerFactory& screens,
-                                   std::function<void()> exit)
+LocalMatchFlow::LocalMatchFlow(UI::ViewController& root, UIViewControllerFactory& screens, std::function<void()> exit)
     : root(root), screens(screens), exit(std::move(exit)), events(root.GetView(), screens.services.analytics) {}
 
-void LocalMatchLeader::Lead(Gameplay::LocalMatch& newMatch, UI::Loading loading) {
+void LocalMatchFlow::Start(Gameplay::LocalMatch& newMatch, UI::Loading loading) {
     match = &newMatch;
     gameplay = &Gameplay::ScreenOf(match->World().Contexts());
     handler = std::make_unique<Gameplay::OnboardMatchHandler>(
@@ -37,7 +36,7 @@ void LocalMatchLeader::Lead(Gameplay::LocalMatch& newMatch, UI::Loading loading)
     root.PresentViewController(*gameplay);
 }
 
-void LocalMatchLeader::TellAnalytics() const {
+void LocalMatchFlow::TellAnalytics() const {
     constexpr int32_t StageOfShortMatch = 1;
     const std::string& publicId = screens.services.caches.PlayerCache.PublicId();
     Metagame::MatchData data = match->Data().MatchData();
@@ -53,7 +52,7 @@ void LocalMatchLeader::TellAnalytics() const {
     }
 }
 
-void LocalMatchLeader::ShowResults(const Gameplay::MatchResults& results) {
+void LocalMatchFlow::ShowResults(const Gameplay::MatchResults& results) {
     end = &UI::Framework::Of(root.GetEngine())
                .Create<UIEndMatchViewController>("EndMatchView", screens, LessonMatch, match->Data().MatchData(),
                                                  match->Client(), [this] { Leave(); });
@@ -62,11 +61,11 @@ void LocalMatchLeader::ShowResults(const Gameplay::MatchResults& results) {
     gameplay->PresentViewController(*end);
 }
 
-void LocalMatchLeader::ShowTapToContinue() {
+void LocalMatchFlow::ShowTapToContinue() {
     if (end) end->ShowTapToContinue();
 }
 
-void LocalMatchLeader::Leave() const {
+void LocalMatchFlow::Leave() const {
     screens.services.analytics.ResetMatchMemory();
     exit();
 }
