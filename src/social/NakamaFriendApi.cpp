@@ -59,7 +59,7 @@ Task<NakamaFriendApi::Response> NakamaFriendApi::Call(std::string id, std::strin
     co_return Utils::ReadAnyCaseAs<Response>(Platform::Json::Parse(reply));
 }
 
-Task<bool> NakamaFriendApi::Do(std::string what, Work work) {
+Task<bool> NakamaFriendApi::RunAndLogFailure(std::string what, Work work) {
     try {
         co_await work(Client(), Session());
         co_return true;
@@ -71,7 +71,7 @@ Task<bool> NakamaFriendApi::Do(std::string what, Work work) {
 
 // Calls the callback with the result of the request. If the callback throws after a success, it is called again with
 // false.
-void NakamaFriendApi::Tell(std::string what, Task<bool> request, Callback callback) {
+void NakamaFriendApi::ReportResult(std::string what, Task<bool> request, Callback callback) {
     const auto run = [](std::string name, Task<bool> asked, Callback told) -> Task<> {
         if (co_await asked) {
             try {
@@ -130,7 +130,7 @@ void NakamaFriendApi::UpdateStats(const Payload::Stats& stats, Callback callback
         const auto run = [](Task<std::string> sent) -> Task<> { co_await sent; };
         return run(client.Rpc(session, "update_user_stats", payload));
     };
-    Tell("update stats", Do("update stats", update), std::move(callback));
+    ReportResult("update stats", RunAndLogFailure("update stats", update), std::move(callback));
 }
 
 Task<NakamaFriendApi::Payload::Metadata> NakamaFriendApi::GetMetadata() {
@@ -148,7 +148,7 @@ void NakamaFriendApi::ClaimSocialReward(Callback callback) {
             co_return false;
         }
     };
-    Tell("claim social reward", claim(*this), std::move(callback));
+    ReportResult("claim social reward", claim(*this), std::move(callback));
 }
 
 void NakamaFriendApi::SendSocialNetworkInvite(std::function<void(bool, int64_t)> callback) {
@@ -215,27 +215,28 @@ Task<std::optional<std::vector<Nakama::Friend>>> NakamaFriendApi::GetFriends() {
 }
 
 Task<bool> NakamaFriendApi::AddFriend(std::string userId) {
-    return Do("add friend",
-              [userId](IClient& client, const auto& session) { return client.AddFriends(session, {userId}); });
+    return RunAndLogFailure(
+        "add friend", [userId](IClient& client, const auto& session) { return client.AddFriends(session, {userId}); });
 }
 
 Task<bool> NakamaFriendApi::RemoveFriend(std::string userId) {
-    return Do("remove friend",
-              [userId](IClient& client, const auto& session) { return client.DeleteFriends(session, {userId}, {}); });
+    return RunAndLogFailure("remove friend", [userId](IClient& client, const auto& session) {
+        return client.DeleteFriends(session, {userId}, {});
+    });
 }
 
 void NakamaFriendApi::BlockUser(std::string userId, Callback callback) {
     const Work block = [userId](IClient& client, const auto& session) {
         return client.BlockFriends(session, {userId}, {});
     };
-    Tell("block user", Do("block user", block), std::move(callback));
+    ReportResult("block user", RunAndLogFailure("block user", block), std::move(callback));
 }
 
 void NakamaFriendApi::UnblockUser(std::string userId, Callback callback) {
     const Work unblock = [userId](IClient& client, const auto& session) {
         return client.DeleteFriends(session, {userId}, {});
     };
-    Tell("unblock user", Do("unblock user", unblock), std::move(callback));
+    ReportResult("unblock user", RunAndLogFailure("unblock user", unblock), std::move(callback));
 }
 
 Task<bool> NakamaFriendApi::AcceptInvitation(std::string id, std::string notificationId) {
@@ -280,12 +281,13 @@ Task<NakamaFriendApi::NotificationResponse> NakamaFriendApi::GetNotifications(in
 }
 
 Task<bool> NakamaFriendApi::ConsumeNotifications(std::vector<std::string> ids) {
-    return Do("consume notification",
-              [ids](IClient& client, const auto& session) { return client.DeleteNotifications(session, ids); });
+    return RunAndLogFailure("consume notification", [ids](IClient& client, const auto& session) {
+        return client.DeleteNotifications(session, ids);
+    });
 }
 
 Task<bool> NakamaFriendApi::ConsumeGifts(std::vector<std::string> giftUids) {
-    return Do("consume gifts", [giftUids](IClient& client, const auto& session) {
+    return RunAndLogFailure("consume gifts", [giftUids](IClient& client, const auto& session) {
         return client.DeleteNotifications(session, giftUids);
     });
 }

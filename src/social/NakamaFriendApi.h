@@ -154,8 +154,8 @@ private:
     const Nakama::Session& Session() const;
     // Calls a remote procedure of the service. `payload` is JSON text, or empty if the procedure needs no arguments.
     Platform::Task<Response> Call(std::string id, std::string payload = {});
-    Platform::Task<bool> Do(std::string what, Work work);
-    void Tell(std::string what, Platform::Task<bool> request, Callback callback);
+    Platform::Task<bool> RunAndLogFailure(std::string what, Work work);
+    void ReportResult(std::string what, Platform::Task<bool> request, Callback callback);
 };
 
 }  // namespace Marrowvale

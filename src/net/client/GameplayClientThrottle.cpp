@@ -95,9 +95,9 @@ void GameplayClientThrottle::ResetStateHandlers() {
     IGameplayClient::ResetStateHandlers();
 }
 
-std::unique_ptr<IGameplayClient> ThrottleAsAsked(Platform::Engine& engine,
-                                                 const IRuntimeConfigurationUtil& configuration,
-                                                 std::unique_ptr<IGameplayClient> client) {
+std::unique_ptr<IGameplayClient> ThrottleIfEnabled(Platform::Engine& engine,
+                                                   const IRuntimeConfigurationUtil& configuration,
+                                                   std::unique_ptr<IGameplayClient> client) {
     if (!configuration.IsCustomThrottlingEnabled()) return client;
     return std::make_unique<GameplayClientThrottle>(engine, std::move(client), configuration.ThrottlingMean,
                                                     configuration.ThrottlingVariance);

@@ -61,8 +61,8 @@ private:
 };
 
 // Simulates a slow connection if a tester has enabled this. Otherwise returns the same client.
-std::unique_ptr<IGameplayClient> ThrottleAsAsked(Platform::Engine& engine,
-                                                 const IRuntimeConfigurationUtil& configuration,
-                                                 std::unique_ptr<IGameplayClient> client);
+std::unique_ptr<IGameplayClient> ThrottleIfEnabled(Platform::Engine& engine,
+                                                   const IRuntimeConfigurationUtil& configuration,
+                                                   std::unique_ptr<IGameplayClient> client);
 
 }  // namespace Gameplay

@@ -23,7 +23,7 @@ GameServer::GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfi
       server(engine),
       connects(server.onConnected.Add([this](ConnectionId client) { OnConnectedHandler(client); })),
       disconnects(server.onDisconnected.Add(
-          [this](ConnectionId client, bool heardAll) { OnDisconnectedHandler(client, heardAll); })) {}
+          [this](ConnectionId client, bool receivedAll) { OnDisconnectedHandler(client, receivedAll); })) {}
 
 ConnectionId GameServer::CreateBotConnection() {
     do {

@@ -56,7 +56,7 @@ bool NetworkServer::SetStanding(int32_t id, Standing standing) {
     const auto found = connections.find(id);
     if (found == connections.end() || found->second->standing == standing) return true;
     Connection& connection = *found->second;
-    if (standing == Standing::Visitor && !CrowdOf(standing, connection.peer).empty()) return false;
+    if (standing == Standing::Visitor && !FindCompetingConnections(standing, connection.peer).empty()) return false;
     connection.standing = standing;
     connection.since = Now();
     return true;
@@ -92,8 +92,8 @@ void NetworkServer::DisconnectAll() {
 }
 
 void NetworkServer::ReportDisconnected() {
-    for (const auto& [id, heardAll] : std::exchange(ended, {})) {
-        engine.Guard([&] { onDisconnected(id, heardAll); });
+    for (const auto& [id, receivedAll] : std::exchange(ended, {})) {
+        engine.Guard([&] { onDisconnected(id, receivedAll); });
     }
 }
 
@@ -139,7 +139,7 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
     // If there is no room for another connection, disconnect the stranger who has been connected for the longest time.
     // This hardly ever affects real players, because they join a match immediately. It also means that nobody can block
     // new players by taking up all the room.
-    if (const auto crowd = CrowdOf(Standing::Stranger, peer); !crowd.empty()) {
+    if (const auto crowd = FindCompetingConnections(Standing::Stranger, peer); !crowd.empty()) {
         const auto since = [](const ConnectionPointer& connection) { return connection->since; };
         Disconnect((*std::ranges::min_element(crowd, {}, since))->id);
     }
@@ -159,8 +159,8 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
 
 // Returns an empty list if there is room for another connection with this standing. Otherwise, returns the existing
 // connections that take up the room.
-std::vector<NetworkServer::ConnectionPointer> NetworkServer::CrowdOf(Standing standing,
-                                                                     const NetworkAddress& peer) const {
+std::vector<NetworkServer::ConnectionPointer> NetworkServer::FindCompetingConnections(
+    Standing standing, const NetworkAddress& peer) const {
     std::vector<ConnectionPointer> all, neighbours;
     for (const auto& [id, connection] : connections) {
         if (connection->standing != standing) continue;

@@ -81,7 +81,7 @@ private:
     bool CountMessage(Connection& connection) const;
     bool IsSilent(const Connection& connection) const;
     bool IsIdle(const Connection& connection) const;
-    std::vector<ConnectionPointer> CrowdOf(Standing standing, const NetworkAddress& peer) const;
+    std::vector<ConnectionPointer> FindCompetingConnections(Standing standing, const NetworkAddress& peer) const;
     void DropLostConnections();
     void Drop(const ConnectionPointer& connection, const std::string& reason);
     void ReportDisconnected();
@@ -100,7 +100,7 @@ private:
     std::unordered_map<uint32_t, ConnectionPointer> conversations;
     struct Ended {
         int32_t id;
-        bool heardAll;
+        bool receivedAll;
     };
     std::vector<Ended> ended;
     int32_t lastId = 0;

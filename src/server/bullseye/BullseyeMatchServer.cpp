@@ -63,10 +63,10 @@ void BullseyeMatchServer::AddConnection(const std::string&, ConnectionId newConn
     if (OnJoinMatch) OnJoinMatch();
 }
 
-void BullseyeMatchServer::RemoveConnection(ConnectionId lost, bool heardAll) {
+void BullseyeMatchServer::RemoveConnection(ConnectionId lost, bool receivedAll) {
     if (connection != lost) return;
     connection.reset();
-    knowsResult = knowsResult && heardAll;
+    knowsResult = knowsResult && receivedAll;
     timeoutTimer.Play();
 }
 

@@ -61,7 +61,7 @@ public:
         return !token.empty() && (token == accessToken || token == Metagame::MatchToken(accessToken, MatchId));
     }
     void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) override;
-    void RemoveConnection(ConnectionId connection, bool heardAll) override;
+    void RemoveConnection(ConnectionId connection, bool receivedAll) override;
     bool IsPlayers(ConnectionId who) const override { return connection == who; }
     void PreparingMatch(ConnectionId) override {}
     void ReceivedReadyForMatch(ConnectionId sender) override;

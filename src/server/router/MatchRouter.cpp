@@ -70,7 +70,7 @@ MatchRouter::MatchRouter(const MatchRouterServices& services)
       matchFactory(services.match),
       refusals(services.match.engine.time),
       disconnections(services.server.OnDisconnectedHandler.Add(
-          [this](ConnectionId who, bool heardAll) { LeaveMatch(who, heardAll); })) {
+          [this](ConnectionId who, bool receivedAll) { LeaveMatch(who, receivedAll); })) {
     ListenToClients();
 }
 
@@ -292,13 +292,13 @@ std::shared_ptr<IBaseMatchServer> MatchRouter::RemoveMatch(const std::string& ma
     return node.mapped();
 }
 
-void MatchRouter::LeaveMatch(ConnectionId connection, bool heardAll) {
+void MatchRouter::LeaveMatch(ConnectionId connection, bool receivedAll) {
     const auto node = connections.extract(connection);
     if (!node) return;
     const std::string& matchId = node.mapped();
     IBaseMatchServer* session = FindMatch(matchId);
     if (!session) return;
-    session->RemoveConnection(connection, heardAll);
+    session->RemoveConnection(connection, receivedAll);
     DestroyWhenLeft(matchId);
 }
 

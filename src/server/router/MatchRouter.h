@@ -94,7 +94,7 @@ private:
     MatchServer* FindTwoPlayerMatch(const std::string& matchId) const;
     std::string FindMatchForConnection(ConnectionId connection) const;
     void BindConnection(ConnectionId connection, const std::string& matchId);
-    void LeaveMatch(ConnectionId connection, bool heardAll);
+    void LeaveMatch(ConnectionId connection, bool receivedAll);
     void DestroyWhenLeft(const std::string& matchId);
     void UpdateStandings(const std::string& matchId, const IBaseMatchServer& session);
 

@@ -38,9 +38,9 @@ public:
     // Adds a player who joins or comes back. If `willSeeOffer` is true, the player can choose a racket string before
     // the match, so the match starts later.
     virtual void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) = 0;
-    // Removes a player or spectator. `heardAll` tells whether the client has received every message. If not, it might
-    // have missed the result.
-    virtual void RemoveConnection(ConnectionId connection, bool heardAll) = 0;
+    // Removes a player or spectator. `receivedAll` tells whether the client has received every message. If not, it
+    // might have missed the result.
+    virtual void RemoveConnection(ConnectionId connection, bool receivedAll) = 0;
     // Returns false for spectators, and for the old connection of a player who has reconnected.
     virtual bool IsPlayers(ConnectionId connection) const = 0;
 

@@ -158,11 +158,11 @@ void MatchServer::AddSpectatorConnection(ConnectionId connection) {
     if (started) OnResyncHandler(id);
 }
 
-void MatchServer::RemoveConnection(ConnectionId connection, bool heardAll) {
+void MatchServer::RemoveConnection(ConnectionId connection, bool receivedAll) {
     if (MatchPlayer* player = participants.FindByConnection(connection)) {
         player->connection.reset();
         BreakOffChoice(*player);
-        player->knowsResult = player->knowsResult && heardAll;
+        player->knowsResult = player->knowsResult && receivedAll;
         participants.SendToAll(LeftMatchMessage{player->publicId});
         if (!match.ForfeitAllowed || ended) return;
         player->forfeitTimer = After(services.settings.matchAutoForfeitTimeout,

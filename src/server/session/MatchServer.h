@@ -67,7 +67,7 @@ public:
     std::vector<std::string> Absent() const override;
     bool CanConnect(const std::string& accessToken) const override;
     void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) override;
-    void RemoveConnection(ConnectionId connection, bool heardAll) override;
+    void RemoveConnection(ConnectionId connection, bool receivedAll) override;
     bool IsPlayers(ConnectionId connection) const override;
     void PreparingMatch(ConnectionId sender) override;
     void ReceivedReadyForMatch(ConnectionId sender) override;

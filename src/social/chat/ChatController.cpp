@@ -266,10 +266,10 @@ void ChatController::Add(std::shared_ptr<Guild::IGuildChatData> entry) {
 void ChatController::OnGuildChanged() {
     if (std::exchange(willLook, true)) return;
     const double now = GetEngine().time.unscaledTime;
-    Run(LookAfterGuild(static_cast<float>(std::max(nextLook - now, 0.0))));
+    Run(RefreshGuild(static_cast<float>(std::max(nextLook - now, 0.0))));
 }
 
-Task<> ChatController::LookAfterGuild(float delay) {
+Task<> ChatController::RefreshGuild(float delay) {
     if (delay > 0.0f) co_await Platform::Delay(GetEngine(), delay);
     willLook = false;
     nextLook = GetEngine().time.unscaledTime + LookPause;

@@ -90,7 +90,7 @@ private:
     void Add(std::shared_ptr<Guild::IGuildChatData> entry);
     // Updates the guild's data, but at most once per second.
     void OnGuildChanged();
-    Platform::Task<> LookAfterGuild(float delay);
+    Platform::Task<> RefreshGuild(float delay);
     Platform::Task<> OnLeaveGuild();
 
     std::unique_ptr<Nakama::ISocket> socket;

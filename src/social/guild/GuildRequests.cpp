@@ -14,7 +14,7 @@ using Platform::Task;
 
 namespace {
 
-constexpr float Patience = 10.0f;  // in seconds, timeout for replies
+constexpr float ResponseTimeout = 10.0f;  // in seconds, timeout for replies
 
 }  // namespace
 
@@ -34,7 +34,7 @@ Task<Answer<Reply>> GuildController::Request(Send send, Token token) {
         *client, [answer](const auto&... reply) { answer->reply = Reply{reply...}; },
         [answer](const std::string& code, const boost::json::object&) { answer->code = code; });
     const std::function<bool()> isThere = [answer] { return answer->reply || !answer->code.empty(); };
-    co_await WaitUntilOrTimeout(isThere, token, Patience);
+    co_await WaitUntilOrTimeout(isThere, token, ResponseTimeout);
     // Ignore the reply if another player has logged in on this device in the meantime.
     if (client != guildClient) co_return Answer<Reply>();
     co_return *answer;

@@ -77,8 +77,8 @@ Task<std::vector<T>> FinishList(Task<object> request, const char* name) {
 
 }  // namespace
 
-HttpRequest Client::Ask(const char* method, const std::string& path, const Parameters& parameters,
-                        const Session& session) const {
+HttpRequest Client::MakeRequest(const char* method, const std::string& path, const Parameters& parameters,
+                                const Session& session) const {
     std::string url = UrlOf(address, path);
     char separator = '?';
     for (const auto& [name, value] : parameters) {
@@ -113,11 +113,11 @@ Task<User> Client::GetAccount(Session session) {
         const boost::json::value* user = reply.if_contains("user");
         co_return user ? Utils::Convert<User>(*user) : User();
     };
-    return finish(Send(Ask("GET", "/v2/account", {}, session)));
+    return finish(Send(MakeRequest("GET", "/v2/account", {}, session)));
 }
 
 Task<std::string> Client::Rpc(Session session, std::string id, std::string payload) {
-    HttpRequest request = Ask("POST", "/v2/rpc/" + EscapeUriData(id), {}, session);
+    HttpRequest request = MakeRequest("POST", "/v2/rpc/" + EscapeUriData(id), {}, session);
     Platform::Json::AppendString(request.body, payload);  // the server expects the payload as a JSON string
     const auto finish = [](Task<object> sent) -> Task<std::string> {
         const object reply = co_await sent;
@@ -131,8 +131,8 @@ Task<NotificationList> Client::ListNotifications(Session session, int32_t limit,
         const object reply = co_await sent;
         co_return NotificationList{ReadList<Notification>(reply, "notifications"), ReadText(reply, "cacheable_cursor")};
     };
-    return finish(Send(
-        Ask("GET", "/v2/notification", {{"limit", std::to_string(limit)}, {"cacheable_cursor", cursor}}, session)));
+    return finish(Send(MakeRequest("GET", "/v2/notification",
+                                   {{"limit", std::to_string(limit)}, {"cacheable_cursor", cursor}}, session)));
 }
 
 Task<ChannelMessageList> Client::ListChannelMessages(Session session, std::string channelId, int32_t limit,
@@ -141,9 +141,9 @@ Task<ChannelMessageList> Client::ListChannelMessages(Session session, std::strin
         const object reply = co_await sent;
         co_return ChannelMessageList{ReadList<ChannelMessage>(reply, "messages"), ReadText(reply, "next_cursor")};
     };
-    return finish(Send(
-        Ask("GET", "/v2/channel/" + EscapeUriData(channelId),
-            {{"limit", std::to_string(limit)}, {"forward", forward ? "true" : "false"}, {"cursor", cursor}}, session)));
+    return finish(Send(MakeRequest(
+        "GET", "/v2/channel/" + EscapeUriData(channelId),
+        {{"limit", std::to_string(limit)}, {"forward", forward ? "true" : "false"}, {"cursor", cursor}}, session)));
 }
 
 namespace {
@@ -159,39 +159,39 @@ void Add(std::vector<std::pair<std::string, std::string>>& parameters, const cha
 Task<> Client::DeleteNotifications(Session session, Texts ids) {
     Parameters parameters;
     Add(parameters, "ids", ids);
-    return Finish(Send(Ask("DELETE", "/v2/notification", parameters, session)));
+    return Finish(Send(MakeRequest("DELETE", "/v2/notification", parameters, session)));
 }
 
 Task<std::vector<Friend>> Client::ListFriends(Session session, FriendState state, int32_t limit) {
     const Parameters parameters = {{"limit", std::to_string(limit)},
                                    {"state", std::to_string(static_cast<int32_t>(state))}};
-    return FinishList<Friend>(Send(Ask("GET", "/v2/friend", parameters, session)), "friends");
+    return FinishList<Friend>(Send(MakeRequest("GET", "/v2/friend", parameters, session)), "friends");
 }
 
 Task<> Client::AddFriends(Session session, Texts ids) {
     Parameters parameters;
     Add(parameters, "ids", ids);
-    return Finish(Send(Ask("POST", "/v2/friend", parameters, session)));
+    return Finish(Send(MakeRequest("POST", "/v2/friend", parameters, session)));
 }
 
 Task<> Client::DeleteFriends(Session session, Texts ids, Texts usernames) {
     Parameters parameters;
     Add(parameters, "ids", ids);
     Add(parameters, "usernames", usernames);
-    return Finish(Send(Ask("DELETE", "/v2/friend", parameters, session)));
+    return Finish(Send(MakeRequest("DELETE", "/v2/friend", parameters, session)));
 }
 
 Task<> Client::BlockFriends(Session session, Texts ids, Texts usernames) {
     Parameters parameters;
     Add(parameters, "ids", ids);
     Add(parameters, "usernames", usernames);
-    return Finish(Send(Ask("POST", "/v2/friend/block", parameters, session)));
+    return Finish(Send(MakeRequest("POST", "/v2/friend/block", parameters, session)));
 }
 
 Task<std::vector<User>> Client::GetUsers(Session session, Texts ids) {
     Parameters parameters;
     Add(parameters, "ids", ids);
-    return FinishList<User>(Send(Ask("GET", "/v2/user", parameters, session)), "users");
+    return FinishList<User>(Send(MakeRequest("GET", "/v2/user", parameters, session)), "users");
 }
 
 std::unique_ptr<ISocket> Client::NewSocket() { return std::make_unique<Socket>(engine, address); }

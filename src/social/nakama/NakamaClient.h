@@ -44,8 +44,8 @@ private:
     using Parameters = std::vector<std::pair<std::string, std::string>>;
 
     // Creates a request that contains the player's session token.
-    HttpRequest Ask(const char* method, const std::string& path, const Parameters& parameters,
-                    const Session& session) const;
+    HttpRequest MakeRequest(const char* method, const std::string& path, const Parameters& parameters,
+                            const Session& session) const;
     Platform::Task<boost::json::object> Send(HttpRequest request) const;
 
     Platform::Engine& engine;

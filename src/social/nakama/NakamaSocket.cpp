@@ -19,7 +19,7 @@ using Utils::Get;
 
 namespace {
 
-constexpr double Patience = 15.0;  // in seconds, timeout for replies
+constexpr double ResponseTimeout = 15.0;  // in seconds, timeout for replies
 constexpr int32_t GroupChat = 3;
 
 }  // namespace
@@ -44,7 +44,7 @@ Task<> Socket::Connect(Session session, bool appearOnline, int timeoutSeconds, s
 }
 
 Task<object> Socket::Ask(const char* kind, object request) {
-    OpenRequest open{.deadline = engine.time.unscaledTime + Patience};
+    OpenRequest open{.deadline = engine.time.unscaledTime + ResponseTimeout};
     if (state == State::Connected) {
         const std::string number = std::to_string(++lastRequest);
         line->Send(Platform::Json::Write(object{{"cid", number}, {kind, std::move(request)}}));

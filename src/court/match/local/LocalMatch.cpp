@@ -22,7 +22,7 @@ LocalMatch::LocalMatch(const MatchServices& services, const OnboardLocalServerMa
       localPlayerId(std::move(localPlayerId)),
       botRandom(services.engine.random),
       router(this->services, settings, this->remoteConfig, match),
-      client(ThrottleAsAsked(this->services.engine, this->services.configuration, router.CreateClient())) {
+      client(ThrottleIfEnabled(this->services.engine, this->services.configuration, router.CreateClient())) {
     router.AddBot(bot);
     const auto addBots = [this](MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
         AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, botRandom}, rows);

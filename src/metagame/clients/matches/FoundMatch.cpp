@@ -34,7 +34,7 @@ std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServ
     const std::string token =
         address.takesMatchTokens ? MatchToken(account.AccessToken(), address.matchId) : account.AccessToken();
     DebugOptions::Current().SetupGameplayClient(client.get(), address.matchId, account.PublicId(), token);
-    auto throttled = Gameplay::ThrottleAsAsked(engine, services.configuration, std::move(client));
+    auto throttled = Gameplay::ThrottleIfEnabled(engine, services.configuration, std::move(client));
     throttled->accessToken = token;
     return throttled;
 }
