@@ -4,7 +4,7 @@
 #include "stage/ui/widgets/Button.h"
 #include "ui/animation/UIFxActionPlayer.h"
 #include "ui/views/CanvasView.h"
-#include "ui/views/InTurn.h"
+#include "ui/views/HandleInOrder.h"
 
 // The base class for the views of popups that have a close button, and that open and close with an animation.
 class UIAppCanvasPopupView : public Marrowvale::UI::CanvasView {
@@ -23,7 +23,7 @@ public:
 
     void OnCreated() override {
         CanvasView::OnCreated();
-        closing = Marrowvale::UI::InTurn(*this, close->onClick, [this] { return OnClose(); });
+        closing = Marrowvale::UI::HandleInOrder(*this, close->onClick, [this] { return OnClose(); });
     }
 
     FIELDS_AFTER(CanvasView, close, transitionEnter)

@@ -10,7 +10,7 @@ namespace Marrowvale::UI {
 
 // Runs a request to a server as a coroutine of the host. The button is disabled until the request is done, so that the
 // player can't send the request twice.
-inline void StartAsking(Platform::Behaviour& host, Platform::Selectable& button, Platform::Task<> asked) {
+inline void RunRequest(Platform::Behaviour& host, Platform::Selectable& button, Platform::Task<> asked) {
     const auto run = [](std::shared_ptr<const void> occupation, Platform::Task<> asked) -> Platform::Task<> {
         // Move the parameter into this scope, so that the button is released when the coroutine's body ends. The
         // parameter itself might live longer.
@@ -29,7 +29,7 @@ inline void StartAsking(Platform::Behaviour& host, Platform::Selectable& button,
 // Instead, store in the row's data that it's waiting for a response.
 [[nodiscard]] inline Platform::Subscription Ask(Platform::Behaviour& host, Platform::Button& button,
                                                 std::function<Platform::Task<>()> handle) {
-    return button.onClick.Add([&host, &button, handle = std::move(handle)] { StartAsking(host, button, handle()); });
+    return button.onClick.Add([&host, &button, handle = std::move(handle)] { RunRequest(host, button, handle()); });
 }
 
 }  // namespace Marrowvale::UI

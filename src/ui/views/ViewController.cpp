@@ -27,7 +27,7 @@ void ViewController::Destroy() {
 }
 
 void ViewController::Show(ViewController& controller) {
-    controller.turn = ++shown;
+    controller.showOrder = ++shown;
     controller.GetView().AddAsSubview(&GetView());
     controller.PresentImplementation();
     controller.parent = this;
@@ -85,7 +85,7 @@ void ViewController::DismissAttachedControllers() {
 
 ViewController* ViewController::AttachedPopup() const {
     const auto isPopup = [this](const auto& controller) {
-        return controller && controller->IsPopup() && !(presented && presented->turn > controller->turn);
+        return controller && controller->IsPopup() && !(presented && presented->showOrder > controller->showOrder);
     };
     const auto uppermost = std::find_if(attached.rbegin(), attached.rend(), isPopup);
     return uppermost == attached.rend() ? nullptr : uppermost->Get();

@@ -93,7 +93,7 @@ private:
 
     Platform::Ref<ViewController> parent, presented;
     int shown = 0;          // how many times this controller has shown another one
-    int turn = 0;           // the parent's value of `shown` when it showed this controller
+    int showOrder = 0;      // the parent's value of `shown` when it showed this controller
     bool hasEnded = false;  // marked for destruction at the end of the frame
     std::vector<Platform::Ref<ViewController>> attached;
     std::vector<Platform::Subscription> subscriptions;

@@ -12,7 +12,7 @@
 #include "social/chat/ChatController.h"
 #include "social/guild/GuildController.h"
 #include "ui/views/Ask.h"
-#include "ui/views/InTurn.h"
+#include "ui/views/HandleInOrder.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -43,7 +43,7 @@ UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIVi
     Subscribe(view.chatInputField->onChanged, [this](const std::string& text) { OnChatInputValueChange(text); });
     Subscribe(view.chatButton->onClick, [this] { OnChatSend(); });
     Subscribe(view.chatInputField->onSubmitted, [this](const std::string&) { OnChatSend(); });
-    following.push_back(UI::InTurn(view, hasLine, [this] { return WriteLines(); }));
+    following.push_back(UI::HandleInOrder(view, hasLine, [this] { return WriteLines(); }));
     following.push_back(UI::Ask(view, *view.energeButton, [this] { return OnReqGuildHelpAsync(); }));
     Subscribe(view.chatDownButton->onClick, [this] { TView().chatList->ScrollToNewest(); });
     following.push_back(view.chatList->IsAtNewest.Observe(

@@ -39,7 +39,7 @@ UIGuildListViewController::UIGuildListViewController(UIGuildListView& view, UIVi
     const auto search = [this] { return SearchGuildAsync(); };
     searches[0] = UI::Ask(view, *view.searchButton, search);
     searches[1] = view.nameInputField->onSubmitted.Add([&view, search](const std::string&) {
-        if (view.searchButton->IsInteractable()) UI::StartAsking(view, *view.searchButton, search());
+        if (view.searchButton->IsInteractable()) UI::RunRequest(view, *view.searchButton, search());
     });
     Subscribe(view.createButton->onClick, [this] { CreateGuildCreatePopupView(); });
     Subscribe(GuildController::Instance(GetEngine())->AccountLoaded, [this] {

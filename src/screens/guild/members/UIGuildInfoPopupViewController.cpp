@@ -77,7 +77,7 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
     Subscribe(view.revertButton->onClick, [this] { ShowDescription(false); });
     const auto leave = [this, &screens](Platform::Button& button, const char* question) {
         Confirm(question, screens.Say("popup_leave_guild_message"),
-                [this, &button] { UI::StartAsking(TView(), button, LeaveGuildAsync()); });
+                [this, &button] { UI::RunRequest(TView(), button, LeaveGuildAsync()); });
     };
     Subscribe(view.leaveButton->onClick, [this, leave] { leave(*TView().leaveButton, "popup_leave_guild_title"); });
     Subscribe(view.unjoinButton->onClick, [this, leave] { leave(*TView().unjoinButton, "popup_take_back_title"); });

@@ -54,10 +54,11 @@ private:
 // has finished. Use this if no event may be lost, as with messages in a chat. To ignore repeated clicks instead, use
 // UI::Ask. The handlers are coroutines of the host, so they stop when the host is destroyed.
 //
-//   sending = InTurn(*this, send->onClick, [this] { return Send(); });
+//   sending = HandleInOrder(*this, send->onClick, [this] { return Send(); });
 template <class... Args>
-[[nodiscard]] Platform::Subscription InTurn(Platform::Behaviour& host, Platform::Event<Args...>& event,
-                                            std::type_identity_t<std::function<Platform::Task<>(Args...)>> handle) {
+[[nodiscard]] Platform::Subscription HandleInOrder(
+    Platform::Behaviour& host, Platform::Event<Args...>& event,
+    std::type_identity_t<std::function<Platform::Task<>(Args...)>> handle) {
     return event.Add([turns = std::make_shared<Detail::Turns>(), handle = std::move(handle), &host](Args... args) {
         Detail::Turns::Add(turns, host, [handle, args...] { return handle(args...); });
     });
