@@ -48,8 +48,8 @@ Stage::Stage(const StageSettings& settings)
     }
 }
 
-void Stage::SetSign(const std::string& picture) {
-    if (window) window->SetSign(DecodeImage(assets.Read(picture), picture));
+void Stage::SetWindowIcon(const std::string& picture) {
+    if (window) window->SetIcon(DecodeImage(assets.Read(picture), picture));
 }
 
 void Stage::ReadBundles() {

@@ -65,7 +65,7 @@ public:
     }
 
     // Uses a picture from the assets as the window's icon.
-    void SetSign(const std::string& picture);
+    void SetWindowIcon(const std::string& picture);
 
     void OnCreated() override;
     void OnPause(bool paused) override {

@@ -51,7 +51,7 @@ std::shared_ptr<Model> MissingModel(const std::string& name) {
 
 void StageAssets::AddFiles(Files more) {
     files = std::make_shared<Marrowvale::AssetLayers>(std::move(more), std::move(files));
-    cache.DropStandIns();
+    cache.DropPlaceholders();
 }
 
 void StageAssets::Update() {
@@ -70,7 +70,7 @@ std::shared_ptr<const Texture> StageAssets::LoadTexture(const std::string& path,
         return cache.Keep<Texture>(path, std::make_shared<Texture>(path, std::move(image), filter, wrap), bytes);
     } catch (const DataError& error) {
         Logger::LogError(error, "Cannot load the picture {Path}", path);
-        return cache.KeepStandIn<Texture>(
+        return cache.KeepPlaceholder<Texture>(
             path, std::make_shared<Texture>(path, MissingImage(), Texture::Filter::Point, Texture::Wrap::Repeat));
     }
 }
@@ -95,7 +95,7 @@ std::shared_ptr<const Model> StageAssets::LoadModel(const std::string& name) {
         return cache.Keep<Model>(name, file.Build(*this), file.Bytes());
     } catch (const DataError& error) {
         Logger::LogError(error, "Cannot load the model {Name}", name);
-        return cache.KeepStandIn<Model>(name, MissingModel(name));
+        return cache.KeepPlaceholder<Model>(name, MissingModel(name));
     }
 }
 
@@ -153,7 +153,7 @@ std::shared_ptr<const ParticleSettings> StageAssets::LoadParticles(const std::st
         magenta->rate = 20.0f;
         magenta->speed = {1.0f, 1.0f};
         magenta->color = Gradient(Color(1, 0, 1), Color(1, 0, 1));
-        return cache.KeepStandIn<ParticleSettings>(name, std::move(magenta));
+        return cache.KeepPlaceholder<ParticleSettings>(name, std::move(magenta));
     }
 }
 

@@ -200,7 +200,7 @@ TEST(SceneSettings, CommandLineSelectsSceneSizeAndPictures) {
     const auto settings = Read(
         {"Online", "--size", "1280x800", "--picture", "late.png", "9", "--film", "early.png", "2", "4", "--loss", "5"});
     EXPECT_EQ(settings.name, "Online");
-    const std::vector<Platform::PictureSettings> shown = settings.show.BySize();
+    const std::vector<Platform::PictureSettings> shown = settings.show.SplitBySize();
     ASSERT_EQ(shown.size(), 1u);
     EXPECT_EQ(shown[0].stage.width, 1280);
     EXPECT_EQ(shown[0].stage.height, 800);
@@ -218,7 +218,7 @@ TEST(SceneSettings, EachWindowSizeGetsItsOwnPictures) {
     const auto settings =
         Read({"--picture", "out/shop.png", "--touch", "playButton,CONTINUE", "--size", "540x1170,820x1180"});
     EXPECT_THAT(settings.visit.touches, testing::ElementsAre("playButton", "CONTINUE"));
-    const std::vector<Platform::PictureSettings> shown = settings.show.BySize();
+    const std::vector<Platform::PictureSettings> shown = settings.show.SplitBySize();
     ASSERT_EQ(shown.size(), 2u);
     EXPECT_EQ(shown[1].stage.width, 820);
     EXPECT_EQ(shown[1].pictures.at(0).file, "out/shop-820x1180.png");

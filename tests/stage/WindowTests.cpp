@@ -12,7 +12,7 @@ class WindowTest : public UnseenWindowTest {
 protected:
     // Returns the settings of a window whose size the user hasn't chosen.
     static StageSettings Usual() {
-        StageSettings settings = PictureSettings().BySize().front().stage;
+        StageSettings settings = PictureSettings().SplitBySize().front().stage;
         settings.smoothing = Smoothing::Off;
         settings.audible = false;
         return settings;

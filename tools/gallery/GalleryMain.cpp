@@ -374,7 +374,7 @@ int main(int count, char** given) try {
             throw Arguments::Unknown(word);
         }
     }
-    for (const PictureSettings& show : settings.BySize()) {
+    for (const PictureSettings& show : settings.SplitBySize()) {
         if (show.IsLive()) {
             while (ShowUntilChange(show, words, behind)) {
             }

@@ -21,7 +21,7 @@ namespace App {
 Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettings stage, const SceneOptions& options) {
     stage.files = Gameplay::OpenShippedAssets(engine.application);
     Platform::Stage& opened = Platform::Stage::Create(engine, stage);
-    opened.SetSign("ball.png");
+    opened.SetWindowIcon("ball.png");
     opened.device.Open(options.link);
     // Give the screens their own scene, so that they are destroyed before the services that they use.
     engine.scenes.SetActive(engine.scenes.Add("ClientScene"));
@@ -108,7 +108,7 @@ int ShowGame(const SceneSettings& settings) {
         throw Platform::DataError("--open, --touch, --player and --state need --picture, --film or --sound");
     Signals::Watch();
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
-    for (const Platform::PictureSettings& show : settings.show.BySize()) {
+    for (const Platform::PictureSettings& show : settings.show.SplitBySize()) {
         (show.IsLive() ? ShowInWindow : TakePictures)(settings, show);
     }
     return 0;

@@ -113,7 +113,7 @@ int ShowScene(const SceneSettings& settings) {
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
     if (settings.name == "Replay" && settings.options.replay.empty() && settings.options.download.empty())
         MakeFirstReplay();
-    for (const Platform::PictureSettings& show : settings.show.BySize()) {
+    for (const Platform::PictureSettings& show : settings.show.SplitBySize()) {
         (show.IsLive() ? ShowInWindow : TakePictures)(settings, show);
     }
     return 0;

@@ -54,7 +54,7 @@ void OutfitDownloads::TryAgain() {
     }
 }
 
-void OutfitDownloads::StopWaiting(const std::string& bundle) {
+void OutfitDownloads::CancelOnMobileData(const std::string& bundle) {
     if (bundles && !bundle.empty()) bundles->CancelAssetBundleLoadForCarrierInternetReachability(bundle);
 }
 

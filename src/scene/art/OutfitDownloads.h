@@ -38,7 +38,7 @@ public:
     void TryAgain();
     // Call this when no player is waiting for the bundle any more. If the device uses mobile data, which can be
     // expensive, its download is cancelled.
-    void StopWaiting(const std::string& bundle);
+    void CancelOnMobileData(const std::string& bundle);
 
 private:
     struct State {

@@ -27,8 +27,8 @@ void AssetCache::DropUnused(size_t rest) {
     }
 }
 
-void AssetCache::DropStandIns() {
-    std::erase_if(entries, [](const auto& entry) { return entry.second.isStandIn; });
+void AssetCache::DropPlaceholders() {
+    std::erase_if(entries, [](const auto& entry) { return entry.second.isPlaceholder; });
 }
 
 }  // namespace Platform

@@ -28,7 +28,7 @@ public:
     }
     // Caches a placeholder for an asset that is currently missing.
     template <class T>
-    std::shared_ptr<const T> KeepStandIn(const std::string& name, std::shared_ptr<const T> asset) {
+    std::shared_ptr<const T> KeepPlaceholder(const std::string& name, std::shared_ptr<const T> asset) {
         entries[{typeid(T), name}] = {asset, 0, ++uses, true};
         return asset;
     }
@@ -39,21 +39,21 @@ public:
         const auto known = entries.find({typeid(T), name});
         if (known == entries.end()) return;
         known->second.bytes = bytes;
-        known->second.isStandIn = bytes == 0;
+        known->second.isPlaceholder = bytes == 0;
     }
 
     // Frees unused assets, beginning with those that weren't requested for the longest time. Stops when the remaining
     // unused assets take up at most `rest` bytes. If `rest` is 0, frees all unused assets.
     void DropUnused(size_t rest = 0);
     // Removes all placeholders, so that the real assets are loaded when they are next requested.
-    void DropStandIns();
+    void DropPlaceholders();
 
 private:
     struct Entry {
         std::shared_ptr<const void> asset;
         size_t bytes = 0;
         uint64_t used = 0;
-        bool isStandIn = false;
+        bool isPlaceholder = false;
     };
 
     std::map<std::pair<std::type_index, std::string>, Entry> entries;

@@ -161,21 +161,21 @@ void PhysicsWorld::Remove(Collider& collider) {
         rigid->body = nullptr;
     }
     std::erase_if(entries, [&](const Entry& entry) { return entry.collider == &collider; });
-    for (std::set<Meeting>* known : {&meetings, &previous}) {
-        std::erase_if(*known, [&](const Meeting& meeting) { return meeting.a == &collider || meeting.b == &collider; });
+    for (std::set<Contact>* known : {&currentContacts, &previous}) {
+        std::erase_if(*known, [&](const Contact& meeting) { return meeting.a == &collider || meeting.b == &collider; });
     }
     collider.object.reset();
     collider.shape.reset();
     collider.inner.reset();
 }
 
-void PhysicsWorld::Meet(Collider* a, Collider* b, Vector3 normal) {
+void PhysicsWorld::AddContact(Collider* a, Collider* b, Vector3 normal) {
     if (a == b) return;
     if (b < a) {
         std::swap(a, b);
         normal = -normal;
     }
-    meetings.insert({a, b, normal, VelocityOf(*a) - VelocityOf(*b)});
+    currentContacts.insert({a, b, normal, VelocityOf(*a) - VelocityOf(*b)});
 }
 
 Vector3 PhysicsWorld::VelocityOf(const Collider& collider) const {
@@ -226,7 +226,7 @@ void PhysicsWorld::Sweep(Collider& collider, Vector3 from) {
     const btTransform& to = collider.object->getWorldTransform();
     const btTransform start(to.getRotation(), ToBullet(from));
     world->convexSweepTest(static_cast<btConvexShape*>(collider.inner.get()), start, to, hits);
-    for (const auto& [other, normal] : hits.found) Meet(&collider, other, normal);
+    for (const auto& [other, normal] : hits.found) AddContact(&collider, other, normal);
 }
 
 void PhysicsWorld::CollectContacts() {
@@ -237,7 +237,8 @@ void PhysicsWorld::CollectContacts() {
             // Allow a small distance, because two objects that have just bounced off each other are already slightly
             // apart.
             if (point.getDistance() > 0.01f) continue;
-            Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()), FromBullet(point.m_normalWorldOnB));
+            AddContact(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()),
+                       FromBullet(point.m_normalWorldOnB));
             break;
         }
     }
@@ -251,11 +252,11 @@ void PhysicsWorld::CollectTriggered() {
         AllContacts contacts;
         contacts.self = entry.collider->object.get();
         world->contactTest(entry.collider->object.get(), contacts);
-        for (const auto& [other, normal] : contacts.found) Meet(entry.collider, other, normal);
+        for (const auto& [other, normal] : contacts.found) AddContact(entry.collider, other, normal);
     }
 }
 
-void PhysicsWorld::TellMeetings() {
+void PhysicsWorld::ReportContacts() {
     // Use weak references, because event handlers might destroy any of the colliders.
     struct Told {
         Ref<Collider> a, b;
@@ -263,14 +264,14 @@ void PhysicsWorld::TellMeetings() {
         bool entered;
     };
     std::vector<Told> told;
-    for (const Meeting& m : meetings) {
+    for (const Contact& m : currentContacts) {
         if (!previous.contains(m)) told.push_back({m.a, m.b, m.normal, m.velocity, true});
     }
-    for (const Meeting& m : previous) {
-        if (!meetings.contains(m)) told.push_back({m.a, m.b, m.normal, m.velocity, false});
+    for (const Contact& m : previous) {
+        if (!currentContacts.contains(m)) told.push_back({m.a, m.b, m.normal, m.velocity, false});
     }
-    previous = std::move(meetings);
-    meetings.clear();
+    previous = std::move(currentContacts);
+    currentContacts.clear();
     for (const Told& t : told) {
         if (!t.a || !t.b) continue;
         const bool trigger = t.a->isTrigger || t.b->isTrigger;
@@ -334,7 +335,7 @@ void PhysicsWorld::OnFixedStep() {
         entry.body->Object().transform.SetRotation({r.x(), r.y(), r.z(), r.w()});
     }
     CollectTriggered();
-    TellMeetings();
+    ReportContacts();
 }
 
 std::optional<RaycastHit> PhysicsWorld::Raycast(const Ray& ray, float maxDistance, uint32_t layers) const {

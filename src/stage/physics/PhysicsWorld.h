@@ -54,12 +54,12 @@ public:
 private:
     friend class Collider;
 
-    struct Meeting {
+    struct Contact {
         Collider* a;
         Collider* b;
         Vector3 normal;    // points from b to a
         Vector3 velocity;  // a's velocity relative to b, before the contact
-        friend bool operator<(const Meeting& x, const Meeting& y) { return std::pair(x.a, x.b) < std::pair(y.a, y.b); }
+        friend bool operator<(const Contact& x, const Contact& y) { return std::pair(x.a, x.b) < std::pair(y.a, y.b); }
     };
     struct Entry {
         Collider* collider;
@@ -74,8 +74,8 @@ private:
     void Sweep(Collider& collider, Vector3 from);
     void CollectContacts();
     void CollectTriggered();
-    void TellMeetings();
-    void Meet(Collider* a, Collider* b, Vector3 normal);
+    void ReportContacts();
+    void AddContact(Collider* a, Collider* b, Vector3 normal);
     Vector3 VelocityOf(const Collider& collider) const;
 
     std::unique_ptr<btCollisionConfiguration> configuration;
@@ -84,7 +84,7 @@ private:
     std::unique_ptr<btConstraintSolver> solver;
     std::unique_ptr<btDiscreteDynamicsWorld> world;
     std::vector<Entry> entries;
-    std::set<Meeting> meetings, previous;
+    std::set<Contact> currentContacts, previous;
 };
 
 }  // namespace Platform

@@ -63,7 +63,7 @@ void Photographer::TakePictures() {
     heard.channels = 2;
     Subscription listening;
     if (const auto& recording = settings.recording) {
-        listening = Stage::Of(engine)->audio.onUnheard.Add([&](auto frames) {
+        listening = Stage::Of(engine)->audio.onUnplayedSound.Add([&](auto frames) {
             const double now = engine.time.time - begin;
             if (now < recording->from || now >= recording->to) return;
             heard.samples.insert(heard.samples.end(), frames.begin(), frames.end());

@@ -64,7 +64,7 @@ void PictureSettings::KeepNotchFree(Screen& screen) const {
         {0.0f, static_cast<float>(foot), static_cast<float>(screen.Width()), static_cast<float>(height)});
 }
 
-std::vector<PictureSettings> PictureSettings::BySize() const {
+std::vector<PictureSettings> PictureSettings::SplitBySize() const {
     std::vector<PictureSettings> all;
     if (IsLive() && sizes.empty()) {
         StageSettings& window = all.emplace_back(*this).stage;

@@ -40,7 +40,7 @@ struct PictureSettings {
     void KeepNotchFree(Screen& screen) const;
     // Returns separate settings for each requested picture size. If there are several sizes, the name of each file
     // includes the size. A window always has a single size. Call this after all options have been read.
-    std::vector<PictureSettings> BySize() const;
+    std::vector<PictureSettings> SplitBySize() const;
 
 private:
     std::vector<std::string> sizes;

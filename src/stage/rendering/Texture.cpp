@@ -51,9 +51,9 @@ Texture::Texture(std::string name, const std::vector<Image>& pictures)
     }
 }
 
-Texture::Texture(std::string name, int width, int height, int smallerCopies)
+Texture::Texture(std::string name, int width, int height, int smallerMipmaps)
     : name(std::move(name)), width(width), height(height), filter(Filter::Trilinear) {
-    levels.resize(static_cast<size_t>(smallerCopies) + 1);
+    levels.resize(static_cast<size_t>(smallerMipmaps) + 1);
     for (size_t i = 0; i < levels.size(); ++i) {
         levels[i].resize(static_cast<size_t>(width >> i) * static_cast<size_t>(height >> i) * sizeof(Color32));
     }
@@ -70,7 +70,7 @@ Texture::Texture(std::string name, int width, int height, Filter filter)
 
 Texture::~Texture() = default;
 
-void Texture::TakenOver() const {
+void Texture::MarkUploaded() const {
     changes.clear();
     if (isOnlyDrawn) levels = std::vector<std::vector<uint8_t>>(1);
 }

@@ -41,9 +41,9 @@ public:
     // Creates a texture from all its mipmap levels. Each level is half as large as the one before. This texture can't
     // be changed later, because its bytes in memory are freed after they have been copied to the graphics card.
     Texture(std::string name, const std::vector<Image>& levels);
-    // Creates a transparent atlas for many images. `smallerCopies` is the number of mipmap levels below the full size.
-    // Positions and sizes of the images must be multiples of 2^smallerCopies.
-    Texture(std::string name, int width, int height, int smallerCopies);
+    // Creates a transparent atlas for many images. `smallerMipmaps` is the number of mipmap levels below the full size.
+    // Positions and sizes of the images must be multiples of 2^smallerMipmaps.
+    Texture(std::string name, int width, int height, int smallerMipmaps);
     // Creates an atlas for glyphs or masks, which has only one byte per pixel.
     Texture(std::string name, int width, int height, std::vector<uint8_t> alpha);
     virtual ~Texture();
@@ -69,10 +69,10 @@ public:
     struct Area {
         int x, y, width, height;
     };
-    // Returns the areas that have changed since TakenOver was last called.
+    // Returns the areas that have changed since MarkUploaded was last called.
     std::vector<Area>& Changes() const { return changes; }
     // Call this after the texture or its changes have been copied to the graphics card.
-    void TakenOver() const;
+    void MarkUploaded() const;
 
     mutable std::unique_ptr<GpuObject> gpu;
 

@@ -178,7 +178,7 @@ void AudioManager::Update(float seconds) {
     const int frames = Mathf::RoundToInt(std::min(seconds, 0.5f) * SoundData::Rate);
     unheard.resize(static_cast<size_t>(frames) * 2);
     mixer.Mix(unheard.data(), frames);
-    onUnheard(unheard);
+    onUnplayedSound(unheard);
 }
 
 }  // namespace Platform

@@ -63,7 +63,7 @@ public:
     void Update(float seconds);
     // Raised in each frame while there is no audio device or while it is paused. The argument contains the stereo sound
     // that a device would have played since the last frame.
-    Event<std::span<const int16_t>> onUnheard;
+    Event<std::span<const int16_t>> onUnplayedSound;
 
     SoundMixer& Mixer() { return mixer; }
 

@@ -27,7 +27,7 @@ void Convert(SoundData& sound, SDL_AudioFormat format, int rate, const uint8_t* 
 
 // Changes the last 5 ms of a loop, so that its end leads smoothly back to its start. Otherwise, there would be a click
 // at each repetition, because a compressed sound doesn't end exactly where it began.
-void CloseCircle(SoundData& sound) {
+void SmoothLoopEnd(SoundData& sound) {
     const auto channels = static_cast<size_t>(sound.channels);
     const size_t frames = std::min<size_t>(sound.Frames(), SoundData::Rate / 200);
     if (frames < 2) return;
@@ -56,7 +56,7 @@ std::shared_ptr<const SoundData> SoundData::Decode(std::string_view bytes, bool 
         const size_t size = static_cast<size_t>(frames) * static_cast<size_t>(sound->channels) * sizeof(short);
         Convert(*sound, AUDIO_S16SYS, rate, reinterpret_cast<const uint8_t*>(samples), size);
         std::free(samples);
-        if (isLoop) CloseCircle(*sound);
+        if (isLoop) SmoothLoopEnd(*sound);
         return sound;
     }
     SDL_AudioSpec spec;

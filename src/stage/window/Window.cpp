@@ -162,14 +162,14 @@ void Window::SetVerticalSync(bool on) {
     verticalSync = SDL_GL_GetSwapInterval() != 0;  // some drivers ignore the setting
 }
 
-void Window::KeepBeat(Engine& engine) {
+void Window::UpdateFrameRate(Engine& engine) {
     if (engine.frameRate != frameRate) wantedFrameRate = engine.frameRate;  // the program has changed the rate
     SDL_DisplayMode display{};
     SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
     engine.frameRate = frameRate = FrameRateOn(verticalSync ? display.refresh_rate : 0, wantedFrameRate);
 }
 
-void Window::SetSign(const Image& image) {
+void Window::SetIcon(const Image& image) {
     const auto row = [&](int y) { return image.pixels.begin() + y * image.width; };
     std::vector<Color32> downwards;
     for (int y = image.height; y-- > 0;) downwards.insert(downwards.end(), row(y), row(y + 1));
@@ -184,7 +184,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
     using Kind = InputEvent::Kind;
     // If a process has several windows, they draw in turns, so activate the OpenGL context of this window.
     if (SDL_GL_GetCurrentContext() != context) SDL_GL_MakeCurrent(window, context);
-    KeepBeat(engine);
+    UpdateFrameRate(engine);
     int windowWidth = 0, windowHeight = 0;
     SDL_GetWindowSize(window, &windowWidth, &windowHeight);
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());

@@ -41,10 +41,10 @@ public:
     const std::string& GraphicsDevice() const { return graphicsDevice; }
     // Sets whether each frame waits for the next refresh of the display. That is the case by default.
     void SetVerticalSync(bool on);
-    void SetSign(const Image& image);
+    void SetIcon(const Image& image);
 
 private:
-    void KeepBeat(Engine& engine);
+    void UpdateFrameRate(Engine& engine);
     void Open(const std::string& title, int width, int height, bool smooth);
     void Close();
 

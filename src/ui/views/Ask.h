@@ -17,7 +17,7 @@ inline void RunRequest(Platform::Behaviour& host, Platform::Selectable& button, 
         const auto untilItIsDone = std::move(occupation);
         co_await asked;
     };
-    host.StartRoutine(run(button.Occupy(), std::move(asked)));
+    host.StartRoutine(run(button.DisableWhileHeld(), std::move(asked)));
 }
 
 // Calls `handle` whenever the button is clicked, for example to send a request to a server. The button is disabled

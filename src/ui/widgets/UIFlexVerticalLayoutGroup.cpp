@@ -28,7 +28,7 @@ void UIFlexVerticalLayoutGroup::Measure(Axis axis) {
         min = (min + gaps) * scale;
         preferred = (preferred + gaps) * scale;
     }
-    SetInput(axis, min, std::max(min, preferred), -1.0f);
+    SetMeasuredSizes(axis, min, std::max(min, preferred), -1.0f);
 }
 
 void UIFlexVerticalLayoutGroup::SetLayout(Axis axis) {

@@ -128,8 +128,8 @@ TEST_F(EventTest, PressCountsOnlyIfTheButtonStayedActive) {
 
 TEST_F(EventTest, ButtonIsDisabledWhileItIsBusy) {
     Button& button = AddButton(root);
-    auto one = button.Occupy();
-    auto other = button.Occupy();
+    auto one = button.DisableWhileHeld();
+    auto other = button.DisableWhileHeld();
     one.reset();
     Tap({0, 0});
     EXPECT_EQ(clicks, 0);
@@ -140,7 +140,7 @@ TEST_F(EventTest, ButtonIsDisabledWhileItIsBusy) {
     button.SetInteractable(true);
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
-    auto last = button.Occupy();
+    auto last = button.DisableWhileHeld();
     button.Object().DestroyNow();
 }
 

@@ -49,7 +49,7 @@ void UILoaderView::OnFrame() {
 }
 
 void UILoaderView::OnDestroyed() {
-    if (outfits) outfits->StopWaiting(bundle);
+    if (outfits) outfits->CancelOnMobileData(bundle);
 }
 
 }  // namespace Marrowvale

@@ -80,7 +80,7 @@ void UITournamentTransitionViewController::EnqueueReward() {
 
 void UITournamentTransitionViewController::ClaimReward() {
     if (hasClaimed) return GoOn();
-    const auto asked = claim->Occupy();
+    const auto asked = claim->DisableWhileHeld();
     const auto fail = [this](const std::string& code, const auto&) {
         // The player has already claimed the prize on another device, or only the response was lost. The back-end's
         // refusal also causes the account to be reloaded.

@@ -81,7 +81,8 @@ void UIReturnRewardViewController::ShowTime() {
 
 void UIReturnRewardViewController::Claim() {
     if (!IsReady()) return;
-    const auto receive = [this, asked = TView().go->Occupy()](const Metagame::PurchaseReward& reward, bool wasOwned) {
+    const auto receive = [this, asked = TView().go->DisableWhileHeld()](const Metagame::PurchaseReward& reward,
+                                                                        bool wasOwned) {
         screens.services.analytics.ClaimedReturnReward();
         wasOwned ? PlayCardAnimation(reward.PackReward.ItemReward().first) : LeaveNow();
     };
@@ -127,7 +128,7 @@ void UIInviteNewPlayerViewController::Share() {
 
 void UIInviteNewPlayerViewController::Claim() {
     if (!IsReady()) return;
-    const auto receive = [this, asked = TView().claimButton->Occupy()](const Metagame::PackRewardInfo&) {
+    const auto receive = [this, asked = TView().claimButton->DisableWhileHeld()](const Metagame::PackRewardInfo&) {
         screens.services.caches.InviteFriendOfferCache.MarkClaimed();
         LeaveNow();
     };

@@ -124,7 +124,7 @@ void GlTexture::Update(const Texture& texture) {
         }
     }
     if (texture.GetFilter() == Texture::Filter::Trilinear && levels.size() == 1) glGenerateMipmap(GL_TEXTURE_2D);
-    texture.TakenOver();
+    texture.MarkUploaded();
     filled = true;
 }
 

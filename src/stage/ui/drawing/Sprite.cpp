@@ -13,7 +13,7 @@ namespace {
 
 // Repeat the edge pixels of small pictures in a rim around them, because texture filtering also reads pixels just
 // outside of a picture. In the smallest mipmap, the rim is one pixel wide.
-constexpr int LargestPacked = 256, SmallerCopies = 3, Rim = 1 << SmallerCopies;
+constexpr int LargestPacked = 256, SmallerMipmaps = 3, Rim = 1 << SmallerMipmaps;
 // Pages are small, because a whole page is uploaded to the graphics card in the first frame that shows it. A large page
 // would delay this frame.
 constexpr int PageWidth = 2048, PageHeight = 512;
@@ -34,7 +34,7 @@ Image AddRim(const Image& image) {
 
 // A texture that contains many small pictures. It is freed when its last picture is no longer used.
 struct Sprites::Page {
-    std::shared_ptr<Texture> texture = std::make_shared<Texture>("Pictures", PageWidth, PageHeight, SmallerCopies);
+    std::shared_ptr<Texture> texture = std::make_shared<Texture>("Pictures", PageWidth, PageHeight, SmallerMipmaps);
     AtlasPacker packer{PageWidth, PageHeight};
     // The next page. It is created in the background, before this page is full.
     std::shared_ptr<Page> next;
@@ -78,7 +78,7 @@ Sprites::Picture Sprites::Read(const Marrowvale::IAssetFiles& files, const std::
     }
     const auto canShrink = [&] {
         const Image& last = picture.levels.back();
-        return picture.isPacked ? picture.levels.size() <= SmallerCopies : std::max(last.width, last.height) > 1;
+        return picture.isPacked ? picture.levels.size() <= SmallerMipmaps : std::max(last.width, last.height) > 1;
     };
     while (canShrink()) picture.levels.push_back(Halve(picture.levels.back()));
     return picture;

@@ -150,7 +150,7 @@ void EventSystem::Press(Pointer& pointer) {
     pointer.pressed = FindUpwards<IPressHandler>(pointer.event.target.Get());
     for (SceneObject* list = FindUpwards<IScrollHandler>(pointer.event.target.Get()); list;
          list = FindUpwards<IScrollHandler>(list->Parent())) {
-        if (HandlerOn<IScrollHandler>(list)->OnHeld()) pointer.pressed = list;
+        if (HandlerOn<IScrollHandler>(list)->StopOnPress()) pointer.pressed = list;
     }
     pointer.behind = FindBehind(pointer);
     if (focus && FindUpwards<IKeyHandler>(pointer.event.target.Get()) != focus.Get()) SetFocus(nullptr);

@@ -77,7 +77,7 @@ public:
     virtual bool OnScroll(PointerEvent&) = 0;
     // Called when a pointer goes down on the object or on one of its descendants. Returns true if the contents were
     // scrolling so fast that the player can't have aimed at anything. The press then only stops the scrolling.
-    virtual bool OnHeld() { return false; }
+    virtual bool StopOnPress() { return false; }
 };
 
 // Receives key presses and typed text while its object has the focus.

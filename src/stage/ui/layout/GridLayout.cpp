@@ -43,11 +43,11 @@ void GridLayout::Measure(Axis axis) {
     if (axis == Axis::Horizontal) {
         const int few = columns > 0 ? std::min(columns, children) : std::min(1, children);
         const int many = columns > 0 ? few : Mathf::CeilToInt(std::sqrt(static_cast<float>(children)));
-        SetInput(axis, lengthOf(few), lengthOf(many), -1.0f);
+        SetMeasuredSizes(axis, lengthOf(few), lengthOf(many), -1.0f);
     } else {
         const int across = ColumnsThatFit();
         const float height = lengthOf((children + across - 1) / across);
-        SetInput(axis, height, height, -1.0f);
+        SetMeasuredSizes(axis, height, height, -1.0f);
     }
 }
 

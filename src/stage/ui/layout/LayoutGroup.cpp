@@ -31,7 +31,7 @@ void LayoutGroup::CalculateLayoutInput(Axis axis) {
     Measure(axis);
 }
 
-void LayoutGroup::SetInput(Axis axis, float minimum, float wanted, float shares) {
+void LayoutGroup::SetMeasuredSizes(Axis axis, float minimum, float wanted, float shares) {
     Along(min, axis) = minimum + padding.Both(axis);
     Along(preferred, axis) = wanted + padding.Both(axis);
     Along(flexible, axis) = shares;

@@ -7,7 +7,7 @@
 namespace Platform {
 
 // The base class of layouts that arrange their children. A subclass calculates the group's size in Measure and reports
-// it with SetInput. Then it places the children in SetLayout.
+// it with SetMeasuredSizes. Then it places the children in SetLayout.
 class LayoutGroup : public UiBehaviour, public ILayoutElement, public ILayoutController {
 public:
     const Padding& GetPadding() const { return padding; }
@@ -32,7 +32,7 @@ protected:
     virtual void Measure(Axis axis) = 0;
 
     const std::vector<RectTransform*>& LaidOut() const { return laidOut; }
-    void SetInput(Axis axis, float minimum, float wanted, float shares);
+    void SetMeasuredSizes(Axis axis, float minimum, float wanted, float shares);
     // Returns the distance from the group's left or top edge to the first child. `length` is the total length of all
     // children.
     float StartOffset(Axis axis, float length) const;

@@ -38,12 +38,12 @@ void LinearLayout::Measure(Axis along) {
         min += gaps;
         preferred += gaps;
     }
-    SetInput(along, min, preferred, flexible > 0.0f ? flexible : -1.0f);
+    SetMeasuredSizes(along, min, preferred, flexible > 0.0f ? flexible : -1.0f);
 }
 
-void LinearLayout::SetLayout(Axis along) { along == axis ? SetAlong() : SetAcross(); }
+void LinearLayout::SetLayout(Axis along) { along == axis ? LayOutMainAxis() : LayOutCrossAxis(); }
 
-void LinearLayout::SetAlong() {
+void LinearLayout::LayOutMainAxis() {
     const float inner = InnerSize(axis), gap = Along(Spacing(), axis);
     const float min = MinSize(axis) - GetPadding().Both(axis);
     const float preferred = PreferredSize(axis) - GetPadding().Both(axis);
@@ -63,7 +63,7 @@ void LinearLayout::SetAlong() {
     }
 }
 
-void LinearLayout::SetAcross() {
+void LinearLayout::LayOutCrossAxis() {
     const Axis across = Other(axis);
     const float inner = InnerSize(across);
     for (RectTransform* child : LaidOut()) {

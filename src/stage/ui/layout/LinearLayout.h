@@ -23,8 +23,8 @@ protected:
     void Measure(Axis along) override;
 
 private:
-    void SetAlong();
-    void SetAcross();
+    void LayOutMainAxis();
+    void LayOutCrossAxis();
 
     Axis axis;
     bool stretched;

@@ -9,7 +9,7 @@ namespace Platform {
 
 namespace {
 
-constexpr int Size = 2048, SmallerCopies = 2, Rim = 1 << SmallerCopies;
+constexpr int Size = 2048, SmallerMipmaps = 2, Rim = 1 << SmallerMipmaps;
 
 // Converts a bitmap with premultiplied alpha to an image without. Transparent pixels get the average colour of the
 // glyph, because texture filtering mixes a little of their colour into the edges.
@@ -62,7 +62,7 @@ GlyphAtlas::Glyph EmojiAtlas::Draw(const Font& font, uint32_t glyph) {
     // The atlas has space for about 600 emojis. When it is full, further emojis are invisible.
     const auto at = packer.Add(framed.width, framed.height);
     if (!at) return {};
-    if (!texture) shared = texture = std::make_shared<Texture>("Emojis", Size, Size, SmallerCopies);
+    if (!texture) shared = texture = std::make_shared<Texture>("Emojis", Size, Size, SmallerMipmaps);
     texture->Write(at->x, at->y, framed.width, framed.height, framed.pixels.data());
     const auto share = [](int pixels) { return static_cast<float>(pixels) / Size; };
     return {place, {share(at->x + Rim), share(at->y + Rim), share(image.width), share(image.height)}};

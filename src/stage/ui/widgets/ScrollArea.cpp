@@ -103,7 +103,7 @@ void ScrollArea::ShowBars() {
     if (verticalBar) verticalBar->Show(position.y, size.y / std::max(all.y, 1.0f));
 }
 
-bool ScrollArea::OnHeld() {
+bool ScrollArea::StopOnPress() {
     const bool isFast = velocity.Magnitude() > FastGlide;
     Stop();
     return isFast;

@@ -39,7 +39,7 @@ public:
     Vector2 Range() const;
 
     // Stops the movement of the content when a finger goes down on it.
-    bool OnHeld() override;
+    bool StopOnPress() override;
     bool OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;

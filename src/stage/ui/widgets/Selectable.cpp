@@ -20,7 +20,7 @@ void Selectable::SetInteractable(bool value) {
     ShowState();
 }
 
-std::shared_ptr<const void> Selectable::Occupy() {
+std::shared_ptr<const void> Selectable::DisableWhileHeld() {
     ++occupations;
     ShowState();
     return {this, WhileAlive(this, [this](const void*) {

@@ -18,7 +18,7 @@ public:
     void SetInteractable(bool value);
     // Disables the widget until the returned pointer and all of its copies are destroyed. Keep the pointer while you
     // wait for a server's response, so that the player can't tap the widget again.
-    [[nodiscard]] std::shared_ptr<const void> Occupy();
+    [[nodiscard]] std::shared_ptr<const void> DisableWhileHeld();
 
     Clicks clicks = Clicks::Single;
 

@@ -144,7 +144,7 @@ void TextField::OnFocus(bool value) {
     onEndEdit(now.text);
 }
 
-void TextField::GoOn(bool back) {
+void TextField::FocusNextField(bool back) {
     std::vector<TextField*> fields;
     GetRect().GetCanvas()->Object().CollectInChildren(fields);
     std::erase_if(fields, [this](const TextField* field) { return field != this && !field->IsInteractable(); });
@@ -227,7 +227,7 @@ bool TextField::OnKey(const InputEvent& event) {
             if (self) onSubmitted(now.text);
             break;
         }
-        case Key::Tab: GoOn(event.shift); break;
+        case Key::Tab: FocusNextField(event.shift); break;
         case Key::Backspace: Change(isSelected ? first : isMark ? last - 1 : before, last, {}, Edit::Erasing); break;
         case Key::Delete: Change(first, isSelected ? last : behind, {}, Edit::Erasing); break;
         case Key::Left: moveTo(isSelected && !event.shift ? first : before); break;

@@ -70,7 +70,7 @@ private:
     void Select(size_t from, size_t to);
     size_t UnitAt(Vector2 pointer) const;
     // Gives the focus to the next text field on the same canvas, or to the previous one if `back` is set.
-    void GoOn(bool back);
+    void FocusNextField(bool back);
     void Show();
     // Returns how far the text must be scrolled, so that its end is visible.
     Vector2 LargestShift() const;
