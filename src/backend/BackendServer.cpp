@@ -94,7 +94,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                  },
                  [this](Session& session) {
                      matchmaker.OnDisconnected(session);
-                     if (sessions.Leave(session)) players.NoteLeft(session.publicId);
+                     if (sessions.Leave(session)) players.UpdateLastOnline(session.publicId);
                  }}),
       social(io, services,
              {.address = settings.address,
@@ -137,7 +137,7 @@ void BackendServer::DoWhatIsDue() {
     // Load the new day's files now. Otherwise, the first player who requests one of them would be throttled for this
     // work (see Pace).
     configs.Today();
-    if (auto operation = topics.login.SendBannedAway()) social.Heed(std::move(*operation));
+    if (auto operation = topics.login.SendBannedAway()) social.ApplyOperation(std::move(*operation));
     topics.friends.EndOldChallenges();
     sessions.TellChanges();
     const Marrowvale::DateTime now = configs.Now();

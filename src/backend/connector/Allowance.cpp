@@ -4,19 +4,19 @@ namespace Backend {
 
 bool Allowance::Take(const std::string& name, Marrowvale::DateTime now, int64_t amount) {
     if (IsOver(lastCleaning, now)) {
-        std::erase_if(purses, [&](const auto& purse) { return IsOver(purse.second.begin, now); });
+        std::erase_if(budgets, [&](const auto& budget) { return IsOver(budget.second.begin, now); });
         lastCleaning = now;
     }
-    Purse& purse = purses.try_emplace(name, Purse{now}).first->second;
-    if (IsOver(purse.begin, now)) purse = {now};
-    if (purse.taken + amount > most) return false;
-    purse.taken += amount;
+    RateBudget& budget = budgets.try_emplace(name, RateBudget{now}).first->second;
+    if (IsOver(budget.begin, now)) budget = {now};
+    if (budget.taken + amount > most) return false;
+    budget.taken += amount;
     return true;
 }
 
 bool Allowance::HasSome(const std::string& name, Marrowvale::DateTime now) const {
-    const auto purse = purses.find(name);
-    return purse == purses.end() || IsOver(purse->second.begin, now) || purse->second.taken < most;
+    const auto budget = budgets.find(name);
+    return budget == budgets.end() || IsOver(budget->second.begin, now) || budget->second.taken < most;
 }
 
 }  // namespace Backend

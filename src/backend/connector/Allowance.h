@@ -23,14 +23,14 @@ private:
         return now - begin >= period || now < begin;
     }
 
-    struct Purse {
+    struct RateBudget {
         Marrowvale::DateTime begin;
         int64_t taken = 0;
     };
 
     const int64_t most;
     const Marrowvale::TimeSpan period;
-    std::map<std::string, Purse> purses;
+    std::map<std::string, RateBudget> budgets;
     Marrowvale::DateTime lastCleaning = {};
 };
 

@@ -42,8 +42,8 @@ std::chrono::nanoseconds WorkOfThread() {
 }
 
 // The data that all connections share.
-struct House {
-    House(const Connector::Settings& settings, Connector::Handlers handlers)
+struct SharedState {
+    SharedState(const Connector::Settings& settings, Connector::Handlers handlers)
         : handlers(std::move(handlers)), heartbeat(settings.heartbeat) {
         if (!settings.certificate.empty()) certificate.emplace(settings.certificate, settings.privateKey);
         object dictionary;
@@ -71,14 +71,14 @@ struct House {
 
 class ClientSession final : public Session, public Pitaya::PacketConnection {
 public:
-    ClientSession(tcp::socket socket, Door::Stranger stranger, std::shared_ptr<House> house)
-        : PacketConnection(std::move(socket), house->certificate ? &house->certificate->Current() : nullptr,
+    ClientSession(tcp::socket socket, Door::Stranger stranger, std::shared_ptr<SharedState> shared)
+        : PacketConnection(std::move(socket), shared->certificate ? &shared->certificate->Current() : nullptr,
                            {LongestRequest, PauseAboveUnsentBytes, CloseAboveUnsentBytes}),
           stranger(std::move(stranger)),
-          house(std::move(house)) {}
+          shared(std::move(shared)) {}
 
     void Begin(Door& door) {
-        CloseWhenSilent(house->heartbeat);
+        CloseWhenSilent(shared->heartbeat);
         if (!IsThisMachine(address)) return Listen();
         // The caller might be a proxy on this machine, which first announces the client's address. Such announcements
         // are accepted from nobody else.
@@ -95,7 +95,7 @@ public:
 
     void Push(const std::string& route, const object& body) override {
         Send(Pitaya::WriteMessage({.kind = MessageKind::Push, .route = route, .body = Platform::Json::Write(body)},
-                                  house->numbers));
+                                  shared->numbers));
     }
     void Kick() override {
         Send(Pitaya::WritePacket(PacketKind::Kick));
@@ -119,13 +119,13 @@ private:
     void OnPacket(const Pitaya::Packet& packet) override {
         if (packet.kind == PacketKind::Handshake && stage == Stage::Strange) {
             Pitaya::ReadObject(packet.body);
-            Send(house->greeting);
+            Send(shared->greeting);
             stage = Stage::Greeted;
         } else if (packet.kind == PacketKind::HandshakeAcknowledged && stage == Stage::Greeted) {
             SendHeartbeats();
             stage = Stage::Open;
         } else if (packet.kind == PacketKind::Data && stage == Stage::Open) {
-            OnMessage(Pitaya::ReadMessage(packet.body, house->numbers, LongestRequest));
+            OnMessage(Pitaya::ReadMessage(packet.body, shared->numbers, LongestRequest));
         } else if (packet.kind != PacketKind::Heartbeat) {
             throw DataError("unexpected packet");
         }
@@ -147,7 +147,7 @@ private:
                        object{{"code", code}, {"msg", reason}, {"metadata", object{{"route", message.route}}}}),
                    true);
         };
-        if (!house->numbers.Find(message.route)) return refuse(Pitaya::ErrorCodes::NotFound, "route not found");
+        if (!shared->numbers.Find(message.route)) return refuse(Pitaya::ErrorCodes::NotFound, "route not found");
         object body;
         try {
             body = Pitaya::ReadObject(message.body);
@@ -155,20 +155,20 @@ private:
             return refuse(Pitaya::ErrorCodes::BadRequest, "the body is not a JSON object");
         }
         const auto begin = WorkOfThread();
-        house->handlers.request(self, message.route, body, answer);
-        Pace& pace = publicId.empty() ? strangersPace : house->paces[publicId];
-        DelayNextPacket(house->crowd.Take(pace, WorkOfThread() - begin, Pace::Clock::now()));
+        shared->handlers.request(self, message.route, body, answer);
+        Pace& pace = publicId.empty() ? strangersPace : shared->paces[publicId];
+        DelayNextPacket(shared->crowd.Take(pace, WorkOfThread() - begin, Pace::Clock::now()));
     }
 
     void OnEnded(const std::string& reason) override {
         Logger::LogDebug("A client has left: {Reason}", reason);
-        const auto pace = house->paces.find(publicId);
-        if (pace != house->paces.end() && pace->second.IsRested(Pace::Clock::now())) house->paces.erase(pace);
-        house->handlers.disconnected(*this);
+        const auto pace = shared->paces.find(publicId);
+        if (pace != shared->paces.end() && pace->second.IsRested(Pace::Clock::now())) shared->paces.erase(pace);
+        shared->handlers.disconnected(*this);
     }
 
     Door::Stranger stranger;  // null after the login
-    const std::shared_ptr<House> house;
+    const std::shared_ptr<SharedState> shared;
     Pace strangersPace;
     Stage stage = Stage::Strange;
 };
@@ -177,11 +177,11 @@ private:
 
 Connector::Connector(boost::asio::io_context& io, const Settings& settings, Handlers handlers)
     : door(io, settings.address, settings.port,
-           [this, house = std::make_shared<House>(settings, std::move(handlers))](tcp::socket socket,
-                                                                                  Door::Stranger stranger) {
+           [this, shared = std::make_shared<SharedState>(settings, std::move(handlers))](tcp::socket socket,
+                                                                                         Door::Stranger stranger) {
                boost::system::error_code gone;
                const auto caller = socket.remote_endpoint(gone).address().to_string();
-               const auto session = std::make_shared<ClientSession>(std::move(socket), std::move(stranger), house);
+               const auto session = std::make_shared<ClientSession>(std::move(socket), std::move(stranger), shared);
                session->address = caller;
                session->Begin(door);
            }) {}

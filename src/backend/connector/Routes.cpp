@@ -41,7 +41,7 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
         const Player before = *player;
         const int64_t changesBefore = database.CountChanges();
         reply = handler(*player, body);
-        if (player->hasSeenLess) return {Codes::PriceChanged, "The price has risen since the player saw it"};
+        if (player->isPriceHigherThanShown) return {Codes::PriceChanged, "The price has risen since the player saw it"};
         if (!reply.IsSuccess()) return reply;
         if (*player != before) {
             player->KeepAvatarInSync(before);

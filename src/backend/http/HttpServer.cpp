@@ -40,8 +40,8 @@ std::string AddressOf(const tcp::endpoint& caller, const http::fields& head) {
 
 struct Handlers {
     HttpServer::Handler handler;
-    HttpServer::Porter porter;
-    HttpServer::Greeter greeter;
+    HttpServer::HeaderCheck headerCheck;
+    HttpServer::WebSocketHandler webSocketHandler;
     HttpServer::Clock clock;
 };
 
@@ -70,13 +70,14 @@ private:
                    .authorization = std::string(head[http::field::authorization]),
                    .body = "",
                    .caller = AddressOf(caller, head)};
-        if (handlers->porter) {
-            if (std::optional<HttpReply> refusal = handlers->porter(request)) return Send(std::move(*refusal), false);
+        if (handlers->headerCheck) {
+            if (std::optional<HttpReply> refusal = handlers->headerCheck(request))
+                return Send(std::move(*refusal), false);
         }
-        if (handlers->greeter && beast::websocket::is_upgrade(head)) {
+        if (handlers->webSocketHandler && beast::websocket::is_upgrade(head)) {
             return OpenWebSocket(std::move(stream), parser->release(),
                                  [handlers = handlers, request = std::move(request)](const auto& socket) {
-                                     handlers->greeter(request, socket);
+                                     handlers->webSocketHandler(request, socket);
                                  });
         }
         // Only match servers may send large bodies, and they always use PUT.
@@ -142,12 +143,12 @@ private:
 }  // namespace
 
 HttpServer::HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler,
-                       Porter porter, Greeter greeter, Clock clock)
-    : door(
-          io, address, port,
-          [handlers = std::make_shared<const Handlers>(std::move(handler), std::move(porter), std::move(greeter),
-                                                       std::move(clock))](tcp::socket socket, Door::Stranger stranger) {
-              std::make_shared<HttpConnection>(std::move(socket), std::move(stranger), handlers)->Read();
-          }) {}
+                       HeaderCheck headerCheck, WebSocketHandler webSocketHandler, Clock clock)
+    : door(io, address, port,
+           [handlers = std::make_shared<const Handlers>(std::move(handler), std::move(headerCheck),
+                                                        std::move(webSocketHandler), std::move(clock))](
+               tcp::socket socket, Door::Stranger stranger) {
+               std::make_shared<HttpConnection>(std::move(socket), std::move(stranger), handlers)->Read();
+           }) {}
 
 }  // namespace Backend

@@ -29,15 +29,16 @@ class HttpServer {
 public:
     using Handler = std::function<HttpReply(const HttpRequest&)>;
     // Called before a request's body is received. If it returns a reply, the server sends it and skips the body.
-    using Porter = std::function<std::optional<HttpReply>(const HttpRequest&)>;
-    // Called with new WebSocket connections, unless the porter has refused them.
-    using Greeter = std::function<void(const HttpRequest&, const std::shared_ptr<WebSocket>&)>;
+    using HeaderCheck = std::function<std::optional<HttpReply>(const HttpRequest&)>;
+    // Called with new WebSocket connections, unless the header check has refused them.
+    using WebSocketHandler = std::function<void(const HttpRequest&, const std::shared_ptr<WebSocket>&)>;
     // Returns the time for the Date header of replies, by which clients set their clocks.
     using Clock = std::function<Marrowvale::DateTime()>;
 
     // Throws a boost::system::system_error if the port is in use.
     HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler,
-               Porter porter = {}, Greeter greeter = {}, Clock clock = Marrowvale::DeviceUtcNow);
+               HeaderCheck headerCheck = {}, WebSocketHandler webSocketHandler = {},
+               Clock clock = Marrowvale::DeviceUtcNow);
 
     uint16_t Port() const { return door.Port(); }
 

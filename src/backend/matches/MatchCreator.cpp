@@ -73,7 +73,7 @@ void Write(const Contestant& contestant, const MatchOrder& order, const DailyCon
     // The game's cards may have changed since the player asked for this match. If the player's only card of a type is
     // gone, add a new one.
     if (hasDeck) inventory.Complete(today.newPlayer.items, configs);
-    inventory = inventory.Known(configs);
+    inventory = inventory.WithoutRemovedCards(configs);
     for (const Metagame::ServerItem& item : hasDeck ? inventory.EquippedItems() : BotDeck(player.name, configs)) {
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);

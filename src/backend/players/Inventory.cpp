@@ -39,7 +39,7 @@ const std::string* Inventory::FindKnown(ItemType type, const Metagame::ItemConfi
     return found == items.end() ? nullptr : &found->first;
 }
 
-Inventory Inventory::Known(const Metagame::ItemConfigCollection& configs) const {
+Inventory Inventory::WithoutRemovedCards(const Metagame::ItemConfigCollection& configs) const {
     Inventory known = *this;
     for (const auto& [id, item] : items) {
         if (configs.HasItem(id)) {

@@ -54,7 +54,7 @@ struct Inventory {
     void Complete(const Utils::OrderedMap<std::string, int32_t>& cards, const Metagame::ItemConfigCollection& configs);
     // Returns a copy for clients and matches, which know only the game's current cards and levels. In its decks, other
     // cards of the same type replace removed ones. The account itself keeps removed cards in case they return.
-    Inventory Known(const Metagame::ItemConfigCollection& configs) const;
+    Inventory WithoutRemovedCards(const Metagame::ItemConfigCollection& configs) const;
 
     bool HasItem(const std::string& id) const { return items.contains(id); }
     bool HasSkin(const std::string& id) const;

@@ -5,8 +5,8 @@
 namespace Backend {
 
 bool Player::HasSeen(int64_t coins, int64_t gems) {
-    hasSeenLess = seenPrice && (coins > seenPrice->SoftCurrency || gems > seenPrice->HardCurrency);
-    return !hasSeenLess;
+    isPriceHigherThanShown = seenPrice && (coins > seenPrice->SoftCurrency || gems > seenPrice->HardCurrency);
+    return !isPriceHigherThanShown;
 }
 
 bool Player::Pay(int64_t coins, int64_t gems) { return HasSeen(coins, gems) && Take(coins, gems); }
@@ -35,7 +35,7 @@ std::optional<Metagame::BuyInfo> Player::PayCoins(int64_t coins, bool useGems, d
                              .SoftCurrency = static_cast<int32_t>(coinsBefore - softCurrency)};
 }
 
-Metagame::PackRewardInfo Player::Due(Metagame::PackRewardInfo reward) const {
+Metagame::PackRewardInfo Player::ReplaceOwnedOutfits(Metagame::PackRewardInfo reward) const {
     constexpr int32_t GemsForAnOutfit = 100;
     const auto owned = std::erase_if(reward.Skins, [this](const std::string& id) { return inventory.HasSkin(id); });
     reward.HardCurrency += GemsForAnOutfit * static_cast<int32_t>(owned);

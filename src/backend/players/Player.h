@@ -61,9 +61,9 @@ struct Player {
     Backend::Inventory inventory = {};
     int32_t bullseyeTickets = 0;  // bought or won
     // The price that the client has shown to the player, if the request contains it. If the real price is higher, the
-    // payment fails and hasSeenLess is set.
+    // payment fails and isPriceHigherThanShown is set.
     std::optional<Metagame::BuyInfo> seenPrice = {};
-    bool hasSeenLess = false;
+    bool isPriceHigherThanShown = false;
 
     // Changes the avatar together with the character, if the avatar showed the previous character.
     void KeepAvatarInSync(const Player& before);
@@ -89,7 +89,7 @@ struct Player {
     // were taken, or nullopt if the player can't pay.
     std::optional<Metagame::BuyInfo> PayCoins(int64_t coins, bool useGems, double coinsPerGem);
     // Returns the reward, but with gems instead of outfits that the player already owns.
-    Metagame::PackRewardInfo Due(Metagame::PackRewardInfo reward) const;
+    Metagame::PackRewardInfo ReplaceOwnedOutfits(Metagame::PackRewardInfo reward) const;
     void Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins);
 
     // Visits the fields that the player's own client receives under the same names.

@@ -82,11 +82,11 @@ std::optional<Player> Players::FindByPublicId(const std::string& publicId) {
     return player;
 }
 
-void Players::NoteLeft(const std::string& publicId) {
+void Players::UpdateLastOnline(const std::string& publicId) {
     database.Run("UPDATE players SET updatedAt = ? WHERE publicId = ?", configs.Now(), publicId);
 }
 
-void Players::RefreshPurse(Player& player) {
+void Players::ReloadBalance(Player& player) {
     Rows row = database.Find("SELECT softCurrency, hardCurrency FROM players WHERE publicId = ?", player.publicId);
     if (!row.Next()) return;
     player.softCurrency = row.Integer(0);

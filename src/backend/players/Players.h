@@ -23,10 +23,10 @@ public:
     std::optional<Player> FindByPublicId(const std::string& publicId);
     void Save(const Player& player) { database.Save(player); }
     // Sets the time at which the player was last online to now.
-    void NoteLeft(const std::string& publicId);
+    void UpdateLastOnline(const std::string& publicId);
     // Reads the player's coins and gems again. Call this if they may have changed in the database since the account was
     // read.
-    void RefreshPurse(Player& player);
+    void ReloadBalance(Player& player);
 
     // Lets the player log in to the social service with an id that is derived from the access token.
     void AdmitToSocialService(const std::string& accessToken, const std::string& publicId);

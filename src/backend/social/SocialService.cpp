@@ -89,7 +89,7 @@ std::optional<std::string> SocialService::FindOwner(std::string_view token) cons
     return publicId;
 }
 
-void SocialService::Heed(Operation newOperation) {
+void SocialService::ApplyOperation(Operation newOperation) {
     operation = std::move(newOperation);
     for (const auto& [publicId, devices] : lines) {
         if (!IsBanned(publicId)) continue;

@@ -27,7 +27,7 @@ public:
     uint16_t Port() const { return http.Port(); }
 
     // Applies new settings for the game's operation. Disconnects players who are banned now, and rejects their tokens.
-    void Heed(Operation operation);
+    void ApplyOperation(Operation operation);
 
 private:
     struct Request {

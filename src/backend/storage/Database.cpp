@@ -103,7 +103,7 @@ Database::Database(const std::filesystem::path& path, Safety safety) {
     if (isKept) {
         const DatabaseCopy copy(path);
         copy.ReplaceDamaged();
-        if (safety == Safety::EverySecond) copy.Neglect();
+        if (safety == Safety::EverySecond) copy.MarkOutdated();
     }
     connection = Connect(path, Patience, IfMissing::Make);
     // Deny access to other users of this machine, because the database contains the players' chats. SQLite gives the

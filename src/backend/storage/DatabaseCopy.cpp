@@ -64,7 +64,7 @@ bool DatabaseCopy::IsSmall() const {
     return missing || size <= Small;
 }
 
-void DatabaseCopy::Neglect() const { Platform::WriteFile(mark, ""); }
+void DatabaseCopy::MarkOutdated() const { Platform::WriteFile(mark, ""); }
 
 void DatabaseCopy::ReplaceDamaged() const {
     // If the file was closed cleanly, it has no log. A log next to it belongs to another database, which this file has

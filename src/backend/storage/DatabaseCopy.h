@@ -20,7 +20,7 @@ public:
     // another computer. Throws a DataError and changes nothing if the file can't be read.
     void ReplaceDamaged() const;
     // Marks the copy as outdated, because the database will change without updating the copy. Keep removes this mark.
-    void Neglect() const;
+    void MarkOutdated() const;
     // Updates the copy to the database's content as the connection sees it. Does nothing if the database is damaged.
     // Errors are only logged.
     void Keep(sqlite3& connection) const;

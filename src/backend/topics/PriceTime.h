@@ -5,7 +5,7 @@
 namespace Backend {
 
 // The maximum age of a request when it arrives. The client might have to reconnect before it can send the request.
-inline constexpr std::chrono::minutes LongestWay{10};
+inline constexpr std::chrono::minutes MaxRequestAge{10};
 
 // Returns the time at which the player saw the price, as the request says, but at most ten minutes ago. Check
 // promotions for this time, because they might end while the request is on its way.

@@ -138,7 +138,7 @@ Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
 Reply Login::GetPlayer(const Player& reader, const Body&) {
     const auto match = services.matches.FindRunning(reader.publicId);
     Player player = reader;
-    services.players.RefreshPurse(player);  // FindRunning might have refunded a lost match
+    services.players.ReloadBalance(player);  // FindRunning might have refunded a lost match
     // While a match is running, add the stake to the balance again, because the client subtracts it when it receives
     // the result.
     if (match) {
@@ -146,7 +146,7 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
         player.softCurrency += stake.coins;
         player.hardCurrency += stake.gems;
     }
-    player.inventory = player.inventory.Known(services.configs.Today()->ItemsConfig);
+    player.inventory = player.inventory.WithoutRemovedCards(services.configs.Today()->ItemsConfig);
     object payload = services.payload.Of(player);
     Player::DescribeProfile(
         player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });

@@ -80,7 +80,7 @@ Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
     if (!inventory.HasItem(id)) inventory.Earn(id, 1);
     inventory.items[id].IsNew = false;  // the player knows this card, having just chosen it
     for (DeckRecord& deck : inventory.decks) inventory.Equip(deck, id, Metagame::ItemType::Character);
-    return object{{"inventory", Platform::Json::ToJson(inventory.Known(today->ItemsConfig))}};
+    return object{{"inventory", Platform::Json::ToJson(inventory.WithoutRemovedCards(today->ItemsConfig))}};
 }
 
 Reply Profile::FinishTutorialStep(Player& player, const Body& body) {
@@ -141,7 +141,7 @@ Reply Profile::GetPublicProfile(const Player&, const Body& body) {
                   {"guildName", other->guildName},
                   {"guildAvatar", other->guildAvatar},
                   {"createdAt", DateText(other->createdAt)},
-                  {"inventory", Platform::Json::ToJson(other->inventory.Known(today->ItemsConfig))}};
+                  {"inventory", Platform::Json::ToJson(other->inventory.WithoutRemovedCards(today->ItemsConfig))}};
 }
 
 }  // namespace Backend

@@ -145,7 +145,7 @@ Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
     return object{{"data", Describe(guild, reader)}, {"members", std::move(members)}};
 }
 
-const char* Guilds::WhyNot(const Guild& guild, const Player& player) {
+const char* Guilds::FindJoinError(const Guild& guild, const Player& player) {
     if (!player.guildId.empty()) return Codes::CodeGuildInOther;
     if (CountMembers(guild.guildId) >= MostMembers) return Codes::CodeGuildFull;
     if (player.trophies < guild.min) return Codes::CodeGuildLessMin;
@@ -207,7 +207,7 @@ Reply Guilds::Join(Player& player, const Body& body) {
     if (player.guildId == guild->guildId) return object{{"data", Describe(*guild, player)}};
     const auto former = FindMember(guild->guildId, player.publicId);
     if (former && IsBanned(*former)) return NoRight;
-    if (const char* refusal = WhyNot(*guild, player)) return refusal;
+    if (const char* refusal = FindJoinError(*guild, player)) return refusal;
     if (!guild->open && former && former->type == Role::Request) return {};
     if (!MayMove(player)) return Codes::TooManyRequests;
     if (!guild->open) {
@@ -254,7 +254,7 @@ Reply Guilds::Accept(Player& player, const Body& body) {
     if (!newcomer) return {Codes::NotFound, "There is no such player"};
     if (newcomer->guildId == guild->guildId) return {};
     // Check this before looking for the request, which is gone if the player has joined another guild.
-    if (const char* refusal = WhyNot(*guild, *newcomer)) return refusal;
+    if (const char* refusal = FindJoinError(*guild, *newcomer)) return refusal;
     const auto request = FindMember(guild->guildId, newcomer->publicId);
     if (!request || request->type != Role::Request) return {Codes::NotFound, "The player has withdrawn the request"};
     Enter(*guild, *newcomer, Role::Member);

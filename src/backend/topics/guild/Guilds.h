@@ -97,7 +97,7 @@ private:
     // Limits how often a player joins and leaves guilds, because all members are notified each time.
     bool MayMove(const Player& player) { return moves.Take(player.publicId, services.Now()); }
     // Returns the error code if the player can't join the guild, or null.
-    const char* WhyNot(const Guild& guild, const Player& player);
+    const char* FindJoinError(const Guild& guild, const Player& player);
     void Enter(const Guild& guild, Player& player, Role role);
     void Remove(const Member& member);
     // Sends the player's request to join to all leaders. It disappears once one of them has answered.

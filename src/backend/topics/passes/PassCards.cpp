@@ -113,7 +113,7 @@ Reply PassCards::Claim(Player& player, const Body& body) {
     const auto target = Utils::Get<int32_t>(body, "target");
     auto pass = Open(player, type);
     // The pass might have ended while the request was on its way, so also try the one of a few minutes ago.
-    if (!pass || target > pass->progress.totalScore) pass = Open(player, type, services.Now() - LongestWay);
+    if (!pass || target > pass->progress.totalScore) pass = Open(player, type, services.Now() - MaxRequestAge);
     if (!pass) return NoPass;
     const std::string kind = Utils::Get<std::string>(body, "rewardType");
     const auto& steps = pass->config.GetPassCardRewardDatas(pass->config.IsNewConfig, pass->cycle);
@@ -139,7 +139,7 @@ Reply PassCards::Claim(Player& player, const Body& body) {
         claim(step->ExtraReward, coins.ExtraReward, pass->progress.receivedExtraRewards);
     }
     if (!hasClaimed) return {Codes::AlreadyClaimed, "There is nothing left to claim"};
-    sum = player.Due(std::move(sum));
+    sum = player.ReplaceOwnedOutfits(std::move(sum));
     player.Earn(sum, pass->today->SkinsConfig);
     Keep(player, *pass);
     return object{{"playerPassCard", Describe(*pass)}, {"reward", Platform::Json::ToJson(sum)}};
@@ -152,7 +152,7 @@ Reply PassCards::BuyVip(Player& player, const Body& body) {
     if (pass->progress.isPaid) return Describe(*pass);
     // If the player has paid just before the end of the previous pass, unlock the current one instead, unless they have
     // already claimed extra rewards of the previous one.
-    const auto former = Open(player, type, services.Now() - LongestWay);
+    const auto former = Open(player, type, services.Now() - MaxRequestAge);
     if (!former || !former->progress.isPaid || !former->progress.receivedExtraRewards.empty())
         return {Codes::Conflict, "The pass has not been paid for"};
     former->progress.isPaid = false;

@@ -240,7 +240,7 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
     const std::string sku = Get<std::string>(body, "productSku"), receipt = Get<std::string>(body, "receipt");
     const auto today = services.configs.Today();
     // Paying in a store takes a while, so products and bonuses of a few minutes ago still count.
-    const Marrowvale::DateTime now = services.Now(), before = now - LongestWay;
+    const Marrowvale::DateTime now = services.Now(), before = now - MaxRequestAge;
     const auto then = services.configs.On(before);
     const ShopPack* found = FindProduct(*today, sku);
     if (!found) found = FindProduct(*then, sku);
@@ -292,7 +292,7 @@ Reply Shop::ClaimRecharge(Player& player, const Body& body) {
     const auto target = Get<float>(body, "target");
     // The promotion might have ended while the request was on its way, so also try the one of a few minutes ago.
     Marrowvale::DateTime seenAt = services.Now();
-    if (target > Recall(player, *services.configs.On(seenAt)).recharge) seenAt -= LongestWay;
+    if (target > Recall(player, *services.configs.On(seenAt)).recharge) seenAt -= MaxRequestAge;
     const auto then = services.configs.On(seenAt);
     const auto& config = then->PlayerRechargePromotionConfig;
     const auto step = std::ranges::find(config.Steps(), target, &Metagame::RechargeStepData::Target);
@@ -302,7 +302,7 @@ Reply Shop::ClaimRecharge(Player& player, const Body& body) {
     }
     if (std::ranges::find(note.receivedRecharges, target) != note.receivedRecharges.end()) return Codes::AlreadyClaimed;
     note.receivedRecharges.push_back(target);
-    const PackRewardInfo reward = player.Due(step->Reward);
+    const PackRewardInfo reward = player.ReplaceOwnedOutfits(step->Reward);
     player.Earn(reward, then->SkinsConfig);
     services.players.Remember(player.publicId, note);
     return object{{"reward", Platform::Json::ToJson(reward)}, {"playerRecharge", GetRecharge(player, body).payload}};
