@@ -346,7 +346,7 @@ TEST_F(ClubTest, ChatUsesTheConfiguredServer) {
         EnvironmentData environment;
         environment.NakamaServerHost = host;
         environment.NakamaServerPort = port;
-        servers.Lead(environment);
+        servers.SetAddressesIn(environment);
         return environment.NakamaServerPort;
     };
     EXPECT_NE(portOf("127.0.0.1", BuildSettings::UsualSocialPort), BuildSettings::UsualSocialPort)

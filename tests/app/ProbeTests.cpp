@@ -47,7 +47,7 @@ TEST(ProbeTest, AccountSurvivesALostConnectionAtAnyRequest) {
     for (int request = 1; request <= MostRequests; ++request) add(request, BreakingLine::Loss::Answer);
     for (size_t i = 0; i < probes.size(); ++i) {
         probes[i]->Meet([&other = *probes[i ^ 1]] { return other.PublicId(); });
-        probes[i]->ComeIn(Probe::Chapter::Beginning);
+        probes[i]->LogIn(Probe::Chapter::Beginning);
         probes[i]->Play();
     }
     const std::jthread network([&] { io.run(); });

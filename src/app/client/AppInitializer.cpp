@@ -48,14 +48,14 @@ void WarmShaders(Platform::Engine& engine, const Metagame::PlayerTutorialCache& 
 
 // Returns a function that collects query parameters about the player. The back-end uses them to choose the player's
 // configuration. Several values with the same name are joined with commas.
-Metagame::LoginClient::QueryParameters Introduction(Platform::Engine& engine) {
+Metagame::LoginClient::QueryParameters LoginParameters(Platform::Engine& engine) {
     return [&engine] {
-        Utils::OrderedMap<std::string, std::string> introduction;
+        Utils::OrderedMap<std::string, std::string> parameters;
         for (const auto& [name, value] : RemoteConfig::Instance(engine)->GetQueryParameters()) {
-            std::string& known = introduction[name];
+            std::string& known = parameters[name];
             known += known.empty() ? value : "," + value;
         }
-        return introduction;
+        return parameters;
     };
 }
 
@@ -98,7 +98,7 @@ void AppInitializer::OpenSession() {
             .configs = services.bundles.BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>(
                 "DownloadableConfigs"),
             .configFolder = application.temporaryCachePath / "configs",
-            .remoteConfigParameters = Introduction(services.engine),
+            .remoteConfigParameters = LoginParameters(services.engine),
             .qualityName = [&engine = services.engine] {
                 return Utils::QualityUtil::QualityName(Utils::QualityUtil::Level(engine));
             }});
@@ -166,7 +166,7 @@ void AppInitializer::EndWaiting() {
 
 // Called when a match begins. If the connection to the back-end is down at that moment, stops reconnecting, so that no
 // popup interrupts the match. The game restarts after the match and then connects again.
-void AppInitializer::ClearCourt() {
+void AppInitializer::StopReconnecting() {
     if (session->IsUp()) return;
     EndWaiting();
     isLineLost = false;
@@ -249,7 +249,7 @@ void AppInitializer::InitGame() {
     }
     silence.emplace(services.bundles, account->connection, services.configuration.RemoteConfiguration(),
                     [this](bool clearScenePool) { services.app.RestartGame(clearScenePool); });
-    subscriptions.push_back(silence->Begun.Add([this] { ClearCourt(); }));
+    subscriptions.push_back(silence->Begun.Add([this] { StopReconnecting(); }));
     screens.emplace(ScreenServices{
         .engine = engine,
         .app = services.app,

@@ -48,7 +48,7 @@ private:
     void Connect(const std::string& reason = "");
     void EndWaiting();
     void FollowSession();
-    void ClearCourt();
+    void StopReconnecting();
     // Called if the connection has failed. Usually shows the reason and a button to try again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
     // Reconnects after a short pause. If the servers ran in another window that has been closed, first looks for a

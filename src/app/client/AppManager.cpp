@@ -126,7 +126,7 @@ AppServices AppManager::Services() {
 // first one does that, and the others use its servers.
 void AppManager::StartServers() {
     environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
-    if (options.servers) return options.servers->Lead(environment);
+    if (options.servers) return options.servers->SetAddressesIn(environment);
     if (!BuildSettings::Current().IsBackendOnThisMachine()) return;
     App::HomeServers::Settings settings{.matchSeed = options.seed, .ports = firstWindow};
     if (options.date) {
@@ -136,13 +136,13 @@ void AppManager::StartServers() {
     const EnvironmentData usual = environment;
     try {
         servers.emplace(settings);
-        servers->Lead(environment);
+        servers->SetAddressesIn(environment);
         firstWindow.reset();
     } catch (const App::HomeServers::ServedByOther& other) {
         if (!settings.privateFolder.empty()) throw;
         Logger::LogInfo("Another program already runs the servers: {Reason}", other.what());
         firstWindow = other.window;
-        if (firstWindow) App::HomeServers::Lead(environment, *firstWindow);
+        if (firstWindow) App::HomeServers::SetAddressesIn(environment, *firstWindow);
     }
     // Use the date of the back-end on this device, too. If the two dates were different, offers in the shop might seem
     // to have expired.

@@ -94,12 +94,12 @@ bool HomeServers::TakesMatches() const { return running->server->Host() != nullp
 
 bool HomeServers::HaveFailed() const { return running->engine.IsQuitting(); }
 
-void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
+void HomeServers::SetAddressesIn(Marrowvale::EnvironmentData& environment) const {
     const Backend::BackendServer& backend = *running->backend;
-    Lead(environment, {backend.ConnectorPort(), backend.HttpPort(), backend.SocialPort()});
+    SetAddressesIn(environment, {backend.ConnectorPort(), backend.HttpPort(), backend.SocialPort()});
 }
 
-void HomeServers::Lead(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports) {
+void HomeServers::SetAddressesIn(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports) {
     const std::string http = "http://127.0.0.1:" + std::to_string(ports.http);
     environment.MetagameUrl = "tcp://127.0.0.1:" + std::to_string(ports.connector);
     environment.BundlesUrl = http + "/bundles";
@@ -131,6 +131,6 @@ void HomeServers::EndBackend() {
 
 void HomeServers::BeginBackend() { running->StartBackend(); }
 
-void HomeServers::CallOffMatches() { running->server->Host()->Router().CallOff(); }
+void HomeServers::CallOffMatches() { running->server->Host()->Router().CancelAllMatches(); }
 
 }  // namespace App

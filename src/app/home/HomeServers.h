@@ -43,10 +43,10 @@ public:
     explicit HomeServers(const Settings& settings);
     ~HomeServers();
 
-    // Lead changes the addresses in the environment, so that the game connects to these servers, or to the servers at
-    // the given ports.
-    void Lead(Marrowvale::EnvironmentData& environment) const;
-    static void Lead(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
+    // SetAddressesIn changes the addresses in the environment, so that the game connects to these servers, or to the
+    // servers at the given ports.
+    void SetAddressesIn(Marrowvale::EnvironmentData& environment) const;
+    static void SetAddressesIn(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
     bool TakesMatches() const;
     // Returns true if the match server couldn't start. In that case, it will never accept any matches.
     bool HaveFailed() const;

@@ -10,7 +10,7 @@
 namespace App {
 
 // An engine whose clock only moves when Frame is called.
-struct TurnedEngine {
+struct ManualEngine {
     void Frame(double seconds) {
         clock.Advance(seconds);
         engine.RunFrame();
@@ -45,10 +45,10 @@ private:
     std::filesystem::path replayFolder;
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     std::optional<Backend::BackendServer> backend;
-    TurnedEngine serverEngine;
+    ManualEngine serverEngine;
     Marrowvale::ServerManager* server;
 
-    TurnedEngine phone;
+    ManualEngine phone;
     const Utils::ReleaseRuntimeConfigurationUtil configuration;
     std::optional<Gameplay::MatchServices> phoneServices;
 };

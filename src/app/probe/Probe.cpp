@@ -36,7 +36,7 @@ Probe::Probe(const Metagame::Phone::Settings& settings, std::string name)
     subscriptions.push_back(phone.Restarted.Add([this] { routines.StopCoroutine(story); }));
 }
 
-void Probe::ComeIn(Chapter next) {
+void Probe::LogIn(Chapter next) {
     chapter = next;
     isPlaying = hasFinished = false;
     phone.Start();
@@ -75,18 +75,18 @@ Task<> Probe::Tell() {
         doing = step.name;
         while (!(this->*step.isDone)()) {
             co_await (this->*step.act)();
-            co_await HearAnswers();
+            co_await WaitForResponses();
             co_await engine.UnscaledSeconds(Rest);
         }
     }
     doing = "waiting for the last answers";
-    co_await HearAnswers();
+    co_await WaitForResponses();
     hasFinished = true;
 }
 
 // Waits until the back-end has answered all requests. Otherwise, the simulated player might repeat a purchase that has
 // already succeeded, and pay twice.
-Task<> Probe::HearAnswers() {
+Task<> Probe::WaitForResponses() {
     while (phone.Session().Services()->queue.GetQueueSize() > 0) co_await phone.Engine().NextFrame();
 }
 

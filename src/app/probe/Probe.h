@@ -27,7 +27,7 @@ public:
     void Meet(std::function<std::string()> publicId) { findFriend = std::move(publicId); }
 
     // Starts the game again and logs in. After that, the simulated player does nothing until Play is called.
-    void ComeIn(Chapter chapter);
+    void LogIn(Chapter chapter);
     void Play();
     bool HasFinished() const { return hasFinished; }
     // Returns the name of the step that the simulated player is working on.
@@ -47,7 +47,7 @@ private:
     static std::vector<Step> StepsOf(Chapter chapter);
 
     Task Tell();
-    Task HearAnswers();
+    Task WaitForResponses();
     // Starts an operation. Waits until one of the operation's callbacks has been called, but at most 15 seconds.
     template <class Operation>
     Task Try(Operation operation);

@@ -49,9 +49,9 @@ public:
         probes[place]->Meet([this, place] { return probes[place - 1]->PublicId(); });
     }
 
-    void ComeIn(Probe::Chapter chapter) {
+    void LogIn(Probe::Chapter chapter) {
         answers.clear();
-        Run([=](Probe& probe) { probe.ComeIn(chapter); }, [](Probe& probe) { return probe.GetPhone().IsReady(); });
+        Run([=](Probe& probe) { probe.LogIn(chapter); }, [](Probe& probe) { return probe.GetPhone().IsReady(); });
     }
     void Play() {
         answers.clear();
@@ -172,7 +172,7 @@ int RunProbes(int count) {
     for (const auto& [title, chapter] : Chapters) {
         servers.MoveTo(Probe::TimeOf(chapter));
         auto start = Clock::now();
-        RunAtOnce(crowds, servers, [chapter = chapter](Crowd& crowd) { crowd.ComeIn(chapter); });
+        RunAtOnce(crowds, servers, [chapter = chapter](Crowd& crowd) { crowd.LogIn(chapter); });
         Report("Logging in", crowds, Clock::now() - start);
         start = Clock::now();
         RunAtOnce(crowds, servers, [](Crowd& crowd) { crowd.Play(); });

@@ -11,9 +11,9 @@ namespace Gameplay {
 
 namespace {
 
-constexpr float PlanningSpeed = 50.0f;  // in m/s
-constexpr float NearNet = 1.5f;         // in meters
-constexpr float SlowestFlight = 1.7f;   // in seconds; the minimum for targets near the net
+constexpr float PlanningSpeed = 50.0f;         // in m/s
+constexpr float NearNet = 1.5f;                // in meters
+constexpr float ShortestFlightNearNet = 1.7f;  // in seconds; the minimum for targets near the net
 constexpr float SwipeLength = 1000.0f;
 constexpr float SwipeSpeed = 0.05f;
 
@@ -161,7 +161,7 @@ void ECSBotPreStrokeInputSystem::Strike(GameEntity& bot, Metagame::BotStrokeConf
     const float radialError = RadialError(parameters, score);
     PolarRandomizedAim aimed;
     if (decision == Decision::NobleTarget || serving) {
-        if (std::abs(target.z) <= NearNet) stroke.timeToLand = world.random.Range(SlowestFlight, longest);
+        if (std::abs(target.z) <= NearNet) stroke.timeToLand = world.random.Range(ShortestFlightNearNet, longest);
         aimed = PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocityWithIntersect(
             stroke, radialError, seed, ticksLeft, targets.GetWithinBoundsRect(), world.random);
     } else {

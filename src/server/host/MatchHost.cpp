@@ -24,7 +24,7 @@ MatchHost::MatchHost(const HostServices& services, Metagame::ConfigCollection do
       subscriptions{
           router.OnMatchCreated.Add([this](int32_t index, const std::string&) { mapState.Start(index); }),
           router.OnMatchDestroyed.Add([this](int32_t index, const std::string&) { mapState.Finish(index); })} {
-    remote.Prepare = [this, learn = services.learnCards](const auto& match, std::function<void()> ready) {
+    remote.Prepare = [this, learn = services.reloadConfigs](const auto& match, std::function<void()> ready) {
         KnowsCardsOf(match) ? ready() : learn(std::move(ready));
     };
     remote.CreateMatchAction = [this](MatchKind kind, const auto& match) {

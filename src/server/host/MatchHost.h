@@ -27,7 +27,9 @@ struct HostServices {
     IMetricsReporter::Tags tags;
     // Called if a requested match has a card that this server doesn't know. Reloads the configuration if possible, and
     // then calls `ready` in any case.
-    std::function<void(std::function<void()> ready)> learnCards = [](const std::function<void()>& ready) { ready(); };
+    std::function<void(std::function<void()> ready)> reloadConfigs = [](const std::function<void()>& ready) {
+        ready();
+    };
 };
 
 // Hosts the matches of a match server. Can be created once the back-end has sent its configuration.

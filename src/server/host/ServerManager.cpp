@@ -73,16 +73,17 @@ void ServerManager::InitializeGameServer() {
 }
 
 void ServerManager::Begin(Metagame::ConfigCollection configs) {
-    host.emplace(Server::HostServices{.engine = GetEngine(),
-                                      .coroutines = *coroutines,
-                                      .settings = settings,
-                                      .cluster = *cluster,
-                                      .server = *server,
-                                      .parameters = *parameters,
-                                      .metrics = metrics ? &*metrics : nullptr,
-                                      .tags = tags,
-                                      .learnCards = [this](auto ready) { awaitingCards.push_back(std::move(ready)); }},
-                 std::move(configs));
+    host.emplace(
+        Server::HostServices{.engine = GetEngine(),
+                             .coroutines = *coroutines,
+                             .settings = settings,
+                             .cluster = *cluster,
+                             .server = *server,
+                             .parameters = *parameters,
+                             .metrics = metrics ? &*metrics : nullptr,
+                             .tags = tags,
+                             .reloadConfigs = [this](auto ready) { awaitingCards.push_back(std::move(ready)); }},
+        std::move(configs));
     if (!host->StartListening()) return Fail();
     RegisterIntoMaestro();
     StartRoutine(FollowConfigs());
@@ -147,7 +148,7 @@ void ServerManager::Finish() {
 
 void ServerManager::OnQuit() {
     constexpr std::chrono::milliseconds UntilTheStatusHasLeft(1000);
-    if (host) host->Router().CallOff();
+    if (host) host->Router().CancelAllMatches();
     if (server) server->Stop();
     if (!maestroClient) return;
     maestroClient->ForceTerminatedStatus();

@@ -53,7 +53,7 @@ void AddTransportTuning(protos::CreateMatchResponse& response, const Marrowvale:
 
 // Wraps the callback that processes the back-end's answer. If the callback throws an exception, treats the report as
 // failed, because the answer is unusable.
-MatchResultCallback Careful(MatchResultCallback result, IMatchRemote::OnFailure failed) {
+MatchResultCallback FailOnException(MatchResultCallback result, IMatchRemote::OnFailure failed) {
     return [result = std::move(result), failed = std::move(failed)](const protos::MatchEndedResponse& response) {
         try {
             result(response);
@@ -142,8 +142,8 @@ void MatchRouter::CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingD
     }));
     session->OnMatchEndedHandler = [this, kind](const MatchEndReport& report, MatchResultCallback result) {
         const IMatchRemote::OnFailure failed = WhenReportFails(report.MatchId, Of(kind).reportFailed);
-        services.remote.MatchEnded(kind, report, Careful(WhenReported(report.MatchId, std::move(result)), failed),
-                                   failed);
+        services.remote.MatchEnded(kind, report,
+                                   FailOnException(WhenReported(report.MatchId, std::move(result)), failed), failed);
     };
     session->TriggerMatchTimeout([this, matchId] {
         if (CancelMatch(matchId)) Logger::LogError("Match cancelled on timeout: {matchId}", matchId);
@@ -218,21 +218,21 @@ void MatchRouter::OnReported(const std::string& matchId) {
     if (const MatchServer* match = FindTwoPlayerMatch(matchId)) {
         services.match.engine.tweens.Wait(LongestStay, [this, matchId] { DestroyMatch(matchId); }).SetObject(*match);
     }
-    if (isFinishing) EndStay(matchId);
+    if (isFinishing) DestroyEndedMatchSoon(matchId);
     DestroyWhenLeft(matchId);  // in case everybody has left already
 }
 
 void MatchRouter::Finish() {
     if (std::exchange(isFinishing, true)) return;
     for (const auto& [matchId, match] : matches)
-        if (!places.contains(matchId)) EndStay(matchId);
+        if (!places.contains(matchId)) DestroyEndedMatchSoon(matchId);
 }
 
-void MatchRouter::EndStay(const std::string& matchId, float waited) {
+void MatchRouter::DestroyEndedMatchSoon(const std::string& matchId, float waited) {
     const auto end = [this, matchId, waited] {
         const IBaseMatchServer* match = FindMatch(matchId);
         const bool isAwaited = match && match->OwesResult() && waited < ResultPatience;
-        isAwaited ? EndStay(matchId, waited + LastStay) : DestroyMatch(matchId);
+        isAwaited ? DestroyEndedMatchSoon(matchId, waited + LastStay) : DestroyMatch(matchId);
     };
     services.match.engine.tweens.Wait(LastStay, end).SetObject(*this);
 }
@@ -257,7 +257,7 @@ bool MatchRouter::CancelMatch(const std::string& matchId) {
     return true;
 }
 
-void MatchRouter::CallOff() {
+void MatchRouter::CancelAllMatches() {
     for (const std::string& matchId : std::set(places)) {
         FindMatch(matchId)->CancelMatch();
         DestroyMatch(matchId);

@@ -59,7 +59,7 @@ public:
     IBaseMatchServer* FindMatch(const std::string& matchId) const;
     // Cancels all running matches because the server is shutting down. Notifies the players and the back-end, but
     // reports no player as absent.
-    void CallOff();
+    void CancelAllMatches();
     // Prepares for the server's shutdown. From now on, ended matches are destroyed soon, even if players still look at
     // the result.
     void Finish();
@@ -79,7 +79,7 @@ private:
     std::function<void(const Reply&)> WhenReported(const std::string& matchId,
                                                    std::function<void(const Reply&)> result);
     void OnReported(const std::string& matchId);
-    void EndStay(const std::string& matchId, float waited = 0);
+    void DestroyEndedMatchSoon(const std::string& matchId, float waited = 0);
     // Returns a callback that cancels the match if the report fails. `reason` is the text for the log, with a
     // placeholder for the match id.
     IMatchRemote::OnFailure WhenReportFails(const std::string& matchId, const char* reason);

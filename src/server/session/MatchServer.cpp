@@ -76,7 +76,7 @@ void MatchServer::CancelMatch() { participants.SendToAll(CancelMatchMessage()); 
 std::vector<std::string> MatchServer::Absent() const {
     std::vector<std::string> absent;
     for (const MatchPlayer& player : participants.players) {
-        const bool isThere = isPrepared ? player.hasWorld : player.connection.has_value();
+        const bool isThere = isPrepared ? player.isReady : player.connection.has_value();
         if (!started && !isThere && !player.isBot) absent.push_back(player.publicId);
     }
     return absent;
@@ -108,7 +108,7 @@ void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSe
         if (started) participants.SendToAll(JoinMatchMessage());
     }
     player.connection = connection;
-    player.hasWorld = false;
+    player.isReady = false;
     player.knowsResult = false;
     player.forfeitTimer.Kill();
     destroyTimer.Kill();
@@ -180,8 +180,8 @@ bool MatchServer::IsPlayers(ConnectionId connection) const {
 void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     MatchPlayer* player = PlayerOf(sender);
     if (!player) return;
-    const bool isFirst = std::ranges::none_of(participants.players, &MatchPlayer::hasWorld);
-    const bool isNew = !std::exchange(player->hasWorld, true);
+    const bool isFirst = std::ranges::none_of(participants.players, &MatchPlayer::isReady);
+    const bool isNew = !std::exchange(player->isReady, true);
     player->wasReady = true;
     playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
     if (isFirst && !started) {
