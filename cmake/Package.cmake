@@ -22,12 +22,12 @@ install(TARGETS tennis RUNTIME_DEPENDENCY_SET libraries RUNTIME DESTINATION lib)
 
 # Don't bundle the libraries that belong to the desktop and its graphics driver, because the driver can't load next to
 # older versions of them.
-set(OF_DESKTOP
+set(DESKTOP_LIBRARIES
   "ld-linux.*|lib(c|m|dl|rt|pthread|resolv|stdc\\+\\+|gcc_s|z|zstd|lzma|expat|ffi)"
   "libX(11|11-xcb|au|cursor|dmcp|ext|fixes|i|randr|render)|libxcb.*|libxkbcommon|libwayland-.*|libdecor-0"
   "lib(drm|gbm|GL|GLX|GLdispatch|OpenGL|EGL|GLESv2)|lib(harfbuzz|freetype|png16|graphite2|brotli.*)"
   "lib(asound|pulse.*|dbus-1|glib-2\\.0|gobject-2\\.0|gio-2\\.0|gmodule-2\\.0|systemd)")
-list(JOIN OF_DESKTOP "|" OF_DESKTOP)
+list(JOIN DESKTOP_LIBRARIES "|" DESKTOP_LIBRARIES)
 # Newer SDL2 packages only wrap SDL3. They load it at run time, so CMake doesn't find it as a dependency.
 find_library(SDL3 libSDL3.so.0)
 if(SDL3)
@@ -37,7 +37,7 @@ if(SDL3)
   file(REAL_PATH "${SDL3}" SDL3)  # what was installed so far is only a symlink
   install(FILES "${SDL3}" DESTINATION lib)
 endif()
-install(RUNTIME_DEPENDENCY_SET libraries DESTINATION lib PRE_EXCLUDE_REGEXES "^(${OF_DESKTOP})\\.so")
+install(RUNTIME_DEPENDENCY_SET libraries DESTINATION lib PRE_EXCLUDE_REGEXES "^(${DESKTOP_LIBRARIES})\\.so")
 # Replace each link by the library itself, because most USB sticks can't store links.
 install(CODE [[
   file(GLOB FOUND "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/lib/*")

@@ -74,9 +74,9 @@ const std::vector<Question>& Questions() {
     return questions;
 }
 
-class Town : public BackendTest {
+class CrowdedBackend : public BackendTest {
 public:
-    Town() {
+    CrowdedBackend() {
         ann.Create();
         backend.reset();
         RunScript(folder.path, Crowd + std::to_string(Bench::Times(50)));
@@ -105,8 +105,8 @@ private:
 void Request(benchmark::State& state) {
     // Destroy the fixture after the last benchmark. Otherwise, the back-end's thread would still be running when the
     // program ends.
-    static std::unique_ptr<Town> town;
-    if (!town) town = std::make_unique<Town>();
+    static std::unique_ptr<CrowdedBackend> town;
+    if (!town) town = std::make_unique<CrowdedBackend>();
     const Question& question = Questions().at(static_cast<size_t>(state.range(0)));
     for (auto _ : state) state.SetIterationTime(town->Ask(question));
     state.SetLabel(question.route + (" " + town->code));

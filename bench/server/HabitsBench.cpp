@@ -48,12 +48,12 @@ private:
 
 // Lets a player with this habit play against an equal opponent. The two players change sides after each match, so that
 // the side of the court has no effect on the result.
-void Habit(benchmark::State& state, const SwipingSkill& habit, const SwipingSkill& ofHisEqual) {
+void Habit(benchmark::State& state, const SwipingSkill& habit, const SwipingSkill& opponentSkill) {
     constexpr int64_t LongestMatch = 3600;  // in seconds
     Club club;
     ServeCount serves;
     const int64_t arena = state.range(0), framesPerSecond = state.range(1);
-    const SwipingPerson his = PersonIn(arena, habit), other = PersonIn(arena, ofHisEqual);
+    const SwipingPerson his = PersonIn(arena, habit), other = PersonIn(arena, opponentSkill);
     int32_t matches = 0, won = 0;
     for (auto _ : state) {
         const bool isA = ++matches % 2 == 0;
@@ -72,11 +72,11 @@ void Habit(benchmark::State& state, const SwipingSkill& habit, const SwipingSkil
     state.counters["serve"] = serves.Share();
 }
 
-#define PLAY(name, habit, ofHisEqual)                 \
-    BENCHMARK_CAPTURE(Habit, name, habit, ofHisEqual) \
-        ->ArgsProduct({{1, 4, 6}, {60}})              \
-        ->ArgsProduct({{4}, {30, 144}})               \
-        ->Iterations(Bench::Times(200))               \
+#define PLAY(name, habit, opponentSkill)                 \
+    BENCHMARK_CAPTURE(Habit, name, habit, opponentSkill) \
+        ->ArgsProduct({{1, 4, 6}, {60}})                 \
+        ->ArgsProduct({{4}, {30, 144}})                  \
+        ->Iterations(Bench::Times(200))                  \
         ->Unit(benchmark::kMillisecond)
 #define HABIT(name, ...)                      \
     constexpr SwipingSkill name{__VA_ARGS__}; \

@@ -104,19 +104,19 @@ void ContinueEdges(Image& image) {
 
 // Returns how many times larger than the finished picture the character is drawn, to smooth the edges: 2 if the window
 // is large enough, otherwise 1.
-int Finer(const Shot& shot) { return 2 * shot.width <= Width && 2 * shot.height <= Height ? 2 : 1; }
+int OversamplingFactor(const Shot& shot) { return 2 * shot.width <= Width && 2 * shot.height <= Height ? 2 : 1; }
 
 // Combines two captures of the same scene into a picture with transparency. The more a pixel differs between the black
 // and the white background, the more transparent it is.
-Image OnClearGround(const Image& onBlack, const Image& onWhite, const Shot& shot) {
+Image WithTransparentBackground(const Image& onBlack, const Image& onWhite, const Shot& shot) {
     Image result(shot.width, shot.height);
-    const int finer = Finer(shot);
-    const auto most = static_cast<float>(255 * finer * finer);
+    const int factor = OversamplingFactor(shot);
+    const auto most = static_cast<float>(255 * factor * factor);
     for (int y = 0; y < shot.height; ++y) {
         for (int x = 0; x < shot.width; ++x) {
             float red = 0.0f, green = 0.0f, blue = 0.0f, clear = 0.0f;
-            for (int part = 0; part < finer * finer; ++part) {
-                const int row = y * finer + part / finer, column = x * finer + part % finer;
+            for (int part = 0; part < factor * factor; ++part) {
+                const int row = y * factor + part / factor, column = x * factor + part % factor;
                 const Color32 black = onBlack.At(column, row), white = onWhite.At(column, row);
                 red += static_cast<float>(black.r);
                 green += static_cast<float>(black.g);
@@ -144,11 +144,11 @@ Image Film(Stage& stage, Camera& camera, const Shot& shot) {
         camera.background = ground;
         return stage.rendering.Capture();
     };
-    const auto finer = static_cast<float>(Finer(shot));
-    camera.viewport = {0, 0, finer * static_cast<float>(shot.width) / Width,
-                       finer * static_cast<float>(shot.height) / Height};
+    const auto factor = static_cast<float>(OversamplingFactor(shot));
+    camera.viewport = {0, 0, factor * static_cast<float>(shot.width) / Width,
+                       factor * static_cast<float>(shot.height) / Height};
     const Image black = capture(Color::Black);
-    return OnClearGround(black, capture(Color::White), shot);
+    return WithTransparentBackground(black, capture(Color::White), shot);
 }
 
 void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& name, bool isTurnedOver = false) {
