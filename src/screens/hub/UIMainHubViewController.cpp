@@ -243,7 +243,7 @@ void UIMainHubViewController::ResetSwipeRecognizer() {
         for (; touched; touched = touched->Parent()) {
             // Don't turn pages when the player drags in a text field, because dragging the mouse there selects text.
             if (touched == bar.Get() || touched->Get<Platform::TextField>()) return true;
-            // In a horizontal scroll area, a swipe scrolls that area. Only at the area's left end can a swipe popupHold
+            // In a horizontal scroll area, a swipe scrolls that area. Only at the area's left end can a swipe lead
             // to the previous page.
             const auto* area = touched->Get<Platform::ScrollArea>();
             if (area && area->horizontal && area->Offset().x > 1.0f) return true;

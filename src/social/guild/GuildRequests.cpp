@@ -14,7 +14,7 @@ using Platform::Task;
 
 namespace {
 
-constexpr float ResponseTimeout = 10.0f;  // in seconds, timeout for replies
+constexpr float ResponseTimeout = 10.0f;  // in seconds
 
 }  // namespace
 

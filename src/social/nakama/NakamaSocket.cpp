@@ -19,7 +19,7 @@ using Utils::Get;
 
 namespace {
 
-constexpr double ResponseTimeout = 15.0;  // in seconds, timeout for replies
+constexpr double ResponseTimeout = 15.0;  // in seconds
 constexpr int32_t GroupChat = 3;
 
 }  // namespace

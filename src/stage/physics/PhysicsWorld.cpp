@@ -162,7 +162,7 @@ void PhysicsWorld::Remove(Collider& collider) {
     }
     std::erase_if(entries, [&](const Entry& entry) { return entry.collider == &collider; });
     for (std::set<Contact>* known : {&currentContacts, &previous}) {
-        std::erase_if(*known, [&](const Contact& meeting) { return meeting.a == &collider || meeting.b == &collider; });
+        std::erase_if(*known, [&](const Contact& contact) { return contact.a == &collider || contact.b == &collider; });
     }
     collider.object.reset();
     collider.shape.reset();

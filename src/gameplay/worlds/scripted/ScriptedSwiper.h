@@ -69,7 +69,7 @@ private:
     const IScreenProjection* camera = nullptr;
     const SwipeTimeGameplayParametersAsset* parameters = nullptr;
 
-    float secondsUntilServe = 0.0f;  // seconds until the next serve
+    float secondsUntilServe = 0.0f;
     // How and when to return the incoming ball.
     struct Plan {
         float swipe;  // duration of the swipe in seconds

@@ -15,7 +15,7 @@ using Platform::SceneObject;
 
 namespace {
 
-constexpr const char* CloseUpSuffix = "Portrait";  // the suffix of the models for close-ups
+constexpr const char* CloseUpSuffix = "Portrait";
 
 bool IsLeftHanded(const Metagame::Deck& deck) {
     const Metagame::PlayerItem character = deck.TryGetItemInfo(Metagame::ItemType::Character);
