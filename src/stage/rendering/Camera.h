@@ -30,6 +30,8 @@ public:
     std::shared_ptr<RenderTexture> target;  // none: the screen
     std::optional<Matrix4x4> projection;    // in place of the one that the values above make
     std::shared_ptr<Material> replacement;  // in place of every material
+    // Its picture hides everything behind it, so cameras below it don't draw on the screen. Set by its canvas.
+    bool coversScreen = false;
 
     Event<> onPreCull;     // before it looks for what it sees
     Event<> onPostRender;  // its picture is drawn
@@ -61,6 +63,8 @@ class ImageEffect : public Behaviour {
 public:
     // Fills the destination (none: the screen) from the source.
     virtual void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) = 0;
+    // Whether others use the result, so that the camera has to draw even while another one covers the screen.
+    virtual bool RunsUnseen() const { return false; }
 
     // A derived class that overrides these calls them first.
     void OnEnabled() override;

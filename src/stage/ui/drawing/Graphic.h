@@ -25,6 +25,8 @@ public:
     // Adds its light to what lies behind, instead of covering it.
     bool IsAdditive() const { return additive; }
     void SetAdditive(bool value);
+    // Nothing behind it shines through. While it fills its canvas, the cameras below that one don't draw.
+    bool isOpaque = false;
     // Whether a pointer over it hits it, or goes through to what lies behind.
     bool IsTouchable() const { return touchable; }
     void SetTouchable(bool value) { touchable = value; }
