@@ -492,6 +492,8 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     Look("2-hub");
+    const bool& mayRest = Platform::Stage::Of(engine)->device.mayRest;
+    EXPECT_TRUE(mayRest);
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t matches = player.TotalMatches();
     AddRival(engine.application.dataPath / "backend");  // whom any win takes him past
@@ -506,6 +508,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     ASSERT_TRUE(PassUntilLoaded());
     Pass(4);
     EXPECT_TRUE(TellsSomethingTo(*this));
+    EXPECT_FALSE(mayRest) << "during a match";
     Look("5-match");
     ASSERT_TRUE(PassUntilSeen("continueButton", 1200));
     Pass(1);
@@ -530,6 +533,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
         Pass(1);
     }
     Look("7-hub-again");
+    EXPECT_TRUE(PassUntil([&] { return mayRest; }, 5)) << "once the match has ended";
 }
 
 }  // namespace

@@ -109,6 +109,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());
     Pass(2);
+    EXPECT_FALSE(servers.HostMatches());
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("[Cancel]", 20)) << "some seconds after the search has begun";
     Look("two-0-search");
@@ -129,6 +130,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 300)) << "rallies may be long";
     EXPECT_TRUE(TellsSomethingTo(*other));
+    EXPECT_TRUE(servers.HostMatches());
     BothLook("two-2-match");
 
     // It is killed: nobody says goodbye.

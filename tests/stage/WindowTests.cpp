@@ -25,7 +25,7 @@ protected:
     }
 
     Engine engine;
-    const Stage& stage = Stage::Create(engine, Usual());
+    Stage& stage = Stage::Create(engine, Usual());
 };
 
 TEST_F(WindowTest, TakesItsShareOfTheDesktop) {
@@ -75,6 +75,18 @@ TEST_F(WindowTest, ComesBackOnlyWhenItWasPutAway) {
     Tell(SDL_WINDOWEVENT_MINIMIZED);
     Tell(SDL_WINDOWEVENT_RESTORED);
     EXPECT_EQ(heard, (std::vector{true, false}));
+}
+
+TEST_F(WindowTest, RestsWhileItIsMinimisedAndNothingGoesOn) {
+    engine.RunFrame();
+    const int usual = engine.frameRate;
+    Tell(SDL_WINDOWEVENT_MINIMIZED);
+    EXPECT_EQ(engine.frameRate, usual) << "as during a match";
+    stage.device.mayRest = true;
+    engine.RunFrame();
+    EXPECT_EQ(engine.frameRate, 10);
+    Tell(SDL_WINDOWEVENT_RESTORED);
+    EXPECT_EQ(engine.frameRate, usual) << "from the first frame on";
 }
 
 TEST_F(WindowTest, KeepsTheScreenBrightOnlyWhileThePlayerIsThere) {

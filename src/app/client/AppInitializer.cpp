@@ -146,6 +146,10 @@ void AppInitializer::Update() {
     }
 }
 
+bool AppInitializer::IsPlaying() const {
+    return !rejoin.IsEnabled() || ServiceOf<Gameplay::CourtView>(services.engine).camera;
+}
+
 void AppInitializer::Connect(const std::string& reason) {
     constexpr float Patience = 8.0f;
     if (!screens) {

@@ -34,6 +34,9 @@ public:
     void OnApplicationPause(bool paused);
     void Destroy(bool clearScenePool);
 
+    // Whether there is a court, such as that of a match, practice or replay, or the player is on the way to a match.
+    bool IsPlaying() const;
+
     // None before the player's account is loaded.
     Metagame::CacheCollection* Caches() const { return session ? session->Services()->caches.get() : nullptr; }
 

@@ -89,6 +89,11 @@ HomeServers::~HomeServers() = default;
 
 bool HomeServers::TakesMatches() const { return running->server->Host() != nullptr; }
 
+bool HomeServers::HostMatches() const {
+    Server::MatchHost* host = running->server->Host();
+    return host && host->Router().GetMatchesCount() > 0;
+}
+
 bool HomeServers::HaveFailed() const { return running->engine.IsQuitting(); }
 
 void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {

@@ -45,6 +45,8 @@ public:
     void Lead(Marrowvale::EnvironmentData& environment) const;
     static void Lead(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
     bool TakesMatches() const;
+    // Whether anyone plays on them, such as the players of two other windows.
+    bool HostMatches() const;
     // They never will: the match server could not begin.
     bool HaveFailed() const;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <map>
 #include <random>
 #include <set>
@@ -50,6 +51,7 @@ public:
     bool IsPlaylistControllerReady() const { return !library.playlists.empty(); }
     const std::string& CurrentPlaylist() const { return playlist; }
 
+    // Fades out and then closes the device, whose thread would otherwise wake up 86 times a second; or opens it again.
     void Pause(bool paused);
     // Unpacks all sounds in the background, so that none has to be waited for.
     void Prepare();
@@ -59,7 +61,7 @@ public:
 
     // Moves the sounds with their sources; once a frame.
     void Update(float seconds);
-    // Without a device, and while it is paused: what would have been heard since the last frame, in stereo.
+    // Without a device: what would have been heard since the last frame, in stereo.
     Event<std::span<const int16_t>> onUnheard;
 
     SoundMixer& Mixer() { return mixer; }
@@ -74,6 +76,9 @@ private:
         float left, right;
     };
 
+    void OpenDevice();
+    void CloseDevice();
+    void SwitchDevice();
     const SoundGroup* FindGroup(const std::string& name, int& index);
     std::shared_ptr<const SoundData> Load(const std::string& file, bool isLoop);
     Volumes Hear(const SceneObject& source, float volume) const;
@@ -81,8 +86,10 @@ private:
     StageAssets& assets;
     SoundLibrary library;
     SoundMixer mixer;
-    uint32_t device = 0;
+    const bool usesDevice;
+    uint32_t device = 0;  // none while it is paused
     bool isPaused = false;
+    float untilSwitched = INFINITY;  // seconds until the device closes for a pause, or opens after one
     std::map<std::string, std::shared_ptr<const SoundData>> loaded;
     std::set<std::string> unknown;  // reported already
     std::vector<Source> sources;

@@ -21,6 +21,8 @@ public:
     Event<const std::string&> onOpened;
 
     void Minimize();
+    // Whether ten frames a second are enough while the window is minimised, because nothing goes on that needs more.
+    bool mayRest = false;
     // Back again, before all others. Some desktops only tell the player that it would like to be there.
     void Show();
     // Once and shortly, where there is something that can.

@@ -159,8 +159,13 @@ void Window::SetVerticalSync(bool on) {
     verticalSync = SDL_GL_GetSwapInterval() != 0;  // not every driver has it
 }
 
-void Window::KeepBeat(Engine& engine) {
+void Window::KeepBeat(Engine& engine, bool mayRest) {
+    constexpr int RestingRate = 10;
     if (engine.frameRate != frameRate) wantedFrameRate = engine.frameRate;  // somebody else has set it
+    if (isPutAway && mayRest) {
+        engine.frameRate = frameRate = std::min(wantedFrameRate, RestingRate);
+        return;
+    }
     SDL_DisplayMode display{};
     SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
     engine.frameRate = frameRate = FrameRateOn(verticalSync ? display.refresh_rate : 0, wantedFrameRate);
@@ -181,7 +186,6 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
     using Kind = InputEvent::Kind;
     // Several windows of a process take turns frame by frame.
     if (SDL_GL_GetCurrentContext() != context) SDL_GL_MakeCurrent(window, context);
-    KeepBeat(engine);
     int windowWidth = 0, windowHeight = 0;
     SDL_GetWindowSize(window, &windowWidth, &windowHeight);
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
@@ -262,6 +266,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
             default: break;
         }
     }
+    KeepBeat(engine, device.mayRest);
 }
 
 }  // namespace Platform

@@ -44,7 +44,7 @@ public:
     void SetSign(const Image& image);
 
 private:
-    void KeepBeat(Engine& engine);
+    void KeepBeat(Engine& engine, bool mayRest);
     void Open(const std::string& title, int width, int height, bool smooth);
     void Close();
 
