@@ -10,8 +10,8 @@ int RunBackend() {
     const auto settings = ServerSettings();
     StartLog("Backend", settings);
     const Backend::BackendServer backend(BackendSettings(), Server::JoinBySettings(settings));
-    Signals::WaitForEnd();
-    return 0;
+    Signals::WaitForEnd([&] { return backend.NeedsRestart(); });
+    return backend.NeedsRestart() ? EXIT_FAILURE : EXIT_SUCCESS;
 }
 
 }  // namespace App

@@ -10,8 +10,8 @@ void Watch();
 bool HasToEnd();
 // By Ctrl-C, or when it was asked twice: whatever goes on has to be broken off.
 bool HasToEndAtOnce();
-// Returns once there was a signal.
-void WaitForEnd();
+// Returns once there was a signal or `hasFailed` returns true.
+void WaitForEnd(const std::function<bool()>& hasFailed);
 // Has the engine quit with the frame after a signal, as long as the subscription is kept.
 [[nodiscard]] Platform::Subscription Quit(Platform::Engine& engine);
 

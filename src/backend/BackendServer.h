@@ -56,6 +56,8 @@ public:
     uint16_t ConnectorPort() const { return connector.Port(); }
     uint16_t HttpPort() const { return http.Port(); }
     uint16_t SocialPort() const { return social.Port(); }
+    // Whether the database is damaged and a restart restores its copy.
+    bool NeedsRestart() const { return database.NeedsRestart(); }
 
     // For whoever lives in the same process.
     Players::NewPlayer CreatePlayer();

@@ -1,4 +1,6 @@
 #include <cstdlib>
+#include <fstream>
+#include <thread>
 
 #include "backend/storage/Script.h"
 #include "court/hud/PlayerActions.h"
@@ -16,6 +18,7 @@
 #include "screens/people/friends/UIFriendsRankingViewController.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace App {
 namespace {
@@ -174,6 +177,27 @@ TEST_F(BrokenLineTest, IsToldToWhoDoesNotReachHisMatch) {
     servers.BeginBackend();
     Tap("Try again");
     EXPECT_TRUE(PassUntilInHub());
+}
+
+// Otherwise everything that happens until the game is closed would be lost with the damaged file.
+TEST_F(BrokenLineTest, RestoresADamagedDatabaseDuringAMatch) {
+    const LogListener silence;
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    std::this_thread::sleep_for(std::chrono::seconds(3));  // until the copy has this player
+    const auto file = engine.application.dataPath / "servers/backend.db";
+    const auto size = std::filesystem::file_size(file);
+    std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(size / 2) << std::string(size / 2, 'x');
+    Tap("PLAY");
+    Travel(Stretch::Hub, {Never});
+    const auto isRestored = [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return std::filesystem::exists(file.string() + ".damaged");
+    };
+    EXPECT_TRUE(PassUntil(isRestored, 60));
+    EXPECT_TRUE(PassUntilInHub()) << See();
+    Tap("PLAY");
+    Travel(Stretch::Hub, {Never});
 }
 
 // He is back before his line to the back-end is.

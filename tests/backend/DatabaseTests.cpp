@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <fstream>
 #include <functional>
 #include <thread>
 
@@ -26,6 +27,11 @@ protected:
         Rows row = database.Find("SELECT text FROM texts");
         row.Next();
         return row.Text(0);
+    }
+    // In place, as a disk does it: an open database wouldn't notice that its file is replaced.
+    void Damage() const {
+        std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
+        file.seekp(4096) << std::string(4096, 'x');
     }
 
     TemporaryFolder folder;
@@ -180,6 +186,37 @@ TEST_F(DatabaseTest, LeavesADamagedFileUntilThereIsRoomForItsCopy) {
     EXPECT_EQ(Platform::ReadFile(path), damaged);
     EXPECT_EQ(Read(), "first");
     EXPECT_EQ(Platform::ReadFile(path.string() + ".damaged"), damaged);
+}
+
+class DamagedWhileOpenTest : public DatabaseTest, public testing::WithParamInterface<Database::Safety> {};
+
+INSTANTIATE_TEST_SUITE_P(Servers, DamagedWhileOpenTest,
+                         testing::Values(Database::Safety::EverySecond, Database::Safety::EveryChange));
+
+TEST_P(DamagedWhileOpenTest, AsksForARestartWhichRestoresTheCopy) {
+    const LogListener silence;
+    {
+        Database database(path, GetParam());
+        Damage();
+        EXPECT_THROW(database.Run("INSERT INTO texts SELECT 'lost' FROM texts"), DatabaseError);
+        for (int i = 0; i < 1000 && !database.NeedsRestart(); ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        EXPECT_TRUE(database.NeedsRestart());
+    }
+    EXPECT_EQ(Read(), "first");
+}
+
+// Otherwise the server would stop at each start, and nobody could play.
+TEST_F(DatabaseTest, AsksForNoRestartThatRestoresNothing) {
+    const LogListener silence;
+    using Outcome = DatabaseCopy::Outcome;
+    const DatabaseCopy copy(path);
+    const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
+    EXPECT_EQ(copy.Renew(*connection), Outcome::Copied);
+    Damage();
+    EXPECT_EQ(copy.Renew(*connection), Outcome::NeedsRestart);
+    std::filesystem::remove(path.string() + ".bkp");
+    EXPECT_EQ(copy.Renew(*connection), Outcome::Failed);
 }
 
 // A single row is a single page of the file, as what a disk damages.

@@ -20,10 +20,12 @@ public:
     void ReplaceDamaged() const;
     // From now on the database changes without its copy, until that is kept again.
     void Neglect() const;
-    // Of a sound database, as the connection sees it. A failure is only logged.
-    void Keep(sqlite3& connection) const;
-    // The same while the copy goes on being neglected. Tells whether there is one.
-    bool Renew(sqlite3& connection) const;
+    enum class Outcome { Copied, Failed, NeedsRestart };
+    // Copies the database as this connection sees it. Failures are only logged. Returns NeedsRestart if the database is
+    // damaged and the next start can replace it with the last copy.
+    Outcome Keep(sqlite3& connection) const;
+    // The same for a database that goes on changing without its copy.
+    Outcome Renew(sqlite3& connection) const;
     // Once the last connection has ended.
     void KeepClosed() const;
 

@@ -19,6 +19,8 @@ public:
     // its end. False without a copy that is sound. Throws a DataError, and leaves the file, when there is no room for
     // both.
     bool Restore() const;
+    // Whether `Restore` would succeed now: the copy is sound, and the disk has room for both files.
+    bool CanRestore() const;
     // Writes the copy anew where the file has changed. Throws a DataError when that cannot be done.
     void Keep() const;
     void Keep(std::string_view bytes) const;  // the file's, which may be in use
