@@ -14,6 +14,8 @@ using Error = boost::system::error_code;
 namespace {
 
 constexpr std::chrono::milliseconds PauseAfterFailure{500};
+// Otherwise the system keeps up to 4 MB for each client that never reads its replies.
+constexpr int SendBuffer = 64 * 1024;
 
 // Of one address. There are three doors, which together leave at least half of the process's file handles to others.
 // Whoever is sent a file holds two.
@@ -56,6 +58,7 @@ void Door::Accept() {
         if (!gone) {
             // What follows an answer at once would wait until the client has confirmed that, 40 ms for some.
             socket.set_option(tcp::no_delay(true), gone);
+            socket.set_option(tcp::socket::send_buffer_size(SendBuffer), gone);
             if (Stranger stranger = Register(caller.address().to_string()))
                 onConnected(std::move(socket), std::move(stranger));
         }
