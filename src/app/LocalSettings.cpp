@@ -91,8 +91,6 @@ Backend::BackendSettings BackendSettings() {
     settings.socialPort = build.OwnSocialPort();
     settings.socialServerKey = build.socialServerKey;
     settings.stack = cluster.stack;
-    // Back-ends of several stacks may share a NATS server. With the same id, all of them would answer each call.
-    if (settings.stack != Marrowvale::ServerDefines().stack) settings.serverId += "-" + settings.stack;
     settings.matchServerPassword = SecretOfServers("matchServerPassword", build.matchServerPassword);
     settings.linkedAccountsKey = SecretOfServers("linkedAccountsKey", build.linkedAccountsKey);
     settings.assetsFolder = Platform::AssetsFolder();
