@@ -39,6 +39,7 @@ struct BackendSettings {
     // Has a store in which nobody pays, and takes "test:<user id>" for the token of a platform's user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
+    size_t matchCreationThreads = 4;  // each waits for a match server's reply to one request
     // Match servers in the same process stand still with it, and are not lost by that.
     Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
     uint32_t seed = std::random_device{}();  // of what bots look like
@@ -86,7 +87,7 @@ private:
     Rooms rooms;
     MatchBook book{database, players, rooms, configs};
     Absences absences;
-    MatchCreator creator{io, configs, rooms, book};
+    MatchCreator creator;
     Matchmaker matchmaker;
     Translator translator;
     Routes routes{database, players, configs};

@@ -362,6 +362,49 @@ TEST_F(BackendTest, PrefersOtherServersAfterOneFailsToCreateAMatch) {
     }
 }
 
+// Each call to it keeps a thread waiting until the call times out.
+TEST_F(BackendTest, HangingServerDelaysNoMatchesOnOthers) {
+    constexpr int Hanging = 4;  // enough to block a back-end with the usual number of threads
+    const auto patientCluster = Cluster::InProcessCluster::Create(std::chrono::minutes(1));
+    const auto enter = [&](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(patientCluster, std::move(newcomer));
+    };
+    patience = std::chrono::milliseconds(0);
+    BackendSettings settings = Settings();
+    settings.matchCreationThreads = Hanging + 1;
+    backend.reset();
+    backend = std::make_unique<BackendServer>(settings, enter);
+
+    std::mutex mutex;
+    std::vector<Cluster::Answer> unanswered;
+    const auto hangingRemotes = Cluster::Remotes::Create();
+    hangingRemotes->Add<protos::CreateMatchArg>("game.gameRemote.createBotMatch",
+                                                [&](const auto&, const Cluster::Answer& answer) {
+                                                    const std::lock_guard lock(mutex);
+                                                    unanswered.push_back(answer);
+                                                });
+    const auto hanging = enter({{.id = "hanging", .type = "game"}, hangingRemotes, {"metagame"}});
+    const auto healthy = enter({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
+
+    Http("PUT", "/rooms/hanging", R"({"status": 0, "port": 3001, "metadata": {"max_matches": "8"}})");
+    std::deque<Client> waiting;
+    for (int i = 0; i < Hanging; ++i) {
+        waiting.emplace_back(backend->ConnectorPort()).Create();
+        waiting.back().Ask("metagame.matchmakingHandler.findMatch");
+    }
+    const auto hangingCalls = [&] {
+        const std::lock_guard lock(mutex);
+        return unanswered.size();
+    };
+    while (hangingCalls() < Hanging) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
+}
+
 TEST_F(BackendTest, KnowsItsCallers) {
     std::string token;
     const auto codeOf = [](Client& client, const std::string& route, const object& body = {}) {

@@ -35,9 +35,9 @@ struct MatchOrder {
 // Asks match servers for matches.
 class MatchCreator {
 public:
-    // What it is given must outlive it.
-    MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book)
-        : io(io), configs(configs), rooms(rooms), book(book) {}
+    // The references must outlive this object. Each match takes one of the threads until its server replies.
+    MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book, size_t threads)
+        : io(io), configs(configs), rooms(rooms), book(book), callers(threads) {}
 
     // Must be set before the first match.
     Cluster::ICluster* cluster = nullptr;
@@ -54,7 +54,7 @@ private:
     const ConfigFiles& configs;
     Rooms& rooms;
     MatchBook& book;
-    boost::asio::thread_pool callers{4};  // a call waits for its reply
+    boost::asio::thread_pool callers;
 };
 
 }  // namespace Backend
