@@ -16,7 +16,9 @@ constexpr uint8_t OvertakenTwice = 2;
 // The inputs of a player and his states are few and must not come late. As long as no more than this is under way, it
 // is repeated so often that no loss costs a round trip.
 constexpr size_t LittleUnderWay = 4096;  // bytes
-constexpr uint32_t QuickRepeat = 50;     // ms
+constexpr float QuickRepeat = 50.0f;     // ms
+// How much longer than the shortest round trip the others may take before packets count as queueing, in ms.
+constexpr float UsualJitter = 50.0f;
 // How long the line may be silent before the peer is asked for a sign of life.
 constexpr uint32_t KeepAlive = 1000;
 // No round trip takes longer; a time that says so is made up.
@@ -77,8 +79,8 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
     while (next != end && next - first < std::min(Window, peerWindow)) ++next;
     const bool isQuick = UnderWay() <= LittleUnderWay;
     // Resend less often while packets queue on the way, otherwise resends alone would keep a slow connection full.
-    const float queue = smoothedRoundTrip - shortestRoundTrip;
-    const uint32_t quickRepeat = std::max(QuickRepeat, static_cast<uint32_t>(queue / 2.0f));
+    const float queueing = smoothedRoundTrip - shortestRoundTrip - UsualJitter;
+    const auto quickRepeat = static_cast<uint32_t>(std::max(QuickRepeat, 2.0f * queueing));
     for (uint32_t number = first; number != next; ++number) {
         Outgoing& segment = At(number);
         if (segment.acknowledged) continue;
