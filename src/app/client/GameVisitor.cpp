@@ -26,6 +26,9 @@ constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
                                                     {"Shop", HubTab::Shop},
                                                     {"Guild", HubTab::Guild}};
 
+// These screens play on the court, so they replace the hub.
+constexpr const char* ScreensOnCourt[] = {"NewPlayer", "TimeTrial", "Tutorial"};
+
 // What lies further down in a list comes into its middle. False when it need not move, or cannot.
 bool ScrollTo(const Platform::RectTransform& element) {
     auto* area = element.Object().GetInParents<Platform::ScrollArea>();
@@ -98,7 +101,12 @@ void GameVisitor::Open(const std::string& screen) {
     }
     CloseNews();
     Marrowvale::RequestWords request(hub, {words.begin() + 1, words.end()});
-    hub.PresentViewController(found->second(request));
+    auto& opened = found->second(request);
+    if (std::ranges::find(ScreensOnCourt, found->first) != std::end(ScreensOnCourt)) {
+        game.Initializer()->Wireframe().PresentViewController(opened);
+    } else {
+        hub.PresentViewController(opened);
+    }
     Wait();
 }
 

@@ -59,7 +59,7 @@ struct TournamentSignUpRequest {
 
 struct TournamentRulesRequest {
     using Screen = UI::ViewController;
-    std::shared_ptr<const Metagame::TournamentInfo> tournament;
+    std::shared_ptr<const Metagame::TournamentInfo> tournament = nullptr;  // the next one if null
 };
 
 // What another match of the round costs who has played them all.
