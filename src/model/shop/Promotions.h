@@ -19,8 +19,6 @@ struct PromotionPeriod {
 
 // What is left of a price: the one calculation for what is shown, charged and checked.
 int32_t DiscountedPrice(float factor, int32_t price);
-// What players read of it: "-30%" for a factor of 0.7.
-std::string DiscountText(float factor);
 
 // Gives more gems or coins with some of their packs.
 struct CurrencyPromotionInfo : PromotionPeriod {
