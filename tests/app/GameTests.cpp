@@ -90,6 +90,30 @@ TEST_F(BlockedStartTest, TellsOfALockedAccount) {
     SeeAndTryAgain("Your account is banned", "Try again", "blocked-ban");
 }
 
+// Somebody has restored a backup from before this player joined, and later a newer one.
+TEST_F(BlockedStartTest, OffersANewAccountWhenTheBackEndDoesNotKnowThePlayer) {
+    const LogListener silence;
+    const auto change = [&](const char* sql) { Backend::RunScript(orders.parent_path(), sql); };
+    const auto id = [&] { return game->Initializer()->Caches()->PlayerCache.PublicId(); };
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    const std::string first = id();
+    change("UPDATE tokens SET digest = 'lost ' || digest");
+    BreakLine();
+    ASSERT_TRUE(PassUntilSeen("Have we met?", 60));
+    Pass(1);
+    Tap("Try again");
+    Pass(1);
+    ASSERT_TRUE(PassUntilSeen("Have we met?", 60));
+    SeeAndTryAgain("Have we met?", "Start over", "blocked-unknown");
+    EXPECT_NE(id(), first);
+
+    change("UPDATE tokens SET digest = iif(digest LIKE 'lost %', substr(digest, 6), 'lost ' || digest)");
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    EXPECT_EQ(id(), first);
+}
+
 TEST_F(BlockedStartTest, LooksForTheNetworkAgain) {
     engine.application.network = Platform::NetworkKind::None;
     Open();

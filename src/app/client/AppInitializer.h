@@ -50,6 +50,8 @@ private:
     void ClearCourt();
     // Shows why it does not go on. The player tries again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
+    // Lets the player start over with a new account.
+    void OnUnknownAccount();
     // The player of the first window may have closed it: then this one or another serves in a moment.
     void LookForServers(const std::string& reason);
     void InitGame();

@@ -24,6 +24,8 @@ public:
                  Retry retry) const;
     // His account was signed in on another device.
     void TellOfOtherDevice(Retry retry) const;
+    // The back-end doesn't know the player's account. This popup has two buttons.
+    void OfferNewAccount(Retry retry, std::function<void()> startOver) const;
 
 private:
     // The message is told anew every second.
