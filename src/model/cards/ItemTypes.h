@@ -27,15 +27,15 @@ struct ItemTypeTraits {
 inline constexpr std::array ItemTypes = [] {
     using enum AttributeIdentifierType;
     return std::to_array<ItemTypeTraits>({
-        {"character", "character", "characters", "type_character_string", "friends", Null},
+        {"character", "character", "characters", "type_character_string", "players/two-friends", Null},
         {"racket", "racquet", "racquets", "type_racket_string", "racket-club", Forehand},
         {"shoes", "shoe", "shoes", "type_shoes_string", "shoes-canvas", Speed},
         {"grip", "grip", "grips", "type_grip_string", "grip-cotton", Backhand},
         {"wristband", "coach", "coaches", "type_wristband_string", "wristband-plain", Volley},
         {"trainer", "trainer", "trainers", "type_diet_string", "trainer-school", Stamina},
-        {"workout", "exercise", "exercises", "type_workout_string", "workout-jogging", Serve},
+        {"workout", "exercise", "exercises", "type_workout_string", "players/jogging", Serve},
         {"string", "string", "strings", "shop_section_strings_title", "string-plain", Null},
-        {"skin", "skin", "skins", "Undefined", "friends", Null},
+        {"skin", "skin", "skins", "Undefined", "players/two-friends", Null},
     });
 }();
 static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1, "a row for each type, in their order");
@@ -44,7 +44,7 @@ static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1, "a ro
 inline constexpr size_t DeckPlaces = static_cast<size_t>(ItemType::Skin);
 
 inline constexpr ItemTypeTraits UnknownType = {"unknown",   "",        "",
-                                               "Undefined", "friends", AttributeIdentifierType::Null};
+                                               "Undefined", "players/two-friends", AttributeIdentifierType::Null};
 
 // Also for a card whose type only a newer game knows.
 constexpr const ItemTypeTraits& TraitsOf(ItemType type) {
