@@ -1,4 +1,4 @@
-"""What players train with on the pictures of workout cards: a barbell, and a cliff to climb."""
+"""The barbell and the cliff on the pictures of workout cards."""
 
 import numpy as np
 
@@ -11,7 +11,7 @@ ROCK, SNOW = "7F97C8", "FFFFFF"
 
 
 def plate(x, radius, half, soft=0.025):
-    """A disc on the bar, with round edges."""
+    """A weight on the bar, with round edges."""
     def field(p):
         outside = np.stack([np.hypot(p[:, 1], p[:, 2]) - radius, abs(p[:, 0] - x) - half], -1) + soft
         return np.linalg.norm(np.maximum(outside, 0), axis=1) + np.minimum(outside.max(axis=1), 0) - soft
@@ -19,7 +19,7 @@ def plate(x, radius, half, soft=0.025):
 
 
 def barbell():
-    """It lies along x, with its middle in the origin."""
+    """Lies along x, centred on the origin."""
     mesh = Mesh("Barbell")
     add(mesh, tube((-0.70, 0, 0), (0.70, 0, 0), 0.02), (-0.8, -0.04, -0.04), (0.8, 0.04, 0.04), STEEL, 0.014)
     for side in (-1, 1):
@@ -30,7 +30,7 @@ def barbell():
 
 
 def cliff():
-    """Its face looks along -z, and the top is under snow."""
+    """The side to climb points towards -z. The top is covered in snow."""
     rock = ellipsoid((0, 0.95, 0.52), (0.62, 1.75, 0.52))
     for point, normal in (((0, 1.0, 0.20), (0.15, 0.10, -1)), ((0, 1.75, 0.24), (-0.3, 0.30, -1)),
                           ((0, 0.40, 0.22), (0.5, -0.35, -1)), ((0.30, 1.1, 0.40), (1, 0.10, -0.5)),

@@ -43,8 +43,8 @@ static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1, "a ro
 // Those that have a place in a deck come first.
 inline constexpr size_t DeckPlaces = static_cast<size_t>(ItemType::Skin);
 
-inline constexpr ItemTypeTraits UnknownType = {"unknown",   "",        "",
-                                               "Undefined", "players/two-friends", AttributeIdentifierType::Null};
+inline constexpr ItemTypeTraits UnknownType = {
+    "unknown", "", "", "Undefined", "players/two-friends", AttributeIdentifierType::Null};
 
 // Also for a card whose type only a newer game knows.
 constexpr const ItemTypeTraits& TraitsOf(ItemType type) {
