@@ -9,9 +9,15 @@ int RunBackend() {
     Signals::Watch();
     const auto settings = ServerSettings();
     StartLog("Backend", settings);
-    const Backend::BackendServer backend(BackendSettings(), Server::JoinBySettings(settings));
-    Signals::WaitForEnd();
-    return 0;
+    Backend::BackendSettings backendSettings = BackendSettings();
+    // Back-ends of several stacks may share a NATS server. With the same id, all of them would answer each call.
+    if (settings.stack != Marrowvale::ServerDefines().stack) backendSettings.serverId += "-" + settings.stack;
+    // A match server that hangs keeps each thread that calls it waiting for seconds. The others must be enough for
+    // the matches on healthy servers.
+    backendSettings.matchCreationThreads = 32;
+    const Backend::BackendServer backend(backendSettings, Server::JoinBySettings(settings));
+    Signals::WaitForEnd([&] { return backend.NeedsRestart(); });
+    return backend.NeedsRestart() ? EXIT_FAILURE : EXIT_SUCCESS;
 }
 
 }  // namespace App

@@ -95,9 +95,6 @@ Backend::BackendSettings BackendSettings() {
     settings.socialPort = build.OwnSocialPort();
     settings.socialServerKey = build.socialServerKey;
     settings.stack = cluster.stack;
-    // Several stacks can share a NATS server. Give each back-end its own id, so that calls reach only the back-end they
-    // are meant for.
-    if (settings.stack != Marrowvale::ServerDefines().stack) settings.serverId += "-" + settings.stack;
     settings.matchServerPassword = SecretOfServers("matchServerPassword", build.matchServerPassword);
     settings.linkedAccountsKey = SecretOfServers("linkedAccountsKey", build.linkedAccountsKey);
     settings.assetsFolder = Platform::AssetsFolder();

@@ -11,15 +11,19 @@ namespace App {
 
 namespace {
 
-int RunServerIn(const Cluster::JoinCluster& join, const Marrowvale::ServerDefines& settings) {
+int RunServerIn(
+    const Cluster::JoinCluster& join, const Marrowvale::ServerDefines& settings,
+    const std::function<bool()>& needsRestart = [] { return false; }) {
     Platform::Engine engine;
     StartReports(engine, "GameServer");
     auto& server = engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(settings, join);
     auto signals = engine.onFrame.Add([&] {
-        if (Signals::HasToEndAtOnce()) return engine.Quit();
+        // Not after the last match: a damaged database loses what is written to it.
+        if (Signals::HasToEndAtOnce() || needsRestart()) return engine.Quit();
         if (Signals::HasToEnd()) server.Finish();
     });
     engine.Run(settings.targetFrameRate);
+    if (needsRestart()) return EXIT_FAILURE;
     const int code = server.ExitCode();
     if (code == 0) return 0;
     signals.End();
@@ -42,7 +46,7 @@ int RunServer() {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
     const Backend::BackendServer backend(BackendSettings(), join);
-    return RunServerIn(join, settings);
+    return RunServerIn(join, settings, [&] { return backend.NeedsRestart(); });
 }
 
 }  // namespace App

@@ -25,8 +25,8 @@ bool HasToEnd() { return hasToEnd != 0; }
 
 bool HasToEndAtOnce() { return hasToEndAtOnce != 0; }
 
-void WaitForEnd() {
-    while (!HasToEnd()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
+void WaitForEnd(const std::function<bool()>& hasFailed) {
+    while (!HasToEnd() && !hasFailed()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
 }
 
 Platform::Subscription Quit(Platform::Engine& engine) {

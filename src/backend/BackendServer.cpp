@@ -49,6 +49,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
       random(settings.seed),
       database(OpenDatabase(settings)),
       rooms(settings.clockOfMatchServers),
+      creator(io, configs, rooms, book, settings.matchCreationThreads),
       matchmaker(io, configs, creator, absences, sessions, random, settings.matchmakingPatience),
       translator(io, settings.translatorUrl),
       services{.routes = routes,

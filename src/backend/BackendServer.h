@@ -43,6 +43,7 @@ struct BackendSettings {
     // user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
+    size_t matchCreationThreads = 4;  // each waits for a match server's reply to one request
     // The clock that measures how long match servers have been silent. If they run in the same process and can be
     // paused, set their own clock here. Otherwise, they would count as lost after a pause.
     Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
@@ -61,6 +62,8 @@ public:
     uint16_t ConnectorPort() const { return connector.Port(); }
     uint16_t HttpPort() const { return http.Port(); }
     uint16_t SocialPort() const { return social.Port(); }
+    // Whether the database is damaged and a restart restores its copy.
+    bool NeedsRestart() const { return database.NeedsRestart(); }
 
     // The following functions are for other threads of the same process.
     Players::NewPlayer CreatePlayer();
@@ -92,7 +95,7 @@ private:
     Rooms rooms;
     MatchBook book{database, players, rooms, configs};
     Absences absences;
-    MatchCreator creator{io, configs, rooms, book};
+    MatchCreator creator;
     Matchmaker matchmaker;
     Translator translator;
     Routes routes{database, players, configs};

@@ -13,7 +13,7 @@ namespace {
 
 using namespace Marrowvale;
 
-// Tests what happens when a player uses the same account on two devices. Each device is a game window of its own.
+// Tests what happens when a player uses the same account on two devices. Each device has its own game window.
 class AccountTest : public ServedGameTest {
 protected:
     explicit AccountTest(HomeServers::Settings settings = {}) : ServedGameTest(std::move(settings)) {}
@@ -45,7 +45,7 @@ protected:
 TEST_F(AccountTest, AccountCanMoveToAnotherDevice) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    // On a friend's server, the settings must not offer to sign in.
+    // The settings must not offer to sign in if the game is connected to a friend's server.
     const BuildSettings own = BuildSettings::Current();
     BuildSettings friends = own;
     friends.metagameUrl = "tcp://friend.example.org:3233";
@@ -134,7 +134,7 @@ TEST_F(AccountTest, GiftCodeCanBeRedeemedOnlyOnce) {
     Look("code-later");
 }
 
-// Returns by how many days the back-end's clock is ahead of the device's clock.
+// The number of days by which the back-end's clock is ahead of the device's clock.
 int& Tomorrow() {
     static int days = 0;
     return days;

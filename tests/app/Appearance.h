@@ -24,8 +24,8 @@ public:
         for (auto& [path, looks] : elements) std::ranges::sort(looks);
     }
 
-    // Returns one line for each element that looks different from the one in `wanted`. Ignores animated elements, which
-    // are those that differ between `wanted` and `wantedLater`, a later view of the same screen.
+    // Returns one line for each element that looks different in `wanted`. `wantedLater` shows the same screen as
+    // `wanted` a little later. Elements that differ between these two are animated, so they are ignored.
     std::vector<std::string> DifferencesTo(const Appearance& wanted, const Appearance& wantedLater) const {
         std::map<std::string, Looks> paths = elements;
         paths.insert(wanted.elements.begin(), wanted.elements.end());
@@ -50,7 +50,7 @@ public:
 
 private:
     struct Look {
-        std::vector<long> numbers;  // in pixels, canvas units or percent
+        std::vector<long> numbers;  // position, colour and font size, rounded
         std::string text;
 
         auto operator<=>(const Look&) const = default;

@@ -64,8 +64,7 @@ protected:
         other->Tap("PLAY");
         ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     }
-    // Lets the loser forfeit the match once a point has been played. Before the first point, the winner would get no
-    // reward.
+    // Lets the loser forfeit the match, but only after the first point. Otherwise, the winner would get no reward.
     void LetGiveUp(GameWindow& loser) {
         ASSERT_TRUE(PassUntil([this] { return PointsOf(*this) > 0 && PointsOf(*other) > 0; }, 300));
         Gameplay::ForfeitMatch(MatchOf(loser)->World().Contexts());
@@ -155,8 +154,8 @@ TEST_F(ArenaTest, ArenaDownloadDoesNotInterruptAReplay) {
     EXPECT_TRUE(engine.scenes.Find("Canyon"));
 }
 
-// Plays one match and copies its replay. Two of the copies are changed so that they take place in other arenas. Each
-// court opens only after some seconds, because it waits for an outfit whose download is blocked.
+// Tests links to shared replays. There are three replays of the same match: one in its own arena, and two in others.
+// Each court opens only after some seconds, because it waits for an outfit whose download is blocked.
 class SharedMatchTest : public ArenaTest {
 protected:
     void SetUp() override {
@@ -284,7 +283,7 @@ TEST_F(SharedMatchTest, BrokenLinkDoesNotBlockTheNextSharedReplay) {
 
 TEST_F(SharedMatchTest, ReplayOfAnotherVersionIsRefused) {
     std::string replay = Platform::ReadFile(replays / (own + ".dkr"));
-    constexpr size_t Version = 2;  // position of the version's first character
+    constexpr size_t Version = 2;  // position of the version number in the file
     replay.at(Version) = '0';
     Platform::WriteFile(replays / "older.dkr", replay, Platform::Readers::Everybody);
     Follow("older");
@@ -312,8 +311,8 @@ struct Operator {
     mutable std::atomic<TimeSpan> lead = LeadToNoon(0);
 };
 
-// At first, the highest arena is one that this version of the game doesn't know (Tour7). The test replaces it by a
-// known arena (Tour6) and later swaps them back.
+// Tests what happens when the operator replaces an arena. At first, the highest arena is Tour7, which this version of
+// the game doesn't know. The test later replaces it by Tour6, which the game knows.
 class ReplacedArenaTest : protected Operator, public ArenaTest {
 protected:
     ReplacedArenaTest()

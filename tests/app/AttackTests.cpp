@@ -87,8 +87,8 @@ protected:
         return Get<bool>(backend->FindMatch(Get<std::string>(match, "matchId")), "hasEnded");
     }
 
-    // Runs an attack while one of two players leaves their match. Other matches must go on, and the winner must get the
-    // result exactly once. Pass Result::HasToWait if that is possible only after the attack.
+    // BearIt runs an attack while one of two players leaves their match. Other matches must go on, and the winner must
+    // get the result exactly once. Pass HasToWait if the attack delays the result until the attack is over.
     enum class Result { ComesAtOnce, HasToWait };
     void BearIt(const std::function<void()>& attack, const std::function<void()>& end, Result result) {
         const object others[] = {CreateMatch(true), CreateMatch(true)};

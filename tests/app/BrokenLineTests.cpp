@@ -1,4 +1,6 @@
 #include <cstdlib>
+#include <fstream>
+#include <thread>
 
 #include "backend/storage/Script.h"
 #include "court/hud/PlayerActions.h"
@@ -16,6 +18,7 @@
 #include "screens/people/friends/UIFriendsRankingViewController.h"
 #include "tests/app/DayOfWeek.h"
 #include "tests/app/ServedGameTest.h"
+#include "tests/core/logging/LogListener.h"
 
 namespace App {
 namespace {
@@ -24,8 +27,7 @@ using namespace Marrowvale;
 
 enum class Stretch { Search, Court, Result, Hub };
 
-// Leads a player through a match: from the search for an opponent, over the court and the result, back to the hub. The
-// player forfeits the match after a few seconds.
+// Plays one match for a player: finds an opponent, forfeits after a few seconds, and returns to the hub.
 class Traveller {
 public:
     explicit Traveller(GameWindow& window) : window(window), begin(Now()), shownAt(begin) {}
@@ -86,8 +88,8 @@ std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
                << " s, match server unreachable for " << trouble.secondsOffline << " s";
 }
 
-// Returns the given cases. To break the connection at every moment of a match instead, set the environment variable
-// TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE. All values are in seconds, and a match takes about 13 s.
+// Returns the cases in `usual`. To try every moment of a match instead, set the environment variable
+// TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE, for example to 0,13,0.5,0,0. All values are in seconds.
 std::vector<Trouble> Or(std::vector<Trouble> usual) {
     const char* wanted = std::getenv("TENNIS_TROUBLE");
     if (!wanted) return usual;
@@ -115,8 +117,7 @@ protected:
         network.outageBegin = engine.time.unscaledTime + after;
         network.outageSeconds = seconds;
     }
-    // Plays until both players have reached this stage of the match. Only this player's connections break, not the
-    // opponent's.
+    // Plays until both players have reached the stage `goal`. Only the first player's connections break.
     void Travel(Stretch goal, const Trouble& trouble) {
         std::ostringstream what;
         what << trouble;
@@ -180,7 +181,26 @@ TEST_F(BrokenLineTest, PlayerIsToldWhenTheServersAreUnreachable) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// After the pause, the match starts before the game has reconnected to the back-end.
+// Otherwise everything that happens until the game is closed would be lost with the damaged file.
+TEST_F(BrokenLineTest, RestoresADamagedDatabaseDuringAMatch) {
+    const LogListener silence;
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    std::this_thread::sleep_for(std::chrono::seconds(3));  // until the copy has this player
+    const auto file = engine.application.dataPath / "servers/backend.db";
+    const auto size = std::filesystem::file_size(file);
+    std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(size / 2) << std::string(size / 2, 'x');
+    Tap("PLAY");
+    Travel(Stretch::Hub, {Never});
+    const auto isRestored = [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return std::filesystem::exists(file.string() + ".damaged");
+    };
+    EXPECT_TRUE(PassUntil(isRestored, 60));
+    EXPECT_TRUE(PassUntilInHub()) << See();
+}
+
+// The match starts while the game is still reconnecting to the back-end after the pause.
 TEST_F(BrokenLineTest, MatchStartsAfterTheGameWasBrieflyPaused) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -227,7 +247,8 @@ TEST_F(BrokenLineTest, WatchedVideoIsRewardedAfterALostConnection) {
     EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.SoftCurrency(), 495);
 }
 
-// Stops the back-end's clock, so that the waiting time in the message doesn't depend on the speed of the test.
+// Tests the message that players see after they have missed a match. The back-end's clock stands still, so that the
+// message always shows the same waiting time.
 class MissedMatchTest : public BrokenLineTest {
 protected:
     MissedMatchTest() : BrokenLineTest({.clock = [now = DeviceUtcNow()] { return now; }}) {}

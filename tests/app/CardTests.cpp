@@ -12,7 +12,7 @@ using Marrowvale::NullWalletViewController;
 using testing::HasSubstr;
 using testing::Not;
 
-// The player starts in the hub with 2,000 coins.
+// Tests buying racket strings and upgrading cards. The player starts with 2,000 coins.
 class CardTest : public GameTest {
 protected:
     void SetUp() override {

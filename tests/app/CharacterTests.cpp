@@ -15,7 +15,8 @@ using namespace Marrowvale;
 constexpr const char* Bruno = "character-bruno";
 constexpr const char* Sunset = "skin-bruno-sunset";
 
-// The player has two characters, some coins and gems, and enough copies of one character to upgrade it.
+// Tests the page with the player's characters and outfits. The player has two characters, and enough copies of one of
+// them to upgrade it.
 class CharacterTest : public ServedGameTest {
 protected:
     CharacterTest() : ServedGameTest({}) {}
@@ -99,8 +100,8 @@ TEST_F(CharacterTest, SwipeEquipsTheNextCharacter) {
     EXPECT_EQ(All<UICharacterDeckView>().size(), 1u);
 }
 
-// The first download of the outfit fails, and the player taps the buy button too early and then twice. Still, the
-// player must get the outfit and pay for it only once.
+// The first download of the outfit fails. The player must not be able to buy the outfit before it is downloaded, and a
+// double tap must buy it only once.
 TEST_F(CharacterTest, OutfitIsBoughtOnceAndEquipped) {
     OpenCharacters();
     Tap("Bruno");

@@ -137,12 +137,13 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     }
     const auto& home = The<UIGuildMainView>(*this);
     Touch(*home.chatInputField);
-    for (const char* line : {"Hi Bob", "How are you?"}) {  // without touching the text field in between
+    // After a message is sent, the text field must stay active, so that the player can type the next one.
+    for (const char* line : {"Hi Bob", "How are you?"}) {
         Type(line);
         Press(Platform::Key::Enter);
     }
     ASSERT_TRUE(PassUntilSeenBy(*other, "How are you?"));
-    // Even the longest allowed message can be read while it is being typed, and arrives complete.
+    // The longest allowed message must be readable while it is being typed, and must arrive complete.
     const std::string longest =
         "That was a great match yesterday, shall we play again tonight at seven or rather at eight o'clock?";
     Type(longest);
@@ -152,8 +153,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Touch(*home.chatButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, longest));
 
-    // If the connection breaks, unsent messages return to the text field. These messages are too long to be sent as a
-    // single one.
+    // If the connection breaks, unsent messages return to the text field. Together, these three are too long for a
+    // single message, so the game must split them when the player sends them again.
     const std::string first = "It rains here since this morning, so I could not go out.",
                       second = "Shall we play at six?";
     for (const std::string& line : {first, first, second}) {
@@ -219,8 +220,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     ASSERT_TRUE(PassUntilSeen("Are you there?", 10));
     EXPECT_FALSE(isCounted());
 
-    // Bob can't leave the club for a while, because he has joined and left too many others. He must still receive the
-    // club's messages.
+    // Bob can't leave the club for a while, because he has recently left too many other clubs. He must still receive
+    // the club's messages.
     Backend::RunScript(engine.application.dataPath / "servers",
                        "UPDATE guilds SET avatar = 'fox@coral'; "
                        "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 40) "

@@ -54,7 +54,8 @@ protected:
     }
 };
 
-// The player has no racket strings left, so that the game also shows its offers to buy some.
+// The player has no racket strings left. So the game offers to buy some, and the test can touch the buttons of these
+// offers, too.
 TEST_F(FingerTest, EveryButtonReactsToATouchOnItsText) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());

@@ -90,6 +90,30 @@ TEST_F(BlockedStartTest, BannedPlayerSeesAMessage) {
     SeeAndTryAgain("Your account is banned", "Try again", "blocked-ban");
 }
 
+// Somebody has restored a backup from before this player joined, and later a newer one.
+TEST_F(BlockedStartTest, OffersANewAccountWhenTheBackEndDoesNotKnowThePlayer) {
+    const LogListener silence;
+    const auto change = [&](const char* sql) { Backend::RunScript(orders.parent_path(), sql); };
+    const auto id = [&] { return game->Initializer()->Caches()->PlayerCache.PublicId(); };
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    const std::string first = id();
+    change("UPDATE tokens SET digest = 'lost ' || digest");
+    BreakLine();
+    ASSERT_TRUE(PassUntilSeen("Have we met?", 60));
+    Pass(1);
+    Tap("Try again");
+    Pass(1);
+    ASSERT_TRUE(PassUntilSeen("Have we met?", 60));
+    SeeAndTryAgain("Have we met?", "Start over", "blocked-unknown");
+    EXPECT_NE(id(), first);
+
+    change("UPDATE tokens SET digest = iif(digest LIKE 'lost %', substr(digest, 6), 'lost ' || digest)");
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    EXPECT_EQ(id(), first);
+}
+
 TEST_F(BlockedStartTest, GameCanBeRetriedWhenTheNetworkIsBack) {
     engine.application.network = Platform::NetworkKind::None;
     Open();
@@ -383,7 +407,7 @@ TEST_F(GameTest, PlayerCanChangeTheGraphicsQuality) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// The game offers to buy racket strings before the match. The player must tap twice to buy some.
+// The game offers to buy racket strings before the match. The first tap on the offer only asks for confirmation.
 TEST_F(GameTest, PlayerWithoutRacketStringsCanBuySome) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -495,6 +519,8 @@ TEST_F(GameTest, PlayerCanPlayAMatchAndReturnToTheHub) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     Look("2-hub");
+    const bool& mayRest = Platform::Stage::Of(engine)->device.mayRest;
+    EXPECT_TRUE(mayRest);
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t matches = player.TotalMatches();
     AddRival(engine.application.dataPath / "backend");  // the player overtakes this opponent with any victory
@@ -509,6 +535,7 @@ TEST_F(GameTest, PlayerCanPlayAMatchAndReturnToTheHub) {
     ASSERT_TRUE(PassUntilLoaded());
     Pass(4);
     EXPECT_TRUE(TellsSomethingTo(*this));
+    EXPECT_FALSE(mayRest) << "during a match";
     Look("5-match");
     ASSERT_TRUE(PassUntilSeen("continueButton", 1200));
     Pass(1);
@@ -533,6 +560,7 @@ TEST_F(GameTest, PlayerCanPlayAMatchAndReturnToTheHub) {
         Pass(1);
     }
     Look("7-hub-again");
+    EXPECT_TRUE(PassUntil([&] { return mayRest; }, 5)) << "once the match has ended";
 }
 
 }  // namespace

@@ -129,8 +129,7 @@ TEST_F(GoneCardsTest, HubReplacesCardsThatWereRemovedFromTheGame) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// The match server loads the next day's files long before the match ends. Yet another day begins while the player is
-// looking at the result.
+// The operator replaces the cards during the match, and again while the player is looking at the result.
 TEST_F(GoneCardsTest, MatchEndsNormallyAfterItsCardsWereRemoved) {
     const int32_t trophies = Caches().PlayerCache.Trophies();
     Tap("PLAY");

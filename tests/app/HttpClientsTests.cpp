@@ -1,4 +1,4 @@
-// Tests the HTTP requests that a match server sends to other programs.
+// Tests the HTTP requests that a match server sends, for example to the room scheduler and the matchmaker.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -30,7 +30,7 @@ protected:
         thread.join();
     }
 
-    // Counts one more request, and waits until the test's HTTP server has answered it.
+    // Waits until the test's HTTP server has answered one more request.
     bool PassRequest() {
         const int awaited = ++requests;
         return PassUntil(engine, [&] { return answered == awaited; });
@@ -81,7 +81,7 @@ TEST_F(HttpClientsTest, MatchServerTerminatesWhenTheSchedulerAsksForIt) {
     EXPECT_TRUE(PassRequest()) << "the room must report that it is terminating";
     update(reply);
     EXPECT_EQ(terminations, 1) << "the room must terminate only once, although every answer asks for it";
-    EXPECT_THAT(logged, ElementsAre(HasSubstr("does not take")));
+    EXPECT_THAT(logged, ElementsAre(HasSubstr("Could not report the status")));
 }
 
 // The scheduler keeps the status that arrives last. An older status must therefore never arrive after a newer one.

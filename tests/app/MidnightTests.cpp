@@ -35,8 +35,8 @@ protected:
     }
 };
 
-// Leaves each page and screen open over the midnight at the end of a week. Afterwards, it must look as if it had just
-// been opened.
+// Keeps each page and screen open while a new week begins at midnight. Afterwards, it must look as if it had just been
+// opened.
 TEST_F(MidnightTest, OpenScreensAreUpdatedAtMidnight) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());

@@ -16,8 +16,8 @@ using testing::HasSubstr;
 
 class NewPlayerTest : public GameTest {
 protected:
-    // Plays the tutorial until this text is on the screen: turns the coach's pages and accepts the goals. The scripted
-    // finger does the rest.
+    // Plays the tutorial until this text is on the screen. Taps to continue whenever the coach explains something or
+    // shows a goal. The scripted finger does everything else.
     bool LearnUntilSeen(const std::string& text, double seconds) {
         const Platform::Vector2 middle{static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2};
         const double end = engine.time.time + seconds;

@@ -23,7 +23,7 @@ namespace {
 using namespace Marrowvale;
 using namespace std::chrono_literals;
 
-// Returns by how much the back-end's clock is ahead of the device's clock.
+// The time by which the back-end's clock is ahead of the device's clock.
 TimeSpan& Lead() {
     static TimeSpan lead{};
     return lead;

@@ -110,6 +110,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());
     Pass(2);
+    EXPECT_FALSE(servers.HostMatches());
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("[Cancel]", 20)) << "the search must offer to cancel after a few seconds";
     Look("two-0-search");
@@ -130,6 +131,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 300)) << "nobody has scored a point";
     EXPECT_TRUE(TellsSomethingTo(*other));
+    EXPECT_TRUE(servers.HostMatches());
     BothLook("two-2-match");
 
     // The other player's game is killed, so it can't close its connection. The player starts it again and must return
@@ -154,8 +156,8 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     EXPECT_EQ(Score(*other), points);
     const bool hasWon = Sees("VICTORY");
     EXPECT_NE(other->Sees("VICTORY"), hasWon);
-    // The result never shows more than the usual number of points for a victory, even if the match took longer because
-    // the winner needs a lead of two points.
+    // The winner needs a lead of two points, so a match can take more points than usual. The result never shows these
+    // additional points.
     const int loser = std::min(points.first, points.second), winner = std::max(points.first, points.second);
     const auto expect = [&](int most) {
         const std::string won = std::to_string(std::min(winner, most)), lost = std::to_string(std::min(loser, most));

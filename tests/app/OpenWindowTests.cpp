@@ -29,7 +29,7 @@ TEST(OpenWindowTest, StartingTheGameTwiceShowsTheOpenWindow) {
         EXPECT_EQ(reply.get(), mayComeUp ? OpenWindow::Reply::Seen : OpenWindow::Reply::Unseen);
         EXPECT_EQ(device.OpenedWith(), "https://example.org/replay");
     }
-    // Impatient players click the game's icon twice, so that two new processes call the open window.
+    // If an impatient player clicks the game's icon twice, two new processes contact the open window.
     std::vector<std::string> opened;
     const auto links = device.onOpened.Add([&opened](const std::string& link) { opened.push_back(link); });
     for (const bool mayComeUp : {true, false}) {

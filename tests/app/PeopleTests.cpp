@@ -140,7 +140,7 @@ TEST_F(PeopleTest, ChallengeCanBeRefused) {
     };
     refuse();
 
-    // The other player can also refuse a challenge that arrived while their window was minimised.
+    // The other player must also be able to refuse a challenge that arrived while their window was minimised.
     other->engine.Pause(true);
     Pass(5);
     Touch(*All<UIFriendsRankingViewCell>().front()->playButton);
@@ -346,7 +346,8 @@ TEST_F(PeopleTest, FriendListKeepsItsOrderWhileItIsOpen) {
     PointAt(point, Platform::InputEvent::Kind::PointerDown);
     Pass(0.05);
     friends.OnFriendStatusChanged({{"publicId", "Cleo"}, {"status", "playing"}});
-    friends.UpdateFriendsRanking(std::vector(friends.FriendsRankings()));  // happens when the window gets the focus
+    // The game updates the list like this when its window gets the focus.
+    friends.UpdateFriendsRanking(std::vector(friends.FriendsRankings()));
     PointAt(point, Platform::InputEvent::Kind::PointerUp);
     Pass(0.05);
     EXPECT_EQ(touches, 1);

@@ -21,8 +21,8 @@ TEST(Program, SecondWindowTakesOverTheServers) {
     std::filesystem::create_directory_symlink(Platform::AssetsFolder(), home / "assets");
     std::filesystem::create_directory_symlink(Platform::Application().shippedPath, local / "shipped");
     std::filesystem::copy_file(TennisProgram(), home / "tennis");
-    // Keep the configured port busy, so that the game must use free ports. The usual port might be in use by a game
-    // that somebody is playing on this machine.
+    // Configure a port that is already in use, so that the game must choose free ports. The default port might belong
+    // to a game that somebody is playing on this machine.
     const HttpTestServer other([](const auto&) { return HttpTestServer::Response(); });
     Marrowvale::BuildSettings settings = Marrowvale::BuildSettings::Current();
     settings.replayUrl = other.Url("/replay");

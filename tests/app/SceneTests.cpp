@@ -116,8 +116,8 @@ TEST_F(SceneTest, MatchStartsAfterACancelledSearch) {
     EXPECT_TRUE(PassUntil([&] { return Score(scene) != std::pair(0, 0); }, 300));
 }
 
-// Each stroke must lead to one message, such as "+20" or the distance by which it missed the target. That must also
-// work with uneven frame times.
+// Each stroke must show exactly one message, such as "+20" or the distance by which it missed the target. Uneven frame
+// times must not change that.
 TEST_F(SceneTest, BullseyeShowsAMessageForEachStroke) {
     const auto& game = Open<Marrowvale::BullseyeManager>({.seed = 5, .isScripted = true});
     if (!frames.uneven) frames.uneven.emplace();

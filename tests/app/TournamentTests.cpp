@@ -301,7 +301,8 @@ TEST_F(TournamentTest, PlayerCanPayToReplayATournamentMatch) {
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
 }
 
-// Here, a search for an opponent never succeeds, because nobody else takes part and a bot joins only after an hour.
+// Tests a search for an opponent that never succeeds, because nobody else takes part and a bot joins only after an
+// hour.
 class LongTournamentSearchTest : public TournamentTest {
 protected:
     LongTournamentSearchTest() : TournamentTest(1h) {}

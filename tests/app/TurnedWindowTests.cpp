@@ -19,15 +19,15 @@ void Resize(const Platform::Engine& engine, const Size& size) {
 
 class TurnedWindowTest : public ServedGameTest {
 protected:
-    // Sets the servers' clock to a Thursday, because then only one countdown on the screens shows seconds: that of the
-    // Bullseye event.
+    // Sets the servers' clock to a Thursday. On other days, more countdowns would show seconds, and the test can't
+    // compare texts that change all the time.
     TurnedWindowTest()
         : ServedGameTest({.patience = std::chrono::hours(1),
                           .clock = [lead = LeadToNoon(3)] { return Marrowvale::DeviceUtcNow() + lead; }}) {}
 
     using Seen = std::map<std::string, Appearance>;
-    // Opens every screen in a window of the first size, changes the window to the second size, and returns what the
-    // screens look like then. For a page of the hub, the size changes while another page is open.
+    // Opens every screen in a window of the size `atFirst`, resizes the window to `then`, and returns what the screens
+    // look like afterwards. Pages of the hub are hidden during the resize, because they must adapt even then.
     Seen SeeEveryScreen(const Size& atFirst, const Size& then) {
         Resize(engine, atFirst);
         Restart();
@@ -67,7 +67,7 @@ TEST_F(TurnedWindowTest, ResizedScreensLookAsIfNewlyOpened) {
     EXPECT_GT(elements, 5000u);
 }
 
-// Starts a match that is always the same, and resizes the window after a second. Returns what the match looks like five
+// Plays the same match every time, and resizes the window after a second. Returns what the match looks like five
 // seconds later.
 Appearance SeeMatch(const Size& atFirst, const Size& then) {
     const TemporaryFolder device;

@@ -39,8 +39,8 @@ constexpr Owner Owners[] = {
 constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};
 
 // Simulates a player who touches random elements on the screen, preferably those touched least so far, and sometimes
-// presses the back key. The seed decides about the player's account, the window's size and the date. Every sixth seed
-// starts on a Sunday just before midnight.
+// presses the back key. The account, the window's size and the date depend on the seed. Every sixth seed starts on a
+// Sunday just before midnight.
 class CuriousFinger : public GameWindow {
 public:
     explicit CuriousFinger(unsigned seed)
@@ -159,7 +159,7 @@ private:
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
         return hub && !hub->IsPresenting();
     }
-    // Returns whether the player is in a match or waiting for one. There are hardly any buttons then.
+    // Returns whether the player is in a match or waiting for one. The screen has hardly any buttons then.
     bool IsAtWork() {
         constexpr size_t Few = 3;
         return !dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen()) && Targets().size() < Few;

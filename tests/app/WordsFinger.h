@@ -61,8 +61,8 @@ public:
 private:
     using Kind = Platform::InputEvent::Kind;
 
-    // Returns whether the element is visible at this point. It isn't if a group around it is transparent, or if a mask
-    // cuts it off there.
+    // Returns whether the element is visible at this point, which means that no mask cuts it off and no group around it
+    // is transparent.
     static bool IsSeen(const Platform::RectTransform& element, Platform::Vector2 point) {
         for (const Platform::RectTransform* at = &element; at; at = at->Parent()) {
             const auto* group = at->Object().Get<Platform::CanvasGroup>();

@@ -94,7 +94,7 @@ TEST_F(BackendTest, BrokenConnectionsDoNotCauseDoublePayments) {
     struct Case {
         const char* route;
         object body;
-        int64_t coins;  // how many coins the request brings
+        int64_t coins;  // how many coins the player gets
         int32_t gems;
         const char* again;  // the response code if the request is repeated, or null if the request may be repeated
     };
@@ -122,7 +122,7 @@ TEST_F(BackendTest, BrokenConnectionsDoNotCauseDoublePayments) {
             broken.Tell({.id = 9, .route = c.route, .body = Platform::Json::Write(c.body)});
         }
         ann.ComeBack();
-        // Wait until the back-end has carried out the request. It must change coins and gems at the same time.
+        // Wait until the back-end has carried out the request. Coins and gems must change at the same time.
         const auto paid = std::pair(before.first + c.coins, before.second + c.gems);
         auto after = purse(ann);
         for (int i = 0; i < 100 && after == before; ++i) after = purse(ann);
@@ -518,8 +518,8 @@ TEST_F(BackendTest, RefusesUnearnedItemsAndRewards) {
     EXPECT_EQ(Get<bool>(ann.Ask("metagame.playerHandler.changeName", {{"name", "  "}}), "isvalid"), false);
 }
 
-// The player rejoins a match. The back-end then reports the coins from before the match, and the game subtracts the
-// stake once it has the result. Afterwards, both must agree.
+// After a player rejoins a match, the back-end reports their coins without subtracting the stake. The game subtracts it
+// when the match ends. Afterwards, the game and the back-end must show the same number of coins.
 TEST_F(BackendTest, CoinsAreCorrectAfterAPlayerRejoinedAMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
@@ -533,7 +533,7 @@ TEST_F(BackendTest, CoinsAreCorrectAfterAPlayerRejoinedAMatch) {
                             {"given up", 1, 2, true},
                             {"called off", 0, 0, false, true, false},
                             {"called off, and ended after all", 7, 5, false, true},
-                            // This case must come last. After it, the matchmaker keeps the two players apart.
+                            // This case must come last, because the matchmaker keeps the two players apart after it.
                             {"given up before the first point", 0, 0, true}}) {
         SCOPED_TRACE(one.what);
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");

@@ -96,7 +96,8 @@ TEST_F(BackendTest, PrizeIsAtMostWhatBothPlayersHavePaid) {
     for (const auto& [anns, bobs, prize] : {Case{0, 0, 0}, {6, 6, 10}, {10, 10, 18}, {10, 0, 10}}) {
         UpdatePlayers("softCurrency = iif(publicId = '" + ann.publicId + "', " + std::to_string(anns) + ", " +
                       std::to_string(bobs) + ")");
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
+        // Occupy all slots of the match server and then free them, to make room for the next match.
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         FindEachOther(ann, bob);
         const auto outcomes = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players();
@@ -148,7 +149,8 @@ TEST_F(BackendTest, MatchWonWithAnUnownedRacketStringHasNoPrize) {
     for (Client* player : {&ann, &bob}) player->Create();
     UpdatePlayers("trophies = 50");
     const auto play = [&](const char* string) {
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
+        // Occupy all slots of the match server and then free them, to make room for the next match.
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         FindEachOther(ann, bob);
         protos::MatchEndedArg report = Report(asked);
@@ -197,7 +199,8 @@ TEST_F(BackendTest, BotsGetBetterWithThePlayersTrophies) {
     ann.Create();
     const auto meet = [&](int32_t trophies) -> const protos::TeamPlayer& {
         UpdatePlayers("trophies = " + std::to_string(trophies));
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
+        // Occupy all slots of the match server and then free them, to make room for the next match.
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         ann.Ask("metagame.matchmakingHandler.findMatch");
         ann.ReadUntil("metagame.matchmakingHandler.matchFound");
@@ -265,7 +268,8 @@ TEST_F(BackendTest, RematchIsAgainstTheSameBot) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto play = [&](const char* how) {
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
+        // Occupy all slots of the match server and then free them, to make room for the next match.
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         ann.Ask(how);
         ann.ReadUntil("metagame.matchmakingHandler.matchFound");
@@ -277,8 +281,8 @@ TEST_F(BackendTest, RematchIsAgainstTheSameBot) {
     for (int again = 0; again < 2; ++again) EXPECT_EQ(play("metagame.matchmakingHandler.rematch"), first);
 }
 
-// When a match server restarts, its matches are lost. Their players must be able to get a new match, even if another
-// match already takes the same place on the restarted server.
+// When a match server restarts, its matches are lost. Their players must be able to get a new match, even if the
+// restarted server already uses the same slot for another match.
 TEST_F(BackendTest, PlayersOfARestartedServerGetANewMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort()),
@@ -368,6 +372,49 @@ TEST_F(BackendTest, PrefersOtherServersAfterOneFailsToCreateAMatch) {
     }
 }
 
+// Each call to it keeps a thread waiting until the call times out.
+TEST_F(BackendTest, HangingServerDelaysNoMatchesOnOthers) {
+    constexpr int Hanging = 4;  // enough to block a back-end with the usual number of threads
+    const auto patientCluster = Cluster::InProcessCluster::Create(std::chrono::minutes(1));
+    const auto enter = [&](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(patientCluster, std::move(newcomer));
+    };
+    patience = std::chrono::milliseconds(0);
+    BackendSettings settings = Settings();
+    settings.matchCreationThreads = Hanging + 1;
+    backend.reset();
+    backend = std::make_unique<BackendServer>(settings, enter);
+
+    std::mutex mutex;
+    std::vector<Cluster::Answer> unanswered;
+    const auto hangingRemotes = Cluster::Remotes::Create();
+    hangingRemotes->Add<protos::CreateMatchArg>("game.gameRemote.createBotMatch",
+                                                [&](const auto&, const Cluster::Answer& answer) {
+                                                    const std::lock_guard lock(mutex);
+                                                    unanswered.push_back(answer);
+                                                });
+    const auto hanging = enter({{.id = "hanging", .type = "game"}, hangingRemotes, {"metagame"}});
+    const auto healthy = enter({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
+
+    Http("PUT", "/rooms/hanging", R"({"status": 0, "port": 3001, "metadata": {"max_matches": "8"}})");
+    std::deque<Client> waiting;
+    for (int i = 0; i < Hanging; ++i) {
+        waiting.emplace_back(backend->ConnectorPort()).Create();
+        waiting.back().Ask("metagame.matchmakingHandler.findMatch");
+    }
+    const auto hangingCalls = [&] {
+        const std::lock_guard lock(mutex);
+        return unanswered.size();
+    };
+    while (hangingCalls() < Hanging) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
+}
+
 TEST_F(BackendTest, RequiresALoginAndStoresNoTokens) {
     std::string token;
     const auto codeOf = [](Client& client, const std::string& route, const object& body = {}) {
@@ -432,7 +479,8 @@ TEST_F(BackendTest, StopsReadingFromClientsThatDoNotRead) {
                               .body = R"({"files": {"characters": ""}})" + std::string(500, ' ')});
     std::string requests;
     for (int i = 0; i < 1000; ++i) requests += request;
-    // The operating system itself buffers some megabytes on both sides of the connection.
+    // The operating system buffers only some megabytes. If the client can send more than this, the back-end hasn't
+    // stopped reading.
     constexpr size_t Most = 64 * 1024 * 1024;
     size_t taken = 0;
     boost::system::error_code error;
@@ -454,8 +502,8 @@ TEST_F(BackendTest, OneAddressCannotUseUpAllFileHandles) {
     boost::asio::io_context io;
     std::deque<tcp::socket> callers;
     for (int i = 0; i < Many + 2; ++i) {
-        // The limit on file handles counts for the whole process, including these client sockets. Give them handles
-        // above the limit, so that they take none away from the back-end.
+        // The limit on file handles applies to the whole process. Give the test's own sockets handles above the limit,
+        // so that all handles below it are left for the back-end.
         tcp::socket socket(io, tcp::v4());
         callers.emplace_back(io, tcp::v4(), fcntl(socket.native_handle(), F_DUPFD_CLOEXEC, Few));
     }

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <fstream>
 #include <functional>
 #include <thread>
 
@@ -26,6 +27,11 @@ protected:
         Rows row = database.Find("SELECT text FROM texts");
         row.Next();
         return row.Text(0);
+    }
+    // In place, as a disk does it: an open database wouldn't notice that its file is replaced.
+    void Damage() const {
+        std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
+        file.seekp(4096) << std::string(4096, 'x');
     }
 
     TemporaryFolder folder;
@@ -72,8 +78,8 @@ TEST_F(DatabaseTest, IgnoresTheLogAndBackupOfAReplacedDatabase) {
     EXPECT_EQ(row.Text(0), "brought");
 }
 
-// After an update, operators must be able to return to the previous version of the back-end. That version finds the
-// newer schema.
+// After an update, operators must be able to return to the previous version of the back-end. So each version must
+// accept a newer schema.
 TEST_F(DatabaseTest, AcceptsNewerSchemaThatOnlyAddsColumns) {
     Database database(path);
     UpdateSchema(database);
@@ -187,6 +193,37 @@ TEST_F(DatabaseTest, KeepsDamagedFileWhileTheDiskIsFull) {
     EXPECT_EQ(Platform::ReadFile(path.string() + ".damaged"), damaged);
 }
 
+class DamagedWhileOpenTest : public DatabaseTest, public testing::WithParamInterface<Database::Safety> {};
+
+INSTANTIATE_TEST_SUITE_P(Servers, DamagedWhileOpenTest,
+                         testing::Values(Database::Safety::EverySecond, Database::Safety::EveryChange));
+
+TEST_P(DamagedWhileOpenTest, AsksForARestartWhichRestoresTheCopy) {
+    const LogListener silence;
+    {
+        Database database(path, GetParam());
+        Damage();
+        EXPECT_THROW(database.Run("INSERT INTO texts SELECT 'lost' FROM texts"), DatabaseError);
+        for (int i = 0; i < 1000 && !database.NeedsRestart(); ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        EXPECT_TRUE(database.NeedsRestart());
+    }
+    EXPECT_EQ(Read(), "first");
+}
+
+// Otherwise the server would stop at each start, and nobody could play.
+TEST_F(DatabaseTest, AsksForNoRestartThatRestoresNothing) {
+    const LogListener silence;
+    using Outcome = DatabaseCopy::Outcome;
+    const DatabaseCopy copy(path);
+    const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
+    EXPECT_EQ(copy.Renew(*connection), Outcome::Copied);
+    Damage();
+    EXPECT_EQ(copy.Renew(*connection), Outcome::NeedsRestart);
+    std::filesystem::remove(path.string() + ".bkp");
+    EXPECT_EQ(copy.Renew(*connection), Outcome::Failed);
+}
+
 // An operator edits a row while the back-end isn't running. That changes a single page of the file, which looks just
 // like a disk error, but must not be undone.
 TEST_F(DatabaseTest, KeepsEditsMadeWhileItWasClosed) {
@@ -277,7 +314,7 @@ TEST_F(DatabaseTest, BackupIsNewerThanTheLastShutdown) {
     std::filesystem::remove(after / "test.db.bkp");
     said.clear();
     EXPECT_THROW(damageAndRead(), DatabaseError);
-    EXPECT_THAT(said, testing::Contains(testing::HasSubstr("has no copy")));
+    EXPECT_THAT(said, testing::Contains(testing::HasSubstr("there is no backup copy")));
 }
 
 // On a server, the backup copy is renewed only once an hour, so it is out of date after a kill. It must not replace the
@@ -303,7 +340,7 @@ TEST_F(DatabaseTest, DoesNotRestoreAnOutdatedBackup) {
         Database database(server / "test.db", Safety::EverySecond);
         const auto kept = std::filesystem::last_write_time(server / "test.db.bkp");
         pay(database, 30);
-        waitForChange(server / "test.db.bkp", kept);  // the next renewal would follow an hour later
+        waitForChange(server / "test.db.bkp", kept);  // the backup copy isn't updated again for an hour
         const auto written = std::filesystem::last_write_time(server / "test.db");
         pay(database, 60);
         waitForChange(server / "test.db", written);

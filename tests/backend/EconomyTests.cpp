@@ -154,7 +154,9 @@ private:
         for (const auto& round : tournament.Rounds) {
             int32_t points = 0;
             for (int i = 0; i < round.MaxMatches && player.Pay(league->MatchRegistrationFee, 0); ++i) {
-                const bool wins = luck() % 2 == 0;  // random, because exactly half of the matches would be too good
+                // The results are random, because a player who wins exactly every second match would reach the final
+                // too often.
+                const bool wins = luck() % 2 == 0;
                 player.softCurrency += wins ? league->MatchReward : 0;
                 points += wins ? 7 : 3;
             }

@@ -21,7 +21,7 @@ protected:
         client.Ask("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}, {"forceGems", false}});
     }
     void FindMatch(std::vector<Client*> clients) {
-        // Report the match server's places as taken and then as free. This makes room for another match.
+        // Occupy all slots of the match server and then free them, to make room for the next match.
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         for (Client* client : clients)
@@ -259,7 +259,7 @@ TEST_F(BackendTest, CancelledBullseyeGameReturnsItsTicket) {
         return std::to_string(event.TicketsFree) + "+" + std::to_string(event.Tickets);
     };
     const auto play = [&] {
-        // Report the match server's places as taken and then as free. This makes room for another game.
+        // Occupy all slots of the match server and then free them, to make room for the next game.
         ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});

@@ -135,8 +135,8 @@ TEST_F(BackendTest, AcceptsReportsWithInvalidCharacters) {
     EXPECT_EQ(Platform::ReadFile(folder / "reports/Client.log"), "{\"a\":\"caf\uFFFD\"}\n{\"b\":1}\n");
 }
 
-// The match of a player who doesn't join still takes up a place on a match server. After each missed match, players
-// must therefore wait before they can search again.
+// A match occupies a slot on a match server even if a player doesn't join it. So players must wait after each missed
+// match before they can search again.
 TEST_F(BackendTest, PlayersWhoMissAMatchMustWait) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -160,7 +160,8 @@ TEST_F(BackendTest, OpponentWhoSpoiledAMatchIsNotPairedAgain) {
     Client ann(backend->ConnectorPort()), eve(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &eve, &cid}) player->Create();
     const auto findBot = [&](Client& player) {
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes all places of the match server, then frees them
+        // Occupy all slots of the match server and then free them, to make room for the next match.
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
         ReportRoom();
         player.Ask("metagame.matchmakingHandler.findMatch");
         player.ReadUntil("metagame.matchmakingHandler.matchFound");
@@ -248,8 +249,8 @@ TEST_F(BackendTest, MissedMatchDelaysAllKindsOfMatches) {
     EXPECT_TRUE(isRefused(challenge(ann, ben), true));
 }
 
-// Starting another kind of match must end the search for an opponent. Otherwise, the player would take up two places
-// and pay for both matches.
+// Starting another kind of match must end the search for an opponent. Otherwise, the player could end up in two matches
+// and pay for both.
 TEST_F(BackendTest, StartingBullseyeEndsTheSearchForAnOpponent) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
@@ -445,7 +446,8 @@ TEST_F(BackendTest, LimitsChallengesByStrangers) {
     for (int account = 0; account < 4; ++account) {
         Client stranger(backend->ConnectorPort());
         stranger.Create();
-        // The stranger adds Ann as a friend, but Ann doesn't add the stranger. So this must not raise the limit.
+        // The stranger adds Ann as a friend, but Ann doesn't add the stranger. This must not allow the stranger to send
+        // more challenges.
         stranger.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ann.publicId}}});
         for (int i = 0; i < 3; ++i) banners += bother(stranger);
     }

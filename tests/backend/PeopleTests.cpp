@@ -108,7 +108,8 @@ TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
     EXPECT_EQ(challenge(ann, bob), challenge(bob, ann));
     for (Client* client : {&ann, &bob}) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-503");
-        client->ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");  // because there is no match server
+        // The match is cancelled, because there is no match server.
+        client->ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");
     }
     ReportRoom();
     challenge(ann, bob);
@@ -117,7 +118,7 @@ TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
 }
 
-// This list must include friends and online players even if hundreds of other players are between them in the ranking.
+// The ranking must include friends and online players, even if hundreds of other players are between them.
 TEST_F(BackendTest, RankingCanIncludeFriendsAndOnlinePlayers) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
@@ -445,8 +446,8 @@ TEST_F(BackendTest, FiveGuildMembersCanHelpWithStrings) {
     EXPECT_EQ(look().request, "");
     EXPECT_EQ(bob.CodeOf(routeOf("reqGuildHelp")), "TEN-409") << "the last request was too recent";
 
-    // A player can ask for help again after eight hours. Then the old request ends, unless nobody has helped with it
-    // yet.
+    // A player can ask for help again after eight hours. The old request ends at that time, but stays open if nobody
+    // has helped yet.
     Pass(std::chrono::hours(8));
     bob.Ask(routeOf("reqGuildHelp"));
     const std::string second = look().request;
@@ -481,7 +482,8 @@ TEST_F(BackendTest, GuildSearchIgnoresCaseAndPunctuation) {
             names.push_back(Get<std::string>(guild.as_object(), "name"));
         return names;
     };
-    // The game's search field removes spaces and punctuation from what players type, and appends a "%".
+    // The game's search field removes spaces and punctuation from the typed name, and appends a "%". The back-end must
+    // still find the guild.
     for (const auto& [typed, name] : std::map<std::string, std::string>{{"netninjas%", "Net-Ninjas"},
                                                                         {"StPauli%", "St. Pauli"},
                                                                         {"Aces%", "Ace's Club"},

@@ -49,8 +49,8 @@ TEST_F(RivalTest, RivalsHaveUniqueNamesAndRarelyPlayAtNight) {
     EXPECT_LT(byNight, matches / 20);
 }
 
-// The score cards of finalists show their matches of the earlier round, too. There, they must have won more points than
-// they lost.
+// The score cards of finalists also show their matches in the earlier round. In these matches, finalists must have won
+// more points than they lost.
 TEST_F(RivalTest, FinalistsWonMostPointsOfTheEarlierRound) {
     for (const Rival& rival : RivalsOf(NewBracketId(), tournament.Rounds.back(), people)) {
         int32_t lead = 0;

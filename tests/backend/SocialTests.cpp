@@ -250,7 +250,8 @@ TEST_F(SocialTest, GuildChatReportsMembershipChanges) {
     EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 50, 50, 9, 7, 4, 50, 55));
 }
 
-// Players tap buttons twice, and the game repeats requests whose response was lost.
+// The same request can arrive twice, because players tap buttons twice, and because the game repeats a request if the
+// response was lost.
 TEST_F(SocialTest, RepeatedGuildRequestsTakeEffectOnce) {
     const auto ann = Enter(), bob = Enter();
     const std::string guildId = Found(*ann, false);
@@ -363,7 +364,8 @@ TEST_F(SocialTest, JoiningAndLeavingAGuildKeepsOldChatMessages) {
         return anns.Ask("channel_message_send", {{"channel_id", channel}, {"content", R"({"text":")" + text + "\"}"}});
     };
     for (const char* text : {"one", "two", "three"}) EXPECT_TRUE(say(text).contains("channel_message_ack"));
-    // Join and leave the guild far more often than any normal player would.
+    // Eve joins and leaves the guild as often as she can. Each time adds a message to the chat, but must not push out
+    // the old ones.
     for (int period = 0; period < 3; ++period) {
         int32_t moves = 0;
         while (moves < 100 &&

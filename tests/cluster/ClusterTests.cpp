@@ -108,7 +108,7 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     EXPECT_EQ(call("game.echo.say"), "hello!");
     EXPECT_EQ(call("echo.say"), "hello!") << "the server's type may be omitted";
     const std::pair<const char*, const char*> failures[] = {{"game.echo.throw", "too loud"},
-                                                            {"game.echo.forget", "given up"},
+                                                            {"game.echo.forget", "without an answer"},
                                                             {"game.echo.wait", ""},
                                                             {"game.echo.sing", "no route"}};
     for (const auto& [route, reason] : failures) {
@@ -119,7 +119,7 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     game.reset();
     EXPECT_TRUE(games.WaitFor({"+g", "-g"}));
     EXPECT_THAT([&] { call("game.echo.say"); }, Throws<ClusterError>());
-    late.clear();  // these answers may outlive their cluster member
+    late.clear();  // answers may be destroyed after their cluster member
 
     game = Join("g", "game", backends.For("metagame"), remotes);
     EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));
@@ -140,7 +140,7 @@ TEST_P(ClusterTest, LeavingFailsPendingCalls) {
     const Answer answer = taken.get_future().get();
     EXPECT_THAT(call, ThrowsMessage<ClusterError>(HasSubstr("too many")));
     game.reset();
-    EXPECT_THAT([&] { waiting.get(); }, ThrowsMessage<ClusterError>(HasSubstr("leaving")));
+    EXPECT_THAT([&] { waiting.get(); }, ThrowsMessage<ClusterError>(HasSubstr("shutting down")));
 }
 
 std::string NameOf(const testing::TestParamInfo<Form>& info) {
@@ -149,7 +149,7 @@ std::string NameOf(const testing::TestParamInfo<Form>& info) {
 }
 INSTANTIATE_TEST_SUITE_P(, ClusterTest, testing::Values(Form::InProcess, Form::Nats, Form::Grpc), NameOf);
 
-// If a process is killed, it must remain registered only until its lease expires.
+// If a process is killed, the cluster must forget it as soon as its lease expires.
 TEST(EtcdDiscovery, ForgetsMembersWhoseLeaseExpires) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "silent/";
@@ -219,7 +219,7 @@ TEST(NetworkCluster, ExchangesMessagesWithOtherPrograms) {
     EXPECT_THAT(ask(message), HasSubstr("\x0A\x07PIT-404\x12"));
     EXPECT_THAT(ask("nonsense"), HasSubstr("PIT-400"));
 
-    // Call the other program from this member of the cluster.
+    // Now call in the other direction: from this member of the cluster to a simulated back-end named "other".
     natsSubscription* subscription = nullptr;
     natsConnection_SubscribeSync(&subscription, connection, "pitaya/servers/metagame/other");
     natsConnection_Flush(connection);
@@ -229,7 +229,7 @@ TEST(NetworkCluster, ExchangesMessagesWithOtherPrograms) {
         for (int attempt = 0;; ++attempt) {
             try {
                 return game->CallRaw("other", "metagame.x.y", "argument");
-            } catch (const ClusterError&) {  // the other member isn't known yet
+            } catch (const ClusterError&) {  // the simulated back-end isn't known yet
                 if (attempt == 100) throw;
                 std::this_thread::sleep_for(std::chrono::milliseconds(20));
             }

@@ -4,8 +4,7 @@
 
 #include <csignal>
 
-// While this object exists, the process can't write any files, as if the disk were full. For this, it sets the file
-// size limit to zero.
+// Simulates a full disk: while this object exists, the process can't write to any files.
 class FullDisk {
 public:
     FullDisk() {

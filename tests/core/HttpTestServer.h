@@ -18,8 +18,8 @@ public:
         int status = 200;
         std::string body;
         std::map<std::string, std::string> headers = {};
-        size_t cutAfter = std::string::npos;  // closes the connection after this many bytes of the body
-        bool stalls = false;                  // keeps the connection open then, but sends nothing more
+        size_t cutAfter = std::string::npos;  // sends only this many bytes of the body, then closes the connection
+        bool stalls = false;                  // keeps the connection open instead of closing it
     };
     using Handler = std::function<Response(const Request&)>;
 
@@ -41,7 +41,7 @@ private:
     Handler handler;
     int listener;
     int port = 0;
-    int ending[2];  // a pipe whose closing stops all threads
+    int ending[2];  // closing this pipe stops all threads
     std::thread acceptor;
     std::mutex mutex;
     std::vector<std::thread> answers;

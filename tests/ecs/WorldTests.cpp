@@ -19,8 +19,8 @@ using testing::ElementsAre;
 
 namespace {
 
-// Messages contain these numbers, so they must never change. They are the positions in a sorted list of component
-// names. Sorting by character codes, or without the suffix "Component", would change some of them.
+// Messages identify components by these numbers, so they must never change. The numbers depend on how the component
+// names are sorted, so this test contains names that another order would swap.
 TEST(ComponentNumbers, NumbersInMessagesNeverChange) {
     EXPECT_EQ(GameComponentsLookup::ECSAudienceAnimationRequest, 4);
     EXPECT_EQ(GameComponentsLookup::ECSAudience, 5);

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Matches the game state during a rally, which begins when the serve is in and ends when the point is decided.
+// Selects the game state entity only during a rally: from a good serve until the point is decided.
 inline constexpr auto RallyMatcher =
     GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
         .NoneOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSServe, GameStateMatcher::ECSRetryServe,

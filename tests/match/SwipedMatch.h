@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// Loads the engine, the configuration and the other services that every match needs, from the game's own files.
+// The engine, the configuration and the other services that every match needs. Loads the game's own files.
 struct Club {
     Club();
 
@@ -42,8 +42,8 @@ struct Machine {
     MatchManager::AddSystems systems;
 };
 
-// A match between two simulated players who swipe on their phones. Each phone and the match server have a match world
-// of their own, in one engine. The second player can also be a bot.
+// A match between two simulated players who swipe on their phones, or between one such player and a bot. The phones and
+// the match server share one engine, but each has its own match world.
 class SwipedMatch {
 public:
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {},

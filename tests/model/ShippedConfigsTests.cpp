@@ -112,8 +112,8 @@ TEST_F(ShippedConfigsTest, RewardsContainOnlyExistingItems) {
     }
 }
 
-// The PLAY button works only for players who have as many gems as the entry fee has coins. One day's videos must earn
-// that many gems.
+// The entry fee is in coins, but the PLAY button works only for players who have at least as many gems. So one day's
+// videos must earn that many gems.
 TEST_F(ShippedConfigsTest, PlayersCanEarnTheGemsForAMatchEveryDay) {
     const object remote = ShippedConfigs::Read("RemoteConfigs", Wednesday);
     const auto videos = Utils::GetRecord<Utils::StoreCurrencyAds>(remote.at("StoreHardAds").as_object());
@@ -141,7 +141,7 @@ TEST_F(ShippedConfigsTest, EventsTakePlaceEveryWeek) {
     FixedClock clock(Wednesday);
     const TournamentInfo cup(ShippedConfigs::Read("Tournament", Wednesday), clock);
     EXPECT_EQ(cup.Id, "weekly-cup-2026-12-21");
-    std::string week;  // one letter per six hours, which stands for the tournament's state at that time
+    std::string week;  // the tournament's state every six hours, one letter each
     for (clock.now = cup.TeaserTime + 1; clock.now < cup.RemovalTime; clock.now += 6 * 3600) {
         week += "TOCF"[static_cast<int>(cup.State())];
     }

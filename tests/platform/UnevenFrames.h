@@ -24,7 +24,7 @@ private:
 };
 
 // The frame times of a test. Usually, each frame takes as long as the test asks for. If the environment variable
-// TENNIS_FRAMES contains a random seed, the frames are uneven instead.
+// TENNIS_FRAMES contains a random seed, the frames have random lengths instead.
 struct TestFrames {
     double Next(double usual) { return uneven ? uneven->Next() : usual; }
 

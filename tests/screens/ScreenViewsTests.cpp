@@ -207,8 +207,8 @@ TEST_F(ScreenViewsTest, HubTabShowsItsMostImportantMark) {
     EXPECT_EQ(marks(), "badge ") << "opening the tab must remove its message and highlight";
 }
 
-// Six cards fly to the counter for three new strings, so each card counts as half a string. The counter rounds halves
-// to the even number.
+// Six cards fly to the counter for three new racket strings, so each card counts as half a racket string. The counter
+// rounds halves to the even number.
 TEST_F(ScreenViewsTest, StringCountRisesAsCardsLand) {
     auto& flight = *Make<UIConsumableInfoView>("ConsumableInfoView").flight;
     std::vector<int32_t> counted;

@@ -57,8 +57,8 @@ TEST_F(LocalMatchTest, MatchAndReplayRunWithoutANetwork) {
     router->Session().ForceStart();
     ASSERT_TRUE(PassUntil([&] { return end.has_value(); }, 1200));
     for (const auto& side : {remote.ends[0].report.Winner, remote.ends[0].report.Loser}) {
-        // A player may need more than PointsToWinGame points for a lead of two, but reports never contain more than
-        // that.
+        // The winner needs a lead of two points, so the replay may end with more than PointsToWinGame points. The
+        // report contains at most PointsToWinGame.
         EXPECT_EQ(std::min(end->scores.at(side.Player->Team), match.PointsToWinGame), side.Points);
     }
 }

@@ -251,8 +251,8 @@ TEST_F(MatchRouterTest, KeepsTheResultForPlayersWhoAreStillLoading) {
     EXPECT_EQ(router.GetMatchesCount(), 0u);
 }
 
-// Players may look at the result for a long time, or never come back for it. Meanwhile, the ended match must not take
-// up a place that a new match could use.
+// Players may look at the result for a long time, or never come back for it. Meanwhile, a new match must be able to use
+// the slot of the ended match.
 TEST_F(MatchRouterTest, EndedMatchFreesItsPlace) {
     remote.isSlow = true;
     Create("match-1");

@@ -70,7 +70,8 @@ TEST_F(MatchServerTest, PreparesBothPlayersTogetherAndAgainAfterReconnecting) {
     EXPECT_EQ(router.Last<PrepareMatchMessage>()->Seed, 7);
     EXPECT_THAT(router.Last<PrepareMatchMessage>()->GameIds, ElementsAre(Pair("ann-id", 1), Pair("bob-id", 2)));
 
-    // Bob reconnects before the old connection has ended, and uses a token for this match instead of the access token.
+    // Bob reconnects before his old connection has ended. This time, he uses a token for this match instead of his
+    // access token.
     const std::string bobs = Metagame::MatchToken("bob-token", match.MatchId);
     EXPECT_TRUE(session.CanConnect(bobs) && session.CanConnect("bob-token"));
     session.AddConnection(bobs, 4, false);
@@ -240,8 +241,8 @@ TEST_F(MatchServerTest, EquipsTheStringsThatPlayersChose) {
     EXPECT_THAT(router.Take(), IsEmpty());
 }
 
-// A player who reconnects can no longer choose a racket string, and builds the match world immediately. The server must
-// wait for the opponent's choice first, because the world has to contain it.
+// A player who reconnects can no longer choose a racket string, and builds the match world immediately. This world must
+// contain the opponent's racket string, so the server first waits for the opponent's choice.
 TEST_F(MatchServerTest, ReconnectedPlayerWaitsForTheOpponentsString) {
     JoinBoth(true);
     session.RemoveConnection(1, true);
@@ -294,7 +295,7 @@ TEST_F(MatchServerTest, WaitsForBothPlayersAfterOneReconnects) {
     EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
 }
 
-// A new racket string would restore the player's stamina.
+// A new racket string would restore the player's stamina, so players must not change it during a match.
 TEST_F(MatchServerTest, StringsCannotBeChangedDuringPlay) {
     const auto strings = [&] {
         std::vector<std::string> ids;

@@ -204,7 +204,7 @@ TEST_F(AnimationTest, PlayerHasAnimationsForRunningAndSwinging) {
     set("Strong", true);
     set("Prepare", true);
     Frame(0.1);
-    EXPECT_EQ(animator.CurrentClip(1)->name, "PrepareForehand");  // the legs keep running
+    EXPECT_EQ(animator.CurrentClip(1)->name, "PrepareForehand");  // the upper body, while the legs keep running
     set("Prepare", false);
     set("Swing", true);
     Frame(0.05);
@@ -285,7 +285,7 @@ TEST_F(AnimationTest, FreeHandLetsGoOfTheRacketBeforeTheStrokeEnds) {
 
 TEST_F(AnimationTest, TwirledRacketNeverJumps) {
     constexpr int32_t RacketTurn = AnimatorId("RacketTurn");
-    constexpr float MostDegrees = 25.0f;  // per frame, as fast as the twirl itself
+    constexpr float MostDegrees = 25.0f;  // per frame; the twirl itself is this fast
     Animator& animator = AddPlayer("PlayerMenu");
     animator.Play(AnimatorId("Twirl"));
     for (int frame = 0; frame < 180; ++frame) {

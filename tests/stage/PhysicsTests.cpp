@@ -130,7 +130,7 @@ TEST_F(PhysicsTest, OverlapSphereFindsTouchingColliders) {
     CreateBall({0, 1, 0});
     EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.4f).size(), 0u);
     EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.6f).size(), 1u);
-    EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f).size(), 2u);  // also finds the floor
+    EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f).size(), 2u);  // the ball and the floor
     EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f, 1u << 3).size(), 1u);
 }
 

@@ -119,6 +119,19 @@ TEST_F(PictureTest, ChangedTexturesAndMeshesAreRedrawn) {
     EXPECT_EQ(At(stage.rendering.Capture(), -0.25f, 0.0f), Color32(Blue));
 }
 
+// The graphics card has the only copy after the first frame, so nothing may ask for the bytes again.
+TEST_F(PictureTest, LargePictureStaysOnceItsBytesAreFreed) {
+    const auto texture = std::make_shared<Texture>(
+        "large", std::vector{Image(4, 4, Color32(Red)), Image(2, 2, Color32(Red)), Image(1, 1, Color32(Red))});
+    AddSquare(Color::White).materials[0]->SetMainTexture(texture);
+    stage.rendering.Capture();
+    ASSERT_TRUE(texture->Bytes().empty());
+    EXPECT_EQ(At(stage.rendering.Capture(), 0.0f, 0.0f), Color32(Red));
+    const std::vector<Color32> green(16, Color32(Green));
+    texture->Write(0, 0, 4, 4, green.data());
+    EXPECT_EQ(At(stage.rendering.Capture(), 0.0f, 0.0f), Color32(Red)) << "it can't be written to";
+}
+
 struct Tint final : ImageEffect {
     void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) override {
         Stage::Of(GetEngine())->rendering.Blit(source, destination, material.get());
@@ -178,7 +191,8 @@ TEST_F(PictureTest, SceneCanBeRenderedAtALowerResolution) {
 }
 
 TEST_F(PictureTest, CameraImageOnACanvasHasNoDarkEdge) {
-    // The camera's image is white and half transparent, like the pixels at the edge of a white object.
+    // The camera's image is white and half transparent, like the pixels at the edge of a white object. On a white
+    // background, it must look white.
     auto& figure = engine.scenes.Create("figure").Add<Camera>();
     figure.cullingMask = 1u << 3;
     figure.background = Color(0.5f, 0.5f, 0.5f, 0.5f);

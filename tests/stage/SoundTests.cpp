@@ -113,6 +113,23 @@ TEST_F(SoundTest, SoundEndsOnTimeWhileTheDeviceIsPaused) {
     EXPECT_TRUE(device.IsPlaying(voice));
     for (int i = 0; i < 20; ++i) device.Update(0.1f);
     EXPECT_FALSE(device.IsPlaying(voice)) << "the sound must not be played later, when the device resumes";
+    EXPECT_FALSE(SDL_WasInit(SDL_INIT_AUDIO)) << "its thread would keep waking up";
+    device.Pause(false);
+    for (int frame = 0; frame < 2; ++frame) device.Update(0.1f);
+    EXPECT_TRUE(SDL_WasInit(SDL_INIT_AUDIO));
+}
+
+TEST_F(SoundTest, FadesOutBeforeTheDeviceRests) {
+    audio.StartPlaylist("MainMenu");
+    Listen(1.0);
+    const double before = Listen(0.1).left;
+    audio.Mixer().SetHushed(true);
+    const double fading = Listen(SoundMixer::HushSeconds).left / 3.0;
+    EXPECT_GT(fading, before * 0.1);
+    EXPECT_LT(fading, before);
+    EXPECT_EQ(Listen(0.1).left, 0.0);
+    audio.Mixer().SetHushed(false);
+    EXPECT_GT(Listen(0.1).left, 0.0);
 }
 
 TEST_F(SoundTest, AnUnknownSoundBeepsAndIsLoggedOnce) {

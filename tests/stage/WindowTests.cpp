@@ -25,7 +25,7 @@ protected:
     }
 
     Engine engine;
-    const Stage& stage = Stage::Create(engine, Usual());
+    Stage& stage = Stage::Create(engine, Usual());
 };
 
 TEST_F(WindowTest, OpensAtNineTenthsOfALaptopsDesktop) {
@@ -36,8 +36,7 @@ TEST_F(WindowTest, OpensAtNineTenthsOfALaptopsDesktop) {
     EXPECT_EQ(stage.screen.Height(), desktop.h * 9 / 10);
 }
 
-// The desktops in this list are sorted by size. If a desktop is larger than another one, the game's window must not be
-// narrower or lower on it.
+// The game's window must never be smaller on a larger desktop.
 TEST(WindowSizeTest, IsNoSmallerOnALargerDesktop) {
     const std::pair<int, int> desktops[] = {{720, 1280},  {768, 1366},  {800, 1280},  {1024, 600},  {1024, 768},
                                             {1080, 1920}, {1280, 720},  {1280, 768},  {1280, 800},  {1366, 728},
@@ -76,6 +75,18 @@ TEST_F(WindowTest, PausesOnlyWhileMinimized) {
     Tell(SDL_WINDOWEVENT_MINIMIZED);
     Tell(SDL_WINDOWEVENT_RESTORED);
     EXPECT_EQ(heard, (std::vector{true, false}));
+}
+
+TEST_F(WindowTest, RunsAtTenFramesPerSecondWhileMinimised) {
+    engine.RunFrame();
+    const int usual = engine.frameRate;
+    Tell(SDL_WINDOWEVENT_MINIMIZED);
+    EXPECT_EQ(engine.frameRate, usual) << "a match is still going on";
+    stage.device.mayRest = true;
+    engine.RunFrame();
+    EXPECT_EQ(engine.frameRate, 10);
+    Tell(SDL_WINDOWEVENT_RESTORED);
+    EXPECT_EQ(engine.frameRate, usual) << "at once";
 }
 
 TEST_F(WindowTest, KeepsTheScreenOnOnlyWhileFocused) {

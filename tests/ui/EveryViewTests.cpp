@@ -18,7 +18,8 @@ using namespace Platform;
 
 namespace {
 
-// Creates every view template in assets/views once, with all its fields. Add new view classes to the list below.
+// Creates every view template in assets/views once, with all its fields. Add new view classes to the list below,
+// otherwise their templates are skipped.
 TEST(EveryViewTest, CanBeCreatedFromItsTemplate) {
     Engine engine{std::make_unique<ManualClock>()};
     Stage::Create(engine, {.display = StageSettings::Display::None});
@@ -83,7 +84,8 @@ std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& size
     return lines;
 }
 
-// After the device is turned or the window resized, all views must look as if they had been created in the new size.
+// After the window is resized or the device is turned, all views must have the same layout as if they had been created
+// at the new size.
 TEST(EveryViewTest, HasTheRightLayoutAfterTheWindowIsRotated) {
     constexpr std::pair Tall{540, 1170}, Wide{1170, 540};
     const auto expectAlike = [](const std::vector<std::string>& turned, const std::vector<std::string>& made) {

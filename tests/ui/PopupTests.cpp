@@ -7,9 +7,11 @@
 #include <cstdlib>
 
 #include "stage/rendering/ImageFile.h"
+#include "stage/ui/drawing/CanvasGroup.h"
 #include "stage/ui/drawing/Picture.h"
 #include "tests/stage/UnseenWindowTest.h"
 #include "tests/ui/ScriptedPlayer.h"
+#include "ui/blur/UIBlurCamera.h"
 #include "ui/wireframe/UIBasicViewControllerFactory.h"
 
 using namespace Marrowvale::UI;
@@ -60,6 +62,62 @@ TEST_F(PopupTest, ScreenBehindAPopupIsBlurred) {
     EXPECT_LT(Sharpness(covered, PartsRow), 20);
     EXPECT_GT(Sharpness(covered, PartsRow), 0);
     EXPECT_GT(covered.At(100, 560).r, 230) << "the popup itself must be bright";
+}
+
+class HiddenSceneTest : public testing::Test {
+protected:
+    struct Scenery final : Renderer {
+        void Draw(DrawList&, const Camera&) override { ++drawn; }
+        int drawn = 0;
+    };
+    // How often the scene is drawn during some frames.
+    int Count() {
+        scenery.drawn = 0;
+        player.See(0.5);
+        return scenery.drawn;
+    }
+    UIGenericPopupView& Open(float depth) {
+        auto& popup = factory.CreateGenericPopupViewController();
+        popup.TView().SetDepth(depth);
+        popup.PresentImplementation();
+        return popup.TView();
+    }
+
+    ScriptedPlayer player;
+    UIBasicViewControllerFactory factory{player.engine};
+    Camera& camera = player.engine.scenes.Create("scene").Add<Camera>();
+    Scenery& scenery = player.engine.scenes.Create("scenery").Add<Scenery>();
+};
+
+TEST_F(HiddenSceneTest, IsDrawnOnlyForTheStillBehindAPopup) {
+    const int usual = Count();
+    ASSERT_GT(usual, 3);
+    UIGenericPopupView& popup = Open(10.0f);
+    EXPECT_EQ(Count(), 2) << "for the first frame and the still";
+    EXPECT_EQ(Count(), 0);
+    UIGenericPopupView& second = Open(20.0f);
+    EXPECT_EQ(Count(), 1) << "for the second popup's still";
+    UIGenericPopupView& between = Open(15.0f);
+    EXPECT_EQ(Count(), 1) << "for a still behind a popup that nobody sees yet";
+    second.Destroy();
+    EXPECT_EQ(Count(), 0) << "the popup below is there at once";
+    between.Destroy();
+    EXPECT_EQ(Count(), 0);
+    player.stage.screen.Set(800, 600, Screen::UsualDpi);
+    EXPECT_EQ(Count(), 2) << "for a still of the new size";
+    popup.Object().Get<CanvasGroup>()->alpha = 0.9f;
+    EXPECT_EQ(Count(), usual) << "it shines through";
+    popup.Object().Get<CanvasGroup>()->alpha = 1.0f;
+    EXPECT_EQ(Count(), 0);
+    popup.Destroy();
+    EXPECT_GE(Count(), usual - 1);
+}
+
+TEST_F(HiddenSceneTest, IsDrawnForABlurredCopyThatOthersUse) {
+    Open(10.0f);
+    Count();
+    camera.Object().Add<UIBlurCamera>().RunStatic("_Court");
+    EXPECT_EQ(Count(), 1);
 }
 
 }  // namespace

@@ -141,8 +141,8 @@ Box size=400
         player->clock->Advance(seconds);
         player->See(0.05);
     };
-    // This touch begins the tap that opens the tooltip. The tap ends in a slow frame, and must not count as a touch
-    // outside the tooltip.
+    // This touch is the start of the tap that opens the tooltip. The end of the tap must not count as a touch outside
+    // the tooltip, even if it comes in a slow frame.
     touch(InputEvent::Kind::PointerDown, 0.0);
     auto& tooltip = framework.CreateView<UITooltipView>("Tooltip");
     tooltip.Object().SetParent(screen);

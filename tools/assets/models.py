@@ -10,6 +10,7 @@ os.environ["OPENBLAS_NUM_THREADS"] = "1"  # takes effect only if it's set before
 import arena  # noqa: E402
 import equipment  # noqa: E402
 import figure  # noqa: E402
+import gym  # noqa: E402
 import machine  # noqa: E402
 import mole  # noqa: E402
 import staff  # noqa: E402
@@ -25,7 +26,7 @@ def main():
         places = list(PLACES)
         making = [workers.submit(arena.write_all, places[i::3]) for i in range(3)]
         making += [workers.submit(write) for write in (equipment.write_small, staff.write_referee, machine.write_machine,
-                                                    mole.write_moles)]
+                                                    mole.write_moles, gym.write_gym)]
         shoes = list(workers.map(figure.worn_shoes, (2.2, 1)))
         making += [workers.submit(figure.write, name, shoes) for name, look in CAST.items() if not look.like]
         making.append(workers.submit(equipment.write_shoes, shoes))

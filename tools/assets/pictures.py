@@ -28,7 +28,7 @@ THINGS = """
     serve 1f680   forehand 1f4aa   backhand 1f91b   volley 1f3af   speed 1f4a8   stamina 2764-fe0f   power 26a1
     spin 1f300   streak 1f525   guard 1f6e1-fe0f   burst 1f4a5
     shop 1f6cd-fe0f   club 1f3e0   stadium 1f3df-fe0f   target 1f3af   mail 1f4e9   mailbox 1f4ec
-    friends 1f46b   friendship 1f91d   talk 1f4ac   news 1f514   film 1f3ac   replay 1f4fa   calendar 1f4c5
+    friendship 1f91d   talk 1f4ac   news 1f514   film 1f3ac   replay 1f4fa   calendar 1f4c5
     alarm 23f0   stopwatch 23f1-fe0f   hourglass 231b   statistics 1f4ca   progress 1f4c8   lock 1f512   rules 1f4dc
     notice 1f4e3   flag 1f6a9   castle 1f3f0   garden 1f333   world 1f30d
     pagoda 1f3ef   statue 1f5fd   llama 1f999   giraffe 1f992   kangaroo 1f998
@@ -54,8 +54,7 @@ EMOTIONS = """
 
 # Pictures of cards that have no model on the court. Each name is followed by the code of its emoji.
 ADVICE = """
-    trainer-school 1f9d1-200d-1f3eb   trainer-academy 1f468-1f3fd-200d-1f3eb   trainer-olympia 1f469-1f3fe-200d-1f3eb
-    workout-jogging 1f3c3   workout-intervals 1f3cb-fe0f   workout-summit 1f9d7
+    trainer-school 1f9d1-1f3fb-200d-1f3eb   trainer-academy 1f468-1f3fd-200d-1f3eb   trainer-olympia 1f469-1f3fe-200d-1f3eb
 """
 
 # For each card of a racket or of shoes: the model whose colours the card's picture gets.

@@ -51,3 +51,14 @@ def all_clips():
                  hips=(0, -0.01, 0), hips_turn=(-2, 0, 0), chest=(-5, 0, 0), gaze=(-5, 0, -3),
                  r_foot=(0.21, 0.08, 0), l_foot=(-0.21, 0.08, 0.02), brows=-3)
     yield standing("CardFarid", folded)
+
+    # Lifting, with the barbell just below the chin.
+    yield standing("Lift", pose(hips=(0, -0.16, -0.04), hips_turn=(4, 0, 0), chest=(-4, 0, 0), gaze=(-6, 0, 0),
+                                r_hand=(0.33, 1.24, 0.26), l_hand=(-0.33, 1.24, 0.26), racket=(-1, 0, 0), face=(0, 1, 0.3),
+                                r_elbow=(0.5, -1, 0.2), l_elbow=(-0.5, -1, 0.2), r_foot=(0.30, 0.08, 0), l_foot=(-0.30, 0.08, 0),
+                                r_foot_turn=(0, 28), l_foot_turn=(0, -28), r_knee=(0.6, 0, 1), l_knee=(-0.6, 0, 1)))
+    # Climbing a cliff straight ahead, with the face turned to the camera.
+    yield standing("Climb", pose(hips=(0, 0.06, -0.12), hips_turn=(4, 10, 0), chest=(-4, 8, 0), gaze=(-4, 70, 4),
+                                 r_hand=(0.24, 1.62, 0.22), l_hand=(-0.26, 1.88, 0.24), r_foot=(0.22, 0.52, 0.16),
+                                 l_foot=(-0.16, 0.24, 0.10), r_foot_turn=(20, 20), l_foot_turn=(30, -10),
+                                 r_knee=(0.6, 0, 1), l_knee=(-0.5, 0, 1)))

@@ -218,6 +218,63 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
     scene.DestroyNow();
 }
 
+// Makes the lower corners transparent, so that a picture that ends at the players' waists fits into a button's tile.
+void RoundLowerCorners(Image& image, float radius) {
+    for (int y = 0; static_cast<float>(y) < radius; ++y) {
+        for (int x = 0; x < image.width; ++x) {
+            const float toSide = static_cast<float>(std::min(x, image.width - 1 - x)) + 0.5f;
+            const float outside =
+                std::hypot(std::max(radius - toSide, 0.0f), radius - static_cast<float>(y) - 0.5f) - radius;
+            uint8_t& cover = image.At(x, y).a;
+            cover = static_cast<uint8_t>(static_cast<float>(cover) * std::clamp(0.5f - outside, 0.0f, 1.0f));
+        }
+    }
+}
+
+struct Actor {
+    const char* player;
+    const char* clip;
+    float moment;
+    Vector3 place;
+    float turn;
+};
+
+// A picture of what players do, for a button or a card that isn't about one of them.
+struct Activity {
+    Shot shot;
+    std::vector<Actor> actors;
+    const char* tool = nullptr;  // the model that they train with
+    Vector3 toolPlace{};         // relative to the actor
+    float cornerRadius = 0.0f;   // of the picture's lower corners, in pixels
+};
+
+const Activity Activities[] = {
+    {.shot = {"two-friends", 240, 240, "", 0, 0, 1.51f, 1.15f},
+     .actors = {{"Alma", "Relax", 0, {0.25f, 0, 0}, 190}, {"Dario", "Relax", 0, {-0.25f, 0, 0.1f}, 170}},
+     .cornerRadius = 75},
+    {{"jogging", 240, 240, "", 0, 0, 0.99f, 1.95f, 0.02f}, {{"Chiara", "Dash", 0.55f, {}, 140}}},
+    {{"lifting", 240, 240, "", 0, 0, 0.99f, 1.98f}, {{"Bruno", "Lift", 0, {}, 172}}, "Barbell", {0, 1.3f, 0.3f}},
+    {{"climbing", 240, 240, "", 0, 0, 1.07f, 2.18f, 0.31f}, {{"Emi", "Climb", 0, {}, 88}}, "Cliff", {0, 0, -0.02f}},
+};
+
+void TakeActivity(Engine& engine, Stage& stage, const Activity& activity) {
+    SceneObject& scene = engine.scenes.Create("Studio");
+    AddStudioLight(scene);
+    for (const Actor& actor : activity.actors) {
+        SceneObject& figure = AddFigure(scene, actor.player, true, actor.place, actor.turn);
+        figure.Find("Racket")->DestroyNow();
+        Pose(figure, actor.clip, actor.moment);
+        if (activity.tool)
+            stage.assets.LoadModel(activity.tool)->Instantiate(figure).transform.localPosition = activity.toolPlace;
+        RemoveShadows(figure);
+    }
+    Image picture = Film(stage, AddCameraFor(scene, activity.shot), activity.shot);
+    RoundLowerCorners(picture, activity.cornerRadius);
+    ContinueEdges(picture);
+    WritePng(picture, Folder + std::string(activity.shot.name) + ".png");
+    scene.DestroyNow();
+}
+
 struct View {
     std::string name;
     int width, height;
@@ -263,6 +320,7 @@ int main(int count, char** names) {
         for (const Shot& shot : Shots) TakePlayer(engine, stage, player, shot);
     }
     if (count > 1) return 0;
+    for (const Activity& activity : Activities) TakeActivity(engine, stage, activity);
     for (const auto& place : std::filesystem::directory_iterator("assets/arenas")) {
         const std::string name = place.path().filename().string();
         TakePlace(engine, stage, name, {"place-" + FileName(name), 720, 500, {3.4f, 2.5f, -14.4f}, {-0.4f, 2.15f, 0}});

@@ -1,15 +1,15 @@
 #!/usr/bin/env python3
-"""Makes the settings for friends' games of this machine's own, which lead to it by its name.
+"""Turns this machine's settings into those for friends' games, which reach it by its name.
 
     settings_of_players.py HOST [CERTIFICATE] < local/settings.json > players.json
 
-The certificate is told, in PEM, if no authority vouches for it.
+Pass the certificate, in PEM format, if no authority has signed it.
 """
 import json
 import re
 import sys
 
-# Whoever had these could get into everybody's account.
+# With these, players could get into everybody's account.
 SECRETS_OF_SERVERS = ("matchServerPassword", "linkedAccountsKey")
 
 
@@ -21,7 +21,7 @@ def main(host, certificate=None):
         settings["serverCertificate"] = certificate
     for secret in SECRETS_OF_SERVERS:
         del settings[secret]
-    settings.pop("ownSocialPort", None)  # which is the server's, and unknown to older checkouts
+    settings.pop("ownSocialPort", None)  # only for the server, and unknown to older checkouts
     print(json.dumps(settings, indent=4, ensure_ascii=False))
 
 

@@ -148,6 +148,10 @@ void AppInitializer::Update() {
     }
 }
 
+bool AppInitializer::IsPlaying() const {
+    return !rejoin.IsEnabled() || ServiceOf<Gameplay::CourtView>(services.engine).camera;
+}
+
 void AppInitializer::Connect(const std::string& reason) {
     constexpr float Patience = 8.0f;
     if (!screens) {
@@ -181,6 +185,7 @@ void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
     const auto retry = [this](const std::string& reason) { Connect(reason); };
     if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
     if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);
+    if (failure.code == Server::PitayaCodes::URInvalidToken && rejoin.IsEnabled()) return OnUnknownAccount();
     constexpr int MostLooks = 20;
     if (services.findServers && looksForServers++ < MostLooks) return LookForServers(failure.reason);
     if (!rejoin.IsEnabled()) {  // keep trying silently while the player is in a match
@@ -191,6 +196,17 @@ void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
     Logger::LogError("No connection to the back-end: {Code} {Reason}", failure.code, failure.reason);
     const std::string reason = failure.code.empty() ? failure.reason : failure.code;
     wireframe->connectionHandler.PresentConnectionError("metagame", [retry, reason] { retry(reason); });
+}
+
+void AppInitializer::OnUnknownAccount() {
+    Logger::LogError("The back-end doesn't know this player's account: {Code}", Server::PitayaCodes::URInvalidToken);
+    // Somebody has replaced the back-end's database during the game. A new start may find a former account there.
+    if (screens) return services.app.RestartGame(false);
+    popups->OfferNewAccount([this](const std::string& reason) { Connect(reason); },
+                            [this] {
+                                session->Services()->account->StartOver();
+                                services.app.RestartGame(false);
+                            });
 }
 
 void AppInitializer::LookForServers(const std::string& reason) {

@@ -34,6 +34,9 @@ public:
     void OnApplicationPause(bool paused);
     void Destroy(bool clearScenePool);
 
+    // Whether there is a court, such as that of a match, practice or replay, or the player is on the way to a match.
+    bool IsPlaying() const;
+
     // Returns the player's data, or null until the account has been loaded.
     Metagame::CacheCollection* Caches() const { return session ? session->Services()->caches.get() : nullptr; }
 
@@ -51,6 +54,8 @@ private:
     void StopReconnecting();
     // Called if the connection has failed. Usually shows the reason and a button to try again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
+    // Lets the player start over with a new account.
+    void OnUnknownAccount();
     // Reconnects after a short pause. If the servers ran in another window that has been closed, first looks for a
     // window that has taken them over.
     void LookForServers(const std::string& reason);

@@ -215,6 +215,8 @@ void AppManager::OnFrame() {
     if (servers) servers->Pass(GetEngine().time.unscaledDeltaTime);
     if (initializer) initializer->Update();
     keys->Update();
+    const bool isPlaying = initializer && initializer->IsPlaying();
+    Platform::Stage::Of(GetEngine())->device.mayRest = !isPlaying && !(servers && servers->HostMatches());
 }
 
 void AppManager::OnPause(bool paused) {

@@ -26,6 +26,9 @@ constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
                                                     {"Shop", HubTab::Shop},
                                                     {"Guild", HubTab::Guild}};
 
+// These screens play on the court, so they replace the hub.
+constexpr const char* ScreensOnCourt[] = {"NewPlayer", "TimeTrial", "Tutorial"};
+
 // Scrolls a list so that this element moves to the middle. Returns false if that isn't necessary, or if the list can't
 // scroll any further.
 bool ScrollTo(const Platform::RectTransform& element) {
@@ -101,7 +104,12 @@ void GameVisitor::Open(const std::string& screen) {
     }
     CloseNews();
     Marrowvale::RequestWords request(hub, {words.begin() + 1, words.end()});
-    hub.PresentViewController(found->second(request));
+    auto& opened = found->second(request);
+    if (std::ranges::find(ScreensOnCourt, found->first) != std::end(ScreensOnCourt)) {
+        game.Initializer()->Wireframe().PresentViewController(opened);
+    } else {
+        hub.PresentViewController(opened);
+    }
     Wait();
 }
 

@@ -74,6 +74,24 @@ void StartPopups::TellOfOtherDevice(Retry retry) const {
         "other_device_button", [retry = std::move(retry)] { retry("kicked"); }, false);
 }
 
+void StartPopups::OfferNewAccount(Retry retry, std::function<void()> startOver) const {
+    auto& popup = factory.CreateGenericPopupViewController();
+    const auto button = [&](const char* textKey, std::function<void()> action, GenericPopupButtonStyle style) {
+        const auto press = [&popup, action = std::move(action)] {
+            popup.Close();
+            action();
+        };
+        return GenericPopupButton{texts.GetLocalizedString(textKey), press, style, Audio::ButtonAudioType::Confirm};
+    };
+    const auto tryAgain = [retry = std::move(retry)] { retry("unknown_account"); };
+    popup.SetupTwoButtons(
+        {texts.GetLocalizedString("unknown_account_title"), texts.GetLocalizedString("unknown_account_description")},
+        button("build_popup_try_again_button", tryAgain, GenericPopupButtonStyle::Blue),
+        button("unknown_account_button", std::move(startOver), GenericPopupButtonStyle::None), {});
+    popup.TView().close->Object().SetActive(false);
+    wireframe.CurrentViewController()->AttachViewController(popup);
+}
+
 void StartPopups::UpdateRequired(const object& payload, Retry retry) const {
     std::string url = Utils::GetWithDefault(payload, "url", "");
     if (url.empty()) url = BuildSettings::Current().appUrl;

@@ -24,6 +24,8 @@ public:
                  Retry retry) const;
     // Shows a popup that says that the player's account is being used on another device.
     void TellOfOtherDevice(Retry retry) const;
+    // The back-end doesn't know the player's account. This popup has two buttons.
+    void OfferNewAccount(Retry retry, std::function<void()> startOver) const;
 
 private:
     // Returns the text of a popup. Called every second, because the text can contain the remaining time.

@@ -9,6 +9,7 @@
 #include "cluster/InProcessCluster.h"
 #include "core/config/BuildSettings.h"
 #include "core/config/EnvironmentData.h"
+#include "core/logging/ExceptionReports.h"
 #include "net/transport/KcpTransport.h"
 #include "server/host/ServerManager.h"
 
@@ -17,6 +18,8 @@ namespace App {
 struct HomeServers::Running {
     explicit Running(const Settings& settings);
     void StartBackend();
+    void EndBackend();
+    void RestartBackend();
 
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
@@ -86,11 +89,32 @@ void HomeServers::Running::StartBackend() {
     }
 }
 
+// Goes on at the same ports, where the players find it again.
+void HomeServers::Running::EndBackend() {
+    backendSettings.connectorPort = backend->ConnectorPort();
+    backendSettings.httpPort = backend->HttpPort();
+    backendSettings.socialPort = backend->SocialPort();
+    backend.reset();
+}
+
+void HomeServers::Running::RestartBackend() try {
+    EndBackend();
+    StartBackend();
+} catch (const std::exception& error) {
+    Marrowvale::LogException(error, "The back-end can't start again");
+    engine.Quit();  // `HaveFailed` reports this, and the game starts new servers when the player tries again
+}
+
 HomeServers::HomeServers(const Settings& settings) : running(std::make_unique<Running>(settings)) {}
 
 HomeServers::~HomeServers() = default;
 
 bool HomeServers::TakesMatches() const { return running->server->Host() != nullptr; }
+
+bool HomeServers::HostMatches() const {
+    Server::MatchHost* host = running->server->Host();
+    return host && host->Router().GetMatchesCount() > 0;
+}
 
 bool HomeServers::HaveFailed() const { return running->engine.IsQuitting(); }
 
@@ -116,18 +140,14 @@ void HomeServers::Pass(double seconds) {
     running->clock.Advance(seconds);
     running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
+    // Nobody else would restart it, and the player would lose what happens until the game is closed.
+    if (running->backend && running->backend->NeedsRestart()) running->RestartBackend();
     // Private servers can run faster than real time, but the back-end's thread can't. So wait until the back-end has
     // caught up.
     if (running->isPrivate && running->backend) running->backend->Settle();
 }
 
-void HomeServers::EndBackend() {
-    Backend::BackendSettings& settings = running->backendSettings;
-    settings.connectorPort = running->backend->ConnectorPort();
-    settings.httpPort = running->backend->HttpPort();
-    settings.socialPort = running->backend->SocialPort();
-    running->backend.reset();
-}
+void HomeServers::EndBackend() { running->EndBackend(); }
 
 void HomeServers::BeginBackend() { running->StartBackend(); }
 

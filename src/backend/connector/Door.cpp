@@ -14,6 +14,8 @@ using Error = boost::system::error_code;
 namespace {
 
 constexpr std::chrono::milliseconds PauseAfterFailure{500};
+// Otherwise the system keeps up to 4 MB for each client that never reads its replies.
+constexpr int SendBuffer = 64 * 1024;
 
 // Returns how many clients at one address may be connected without a login. This leaves at least half of the process's
 // file handles to others, because the back-end has three doors, and a download needs two handles.
@@ -59,6 +61,7 @@ void Door::Accept() {
             // Send small packets at once. Otherwise, a second message would wait until the client has acknowledged the
             // first one, which takes 40 ms with some clients.
             socket.set_option(tcp::no_delay(true), gone);
+            socket.set_option(tcp::socket::send_buffer_size(SendBuffer), gone);
             if (Stranger stranger = Register(caller.address().to_string()))
                 onConnected(std::move(socket), std::move(stranger));
         }

@@ -35,9 +35,9 @@ struct MatchOrder {
 // Creates matches on the match servers.
 class MatchCreator {
 public:
-    // All objects passed here must outlive this one.
-    MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book)
-        : io(io), configs(configs), rooms(rooms), book(book) {}
+    // The references must outlive this object. Each match takes one of the threads until its server replies.
+    MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book, size_t threads)
+        : io(io), configs(configs), rooms(rooms), book(book), callers(threads) {}
 
     // Must be set before the first match is created.
     Cluster::ICluster* cluster = nullptr;
@@ -54,7 +54,7 @@ private:
     const ConfigFiles& configs;
     Rooms& rooms;
     MatchBook& book;
-    boost::asio::thread_pool callers{4};  // threads that wait for match servers
+    boost::asio::thread_pool callers;
 };
 
 }  // namespace Backend

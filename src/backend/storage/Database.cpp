@@ -19,8 +19,12 @@ constexpr std::chrono::milliseconds Patience{10000}, PatienceOfKeeper{1000};
 // thread, because this waits for the disk.
 class LogKeeper {
 public:
-    LogKeeper(const std::filesystem::path& path, Database::Safety safety)
-        : path(path), hasCopy(safety == Database::Safety::EveryChange), connection(Open()), reader(Open()) {}
+    LogKeeper(const std::filesystem::path& path, Database::Safety safety, DatabaseDamage& damage)
+        : path(path),
+          hasCopy(safety == Database::Safety::EveryChange),
+          damage(damage),
+          connection(Open()),
+          reader(Open()) {}
 
     void Run(const std::stop_token& stop) {
         constexpr std::chrono::seconds Pause(1);
@@ -55,9 +59,14 @@ private:
         // changes since the last copy are lost.
         constexpr std::chrono::hours Age(1);
         const auto now = std::chrono::steady_clock::now();
-        if (now < renewAt) return;
+        if (now < renewAt && !damage.isSuspected) return;
         renewAt = now + Age;
-        DatabaseCopy(path).Renew(*reader);
+        damage.isSuspected = false;
+        Report(DatabaseCopy(path).Renew(*reader));
+    }
+
+    void Report(DatabaseCopy::Outcome outcome) const {
+        if (outcome == DatabaseCopy::Outcome::NeedsRestart) damage.needsRestart = true;
     }
 
     // Updates the database file and its backup copy. Keeps a read transaction open meanwhile. Otherwise, SQLite might
@@ -68,13 +77,15 @@ private:
         Bring(SQLITE_CHECKPOINT_PASSIVE);
         std::error_code missing;
         const auto written = std::filesystem::last_write_time(path, missing);
-        if (std::exchange(copied, written) != written) DatabaseCopy(path).Keep(*reader);
+        const bool isSuspected = damage.isSuspected.exchange(false);
+        if (std::exchange(copied, written) != written || isSuspected) Report(DatabaseCopy(path).Keep(*reader));
         sqlite3_exec(reader.get(), "COMMIT", nullptr, nullptr, nullptr);
     }
 
     static constexpr const char* Look = "SELECT count(*) FROM sqlite_schema";
     const std::filesystem::path path;
     const bool hasCopy;
+    DatabaseDamage& damage;
     const Connection connection, reader;
     std::filesystem::file_time_type copied;
     std::chrono::steady_clock::time_point renewAt;
@@ -121,7 +132,7 @@ Database::Database(const std::filesystem::path& path, Safety safety) {
     Run("PRAGMA wal_autocheckpoint = 0");
     end.path = path;
     keeper = std::jthread(
-        [log = std::make_unique<LogKeeper>(path, safety)](const std::stop_token& stop) { log->Run(stop); });
+        [log = std::make_unique<LogKeeper>(path, safety, *damage)](const std::stop_token& stop) { log->Run(stop); });
 }
 
 Rows::Statement Database::Prepare(std::string_view sql) {
@@ -131,14 +142,14 @@ Rows::Statement Database::Prepare(std::string_view sql) {
     if (!idle.empty()) {
         sqlite3_stmt* statement = idle.back().release();
         idle.pop_back();
-        return {statement, {&idle}};
+        return {statement, {&idle, damage.get()}};
     }
     sqlite3_stmt* prepared = nullptr;
-    if (sqlite3_prepare_v2(connection.get(), sql.data(), static_cast<int>(sql.size()), &prepared, nullptr) !=
-        SQLITE_OK) {
-        Fail(connection.get());
-    }
-    return {prepared, {&idle}};
+    const int result =
+        sqlite3_prepare_v2(connection.get(), sql.data(), static_cast<int>(sql.size()), &prepared, nullptr);
+    damage->Note(result);
+    if (result != SQLITE_OK) Fail(connection.get());
+    return {prepared, {&idle, damage.get()}};
 }
 
 // Locks the database for writing at once, because a transaction that has already read something can't wait for this

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <concepts>
 #include <cstdint>
 #include <filesystem>
@@ -23,6 +24,16 @@ public:
     using DataError::DataError;
 };
 
+// What is known about damage to a database's file. Written by the database and by the thread that keeps its copy.
+struct DatabaseDamage {
+    void Note(int result) {
+        if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) isSuspected = true;
+    }
+
+    std::atomic<bool> isSuspected = false;   // a statement has failed because of it
+    std::atomic<bool> needsRestart = false;  // confirmed, and the next start restores the copy
+};
+
 // The result of a query, one row at a time.
 class Rows {
 public:
@@ -37,8 +48,9 @@ private:
     using Idle = std::vector<std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>>;
     struct GiveBack {
         Idle* idle;
+        DatabaseDamage* damage;
         void operator()(sqlite3_stmt* statement) const {
-            sqlite3_reset(statement);
+            damage->Note(sqlite3_reset(statement));  // returns why the last step failed
             sqlite3_clear_bindings(statement);
             idle->emplace_back(statement, sqlite3_finalize);
         }
@@ -84,6 +96,9 @@ public:
     // file if it's damaged. With EveryChange, this copy is never more than some seconds old.
     enum class Safety { EverySecond, EveryChange };
     explicit Database(const std::filesystem::path& path, Safety safety = Safety::EverySecond);
+
+    // Whether the file is damaged and the next start replaces it with its copy. What is written until then is lost.
+    bool NeedsRestart() const { return damage->needsRestart; }
 
     // Executes a statement and returns the number of rows that it changed.
     template <class... Values>
@@ -186,7 +201,8 @@ private:
         ~End();
     } end;
     Connection connection{nullptr, sqlite3_close};
-    std::map<std::string, Rows::Idle, std::less<>> statements;  // by SQL text
+    std::unique_ptr<DatabaseDamage> damage = std::make_unique<DatabaseDamage>();  // stays in place when this is moved
+    std::map<std::string, Rows::Idle, std::less<>> statements;                    // by SQL text
     std::jthread keeper;
 };
 

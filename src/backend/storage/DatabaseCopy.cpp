@@ -20,6 +20,7 @@ bool IsSound(sqlite3& connection) {
         return 0;
     };
     bool isSound = false;
+    sqlite3_db_release_memory(&connection);  // so that the check reads the file and not this connection's cache
     const int result = sqlite3_exec(&connection, "PRAGMA quick_check(1)", read, &isSound, nullptr);
     if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) return false;
     if (result != SQLITE_OK) Fail(&connection);
@@ -87,28 +88,35 @@ void DatabaseCopy::ReplaceDamaged() const {
     std::filesystem::remove(index);
 }
 
-void DatabaseCopy::Keep(sqlite3& connection) const {
+DatabaseCopy::Outcome DatabaseCopy::Keep(sqlite3& connection) const {
+    const Outcome outcome = Renew(connection);
     std::error_code stays;  // if this fails, the copy still counts as outdated
-    if (Renew(connection)) std::filesystem::remove(mark, stays);
+    if (outcome == Outcome::Copied) std::filesystem::remove(mark, stays);
+    return outcome;
 }
 
-bool DatabaseCopy::Renew(sqlite3& connection) const try {
-    if (!IsSmall()) return false;
+DatabaseCopy::Outcome DatabaseCopy::Renew(sqlite3& connection) const try {
+    if (!IsSmall()) return Outcome::Failed;
     if (!IsSound(connection)) {
-        Logger::LogError("The database is damaged, so its copy is no longer updated. The next start restores the copy");
-        return false;
+        // Otherwise a restart would only find the same damage again.
+        if (copy.CanRestore()) {
+            Logger::LogError("The database is damaged. The next start restores its copy");
+            return Outcome::NeedsRestart;
+        }
+        Logger::LogError("The database is damaged, and has no copy or no room on the disk to restore it");
+        return Outcome::Failed;
     }
     // Read the file through SQLite. If this process opened and closed the file itself, SQLite's connections would lose
     // their locks.
     sqlite3_int64 size = 0;
     const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(
         sqlite3_serialize(&connection, "main", &size, 0), sqlite3_free);
-    if (!bytes) return false;
+    if (!bytes) return Outcome::Failed;
     copy.Keep({reinterpret_cast<const char*>(bytes.get()), static_cast<size_t>(size)});
-    return true;
+    return Outcome::Copied;
 } catch (const std::exception& error) {
     Marrowvale::LogException(error, "The database's backup copy could not be updated");
-    return false;
+    return Outcome::Failed;
 }
 
 void DatabaseCopy::KeepClosed() const try {

@@ -21,11 +21,12 @@ public:
     void ReplaceDamaged() const;
     // Marks the copy as outdated, because the database will change without updating the copy. Keep removes this mark.
     void MarkOutdated() const;
-    // Updates the copy to the database's content as the connection sees it. Does nothing if the database is damaged.
-    // Errors are only logged.
-    void Keep(sqlite3& connection) const;
-    // Updates the copy like Keep, but leaves it marked as outdated. Returns true if the copy was updated.
-    bool Renew(sqlite3& connection) const;
+    enum class Outcome { Copied, Failed, NeedsRestart };
+    // Copies the database as this connection sees it. Failures are only logged. Returns NeedsRestart if the database is
+    // damaged and the next start can replace it with the last copy.
+    Outcome Keep(sqlite3& connection) const;
+    // The same for a database that goes on changing without its copy.
+    Outcome Renew(sqlite3& connection) const;
     // Updates the copy after the last connection was closed.
     void KeepClosed() const;
 

@@ -46,6 +46,15 @@ bool SafetyCopy::Restore() const {
     return true;
 }
 
+bool SafetyCopy::CanRestore() const {
+    const auto good = Read();
+    if (!good) return false;
+    std::error_code missing;
+    const uintmax_t damaged = std::filesystem::file_size(original, missing);
+    const uintmax_t needed = good->size() + (missing ? 0 : damaged);
+    return std::filesystem::space(path).available > needed;
+}
+
 void SafetyCopy::Keep() const { Keep(Platform::ReadFile(original)); }
 
 void SafetyCopy::Keep(std::string_view bytes) const {

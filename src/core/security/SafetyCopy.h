@@ -20,6 +20,8 @@ public:
     // its name. Returns false if there is no intact backup. Throws a DataError and doesn't change the file if the disk
     // has no room for both.
     bool Restore() const;
+    // Whether `Restore` would succeed now: the copy is sound, and the disk has room for both files.
+    bool CanRestore() const;
     // Updates the backup if the file has changed. Throws a DataError on failure.
     void Keep() const;
     void Keep(std::string_view bytes) const;  // if the file is in use, pass its content here

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "core/device/Preferences.h"
+#include "platform/data/Fields.h"
 
 namespace Metagame {
 
@@ -31,10 +33,25 @@ public:
     // Deletes the account from the device, but not from this object. Returns false if this fails.
     bool Clear();
 
+    // An account that the back-end didn't know when the player started over. It may know the account again later, for
+    // example once a newer backup of its database has been restored.
+    struct Former {
+        std::string accessToken, publicId;
+
+        FIELDS(accessToken, publicId)
+    };
+    std::vector<Former> FormerAccounts() const;  // the latest first
+    // Clears the account, but keeps it as a former one.
+    bool StartOver();
+    // Makes a former account the present one, and the present one a former one.
+    bool ReturnTo(const Former& former);
+
     static std::string AccessTokenKey(const std::string& environmentId) { return environmentId + "_accessToken"; }
     static std::string PublicIdKey(const std::string& environmentId) { return environmentId + "_publicId"; }
 
 private:
+    void SetFormerAccounts(const std::vector<Former>& accounts);
+
     Marrowvale::Preferences* preferences;
     std::string environmentId;
     std::string accessToken;

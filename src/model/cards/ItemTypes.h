@@ -28,15 +28,15 @@ struct ItemTypeTraits {
 inline constexpr std::array ItemTypes = [] {
     using enum AttributeIdentifierType;
     return std::to_array<ItemTypeTraits>({
-        {"character", "character", "characters", "type_character_string", "friends", Null},
+        {"character", "character", "characters", "type_character_string", "players/two-friends", Null},
         {"racket", "racquet", "racquets", "type_racket_string", "racket-club", Forehand},
         {"shoes", "shoe", "shoes", "type_shoes_string", "shoes-canvas", Speed},
         {"grip", "grip", "grips", "type_grip_string", "grip-cotton", Backhand},
         {"wristband", "coach", "coaches", "type_wristband_string", "wristband-plain", Volley},
         {"trainer", "trainer", "trainers", "type_diet_string", "trainer-school", Stamina},
-        {"workout", "exercise", "exercises", "type_workout_string", "workout-jogging", Serve},
+        {"workout", "exercise", "exercises", "type_workout_string", "players/jogging", Serve},
         {"string", "string", "strings", "shop_section_strings_title", "string-plain", Null},
-        {"skin", "skin", "skins", "Undefined", "friends", Null},
+        {"skin", "skin", "skins", "Undefined", "players/two-friends", Null},
     });
 }();
 static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1,
@@ -45,8 +45,8 @@ static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1,
 // The number of card types that have a slot in a deck. They are the first types in the enumeration.
 inline constexpr size_t DeckSlotCount = static_cast<size_t>(ItemType::Skin);
 
-inline constexpr ItemTypeTraits UnknownType = {"unknown",   "",        "",
-                                               "Undefined", "friends", AttributeIdentifierType::Null};
+inline constexpr ItemTypeTraits UnknownType = {
+    "unknown", "", "", "Undefined", "players/two-friends", AttributeIdentifierType::Null};
 
 // Returns the properties of a type of card. Returns UnknownType if only newer versions of the game know the type.
 constexpr const ItemTypeTraits& TraitsOf(ItemType type) {

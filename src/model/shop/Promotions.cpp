@@ -36,10 +36,6 @@ int32_t DiscountedPrice(float factor, int32_t price) {
     return Platform::Mathf::CeilToInt(factor * static_cast<float>(price));
 }
 
-std::string DiscountText(float factor) {
-    return "-" + std::to_string(Platform::Mathf::RoundToInt((1.0f - factor) * 100.0f)) + "%";
-}
-
 bool BaseShopDiscountPromotionInfo::Covers(PromotionPackType type) const {
     return std::ranges::find(PackTypes, type) != PackTypes.end();
 }

@@ -20,8 +20,6 @@ struct PromotionPeriod {
 // Returns the reduced price, rounded up. Use this function wherever a price is shown, charged or checked, so that the
 // prices are always equal.
 int32_t DiscountedPrice(float factor, int32_t price);
-// Returns the discount as text for the player, such as "-30%" for a factor of 0.7.
-std::string DiscountText(float factor);
 
 // A promotion that adds more gems or coins to certain packs.
 struct CurrencyPromotionInfo : PromotionPeriod {

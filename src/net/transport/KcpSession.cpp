@@ -17,7 +17,9 @@ constexpr uint8_t OvertakenTwice = 2;
 // Matches send little data, but it must arrive in time. If at most this many bytes are in flight, segments are resent
 // very often. A lost segment then doesn't delay the match by a whole round trip.
 constexpr size_t LittleUnderWay = 4096;  // in bytes
-constexpr uint32_t QuickRepeat = 50;     // in milliseconds
+constexpr float QuickRepeat = 50.0f;     // in milliseconds
+// Packets count as queueing only if the round trip is this much longer than the shortest one, in milliseconds.
+constexpr float UsualJitter = 50.0f;
 // If no data has arrived for this many milliseconds, ask the peer for a response.
 constexpr uint32_t KeepAlive = 1000;
 // The maximum for a measured round-trip time in milliseconds. A longer time means that the peer's timestamp is invalid.
@@ -77,10 +79,9 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
 
     while (next != end && next - first < std::min(Window, peerWindow)) ++next;
     const bool isQuick = UnderWay() <= LittleUnderWay;
-    // If the round-trip time has increased, packets are waiting in a queue in the network. Resend less often then,
-    // because resent segments alone could fill a slow connection.
-    const float queue = smoothedRoundTrip - shortestRoundTrip;
-    const uint32_t quickRepeat = std::max(QuickRepeat, static_cast<uint32_t>(queue / 2.0f));
+    // Resend less often while packets queue on the way, otherwise resends alone would keep a slow connection full.
+    const float queueing = smoothedRoundTrip - shortestRoundTrip - UsualJitter;
+    const auto quickRepeat = static_cast<uint32_t>(std::max(QuickRepeat, 2.0f * queueing));
     for (uint32_t number = first; number != next; ++number) {
         Outgoing& segment = At(number);
         if (segment.acknowledged) continue;

@@ -10,8 +10,8 @@ std::string GroupedNumber(int64_t number) {
 }
 
 std::string PercentText(const Localization& texts, const std::string& sign, float share) {
-    constexpr float Percent = 100.0f;
-    return texts.GetLocalizedString("arena_pack_value_number", {sign + Utils::FormatNumber(share * Percent)});
+    const std::string percent = Utils::FormatNumber(share * 100.0f, {0, 2, true});
+    return texts.GetLocalizedString("arena_pack_value_number", {sign + percent});
 }
 
 }  // namespace Marrowvale

@@ -22,6 +22,10 @@ UITutorialViewController::UITutorialViewController(UI::CanvasView& view, UIViewC
                 .matchParts = matchFlow.MatchParts(),
                 .onMatchBuilt = [this](Gameplay::LocalMatch& match) { matchFlow.Start(match); }}) {}
 
-void UITutorialViewController::Present() { tutorial.Begin(); }
+void UITutorialViewController::Present() {
+    // Developers can open the lessons for a player who has finished them.
+    const bool isRepeated = practice.Tutorials->FinishedOnboarding();
+    tutorial.Begin(isRepeated ? std::optional(Gameplay::OnboardingStart::Strokes) : std::nullopt);
+}
 
 }  // namespace Marrowvale

@@ -33,6 +33,8 @@ public:
     std::shared_ptr<RenderTexture> target;  // the texture to draw into, or null for the screen
     std::optional<Matrix4x4> projection;    // if set, replaces the projection by the values above
     std::shared_ptr<Material> replacement;  // if set, replaces the materials of all objects
+    // Its picture hides everything behind it, so cameras below it don't draw on the screen. Set by its canvas.
+    bool coversScreen = false;
 
     Event<> onPreCull;     // raised before the camera looks for visible objects
     Event<> onPostRender;  // raised after the camera has drawn its picture
@@ -64,6 +66,8 @@ class ImageEffect : public Behaviour {
 public:
     // Draws the changed picture into `destination`, or on the screen if `destination` is null.
     virtual void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) = 0;
+    // Whether others use the result, so that the camera has to draw even while another one covers the screen.
+    virtual bool RunsUnseen() const { return false; }
 
     // Derived classes that override OnEnabled or OnDisabled must call these functions first.
     void OnEnabled() override;

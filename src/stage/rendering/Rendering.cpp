@@ -101,9 +101,28 @@ std::vector<Ref<Camera>> Rendering::CamerasByDepth() const {
     return byDepth;
 }
 
+bool Rendering::IsNeededUnseen(const Camera& camera) {
+    return camera.target || std::ranges::any_of(camera.effects, &ImageEffect::RunsUnseen);
+}
+
 void Rendering::RenderCameras() {
-    for (const Ref<Camera>& camera : CamerasByDepth()) {
-        if (camera && camera->IsRunning()) Render(*camera);
+    const std::vector<Ref<Camera>> byDepth = CamerasByDepth();
+    const auto covers = [](const Ref<Camera>& camera) {
+        return camera->coversScreen && camera->IsRunning() && !camera->target;
+    };
+    const auto cover = std::find_if(byDepth.rbegin(), byDepth.rend(), covers);
+    const auto hidden = cover == byDepth.rend() ? 0 : byDepth.rend() - cover - 1;
+    // Otherwise the screen would still have its former picture, which tile-based GPUs would read back from memory.
+    if (hidden > 0) graphics->BeginPass({nullptr, Whole(nullptr, screen), CameraClear::Color, Color::Black});
+    for (auto camera = byDepth.begin(); camera != byDepth.end(); ++camera) {
+        if (!*camera || !(*camera)->IsRunning()) continue;
+        if (camera - byDepth.begin() >= hidden || IsNeededUnseen(**camera)) {
+            Render(**camera);
+        } else {
+            // Listeners may wait for this, such as a popup that opens below another one and needs its still.
+            (*camera)->onPreCull();
+            if (*camera) (*camera)->onPostRender();
+        }
     }
 }
 

@@ -72,6 +72,7 @@ private:
     const ShaderValues* LightOn(int layer) const;
     std::vector<Ref<Camera>> CamerasByDepth() const;
     void RenderCameras();
+    static bool IsNeededUnseen(const Camera& camera);
     void Draw(Camera& camera, const RenderPass& pass);
     bool IsShownDirectly(const Camera& camera) const;
     void ShowPicture(Camera& camera, const Rect& pixels);

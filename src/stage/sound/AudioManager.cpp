@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <cmath>
+#include <utility>
 
 #include "core/logging/Logger.h"
 #include "platform/scene/SceneObject.h"
@@ -30,13 +31,18 @@ std::shared_ptr<const SoundData> Beep() {
 
 }  // namespace
 
-AudioManager::AudioManager(StageAssets& assets, bool useDevice) : assets(assets) {
+AudioManager::AudioManager(StageAssets& assets, bool useDevice) : assets(assets), usesDevice(useDevice) {
     try {
         library = assets.ReadData<SoundLibrary>("Sounds.json");
     } catch (const DataError& error) {
         Logger::LogError(error, "Cannot load the list of sounds");
     }
-    if (!useDevice) return;
+    if (usesDevice) OpenDevice();
+}
+
+AudioManager::~AudioManager() { CloseDevice(); }
+
+void AudioManager::OpenDevice() {
     SDL_AudioSpec wanted{};
     wanted.freq = SoundData::Rate;
     wanted.format = AUDIO_S16SYS;
@@ -57,9 +63,9 @@ AudioManager::AudioManager(StageAssets& assets, bool useDevice) : assets(assets)
     if (available) SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-AudioManager::~AudioManager() {
+void AudioManager::CloseDevice() {
     if (!device) return;
-    SDL_CloseAudioDevice(device);
+    SDL_CloseAudioDevice(std::exchange(device, 0));
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
@@ -161,8 +167,19 @@ void AudioManager::StopAllPlaylists() { mixer.PlayMusic(nullptr, 0.0f); }
 void AudioManager::RestartAllPlaylists() { StartPlaylist(playlist); }
 
 void AudioManager::Pause(bool paused) {
+    if (!usesDevice) return;
+    if (paused != isPaused) untilSwitched = paused ? SoundMixer::HushSeconds : 0.0f;
     isPaused = paused;
-    if (device) SDL_PauseAudioDevice(device, paused);
+    mixer.SetHushed(paused);
+}
+
+void AudioManager::SwitchDevice() {
+    untilSwitched = INFINITY;
+    if (isPaused) {
+        CloseDevice();
+    } else if (!device) {
+        OpenDevice();
+    }
 }
 
 void AudioManager::Update(float seconds) {
@@ -172,7 +189,11 @@ void AudioManager::Update(float seconds) {
         const Volumes heard = Hear(*source.object, source.volume);
         mixer.SetVolume(source.voice, heard.left, heard.right);
     }
-    if (device && !isPaused) return;
+    // Only the second frame after a pause opens the device, which takes a moment, so that the first one is seen at
+    // once.
+    if (untilSwitched < 0.0f) SwitchDevice();
+    untilSwitched -= seconds;
+    if (device) return;
     // Advance all sounds while the audio device is missing or paused. Otherwise, they would all be played at once when
     // the device resumes.
     const int frames = Mathf::RoundToInt(std::min(seconds, 0.5f) * SoundData::Rate);

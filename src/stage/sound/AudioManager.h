@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <map>
 #include <random>
 #include <set>
@@ -52,6 +53,7 @@ public:
     bool IsPlaylistControllerReady() const { return !library.playlists.empty(); }
     const std::string& CurrentPlaylist() const { return playlist; }
 
+    // Fades out and then closes the device, whose thread would otherwise wake up 86 times a second; or opens it again.
     void Pause(bool paused);
     // Decodes all sounds in the background, so that a sound isn't delayed when it is played for the first time.
     void Prepare();
@@ -77,6 +79,9 @@ private:
         float left, right;
     };
 
+    void OpenDevice();
+    void CloseDevice();
+    void SwitchDevice();
     const SoundGroup* FindGroup(const std::string& name, int& index);
     std::shared_ptr<const SoundData> Load(const std::string& file, bool isLoop);
     Volumes Hear(const SceneObject& source, float volume) const;
@@ -84,8 +89,10 @@ private:
     StageAssets& assets;
     SoundLibrary library;
     SoundMixer mixer;
-    uint32_t device = 0;
+    const bool usesDevice;
+    uint32_t device = 0;  // none while it is paused
     bool isPaused = false;
+    float untilSwitched = INFINITY;  // seconds until the device closes for a pause, or opens after one
     std::map<std::string, std::shared_ptr<const SoundData>> loaded;
     std::set<std::string> unknown;  // the unknown names that were already logged
     std::vector<Source> sources;

@@ -104,6 +104,21 @@ void SoundMixer::SetMusicMuted(bool muted) {
     musicMuted = muted;
 }
 
+void SoundMixer::SetHushed(bool hushed) {
+    const std::lock_guard lock(mutex);
+    isHushed = hushed;
+}
+
+void SoundMixer::Hush() {
+    if (!isHushed && loudness == 1.0f) return;
+    for (size_t i = 0; i < sum.size(); i += 2) {
+        loudness = isHushed ? MoveTo(loudness, 0.0f, 1.0f / (HushSeconds * SoundData::Rate))
+                            : MoveTo(loudness, 1.0f, VolumeStep);
+        sum[i] *= loudness;
+        sum[i + 1] *= loudness;
+    }
+}
+
 void SoundMixer::MixVoice(ActiveVoice& voice, int count) {
     const SoundData& data = *voice.data;
     const size_t frames = data.Frames();
@@ -143,7 +158,16 @@ void SoundMixer::Mix(int16_t* frames, int count) {
     const std::lock_guard lock(mutex);
     sum.assign(static_cast<size_t>(count) * 2, 0.0f);
     for (ActiveVoice& voice : voices) MixVoice(voice, count);
-    for (Music& piece : music) MixMusic(piece, count);
+    // While everything is hushed, the music stands still: decoding it would take most of a minimised game's time.
+    const bool isSilent = isHushed && loudness == 0.0f;
+    for (Music& piece : music) {
+        if (isSilent) {
+            piece.volume = piece.target;
+        } else {
+            MixMusic(piece, count);
+        }
+    }
+    Hush();
     std::ranges::transform(sum, frames, Limit);
     std::erase_if(voices,
                   [](const ActiveVoice& voice) { return voice.position >= static_cast<double>(voice.data->Frames()); });

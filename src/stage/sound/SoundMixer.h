@@ -37,6 +37,10 @@ public:
     void SetSoundsMuted(bool muted);
     void SetMusicMuted(bool muted);
 
+    // Fades everything out, or lets it be heard again.
+    static constexpr float HushSeconds = 0.3f;
+    void SetHushed(bool hushed);
+
     // Mixes the next `count` stereo frames, and writes them to `frames`.
     void Mix(int16_t* frames, int count);
 
@@ -56,6 +60,7 @@ private:
 
     void MixVoice(ActiveVoice& voice, int count);
     void MixMusic(Music& music, int count);
+    void Hush();
 
     mutable std::mutex mutex;
     std::vector<ActiveVoice> voices;
@@ -64,6 +69,8 @@ private:
     std::vector<int16_t> read;
     Voice lastId = 0;
     bool soundsMuted = false, musicMuted = false;
+    bool isHushed = false;
+    float loudness = 1.0f;  // follows isHushed
 };
 
 }  // namespace Platform

@@ -23,6 +23,8 @@ public:
     Event<const std::string&> onOpened;
 
     void Minimize();
+    // Whether ten frames a second are enough while the window is minimised, because nothing goes on that needs more.
+    bool mayRest = false;
     // Restores the window if it is minimised, and brings it to the front. Some desktops only highlight the window in
     // the taskbar instead.
     void Show();

@@ -162,8 +162,13 @@ void Window::SetVerticalSync(bool on) {
     verticalSync = SDL_GL_GetSwapInterval() != 0;  // some drivers ignore the setting
 }
 
-void Window::UpdateFrameRate(Engine& engine) {
+void Window::UpdateFrameRate(Engine& engine, bool mayRest) {
+    constexpr int RestingRate = 10;
     if (engine.frameRate != frameRate) wantedFrameRate = engine.frameRate;  // the program has changed the rate
+    if (isPutAway && mayRest) {
+        engine.frameRate = frameRate = std::min(wantedFrameRate, RestingRate);
+        return;
+    }
     SDL_DisplayMode display{};
     SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
     engine.frameRate = frameRate = FrameRateOn(verticalSync ? display.refresh_rate : 0, wantedFrameRate);
@@ -184,7 +189,6 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
     using Kind = InputEvent::Kind;
     // If a process has several windows, they draw in turns, so activate the OpenGL context of this window.
     if (SDL_GL_GetCurrentContext() != context) SDL_GL_MakeCurrent(window, context);
-    UpdateFrameRate(engine);
     int windowWidth = 0, windowHeight = 0;
     SDL_GetWindowSize(window, &windowWidth, &windowHeight);
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
@@ -266,6 +270,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
             default: break;
         }
     }
+    UpdateFrameRate(engine, device.mayRest);
 }
 
 }  // namespace Platform

@@ -44,7 +44,7 @@ public:
     void SetIcon(const Image& image);
 
 private:
-    void UpdateFrameRate(Engine& engine);
+    void UpdateFrameRate(Engine& engine, bool mayRest);
     void Open(const std::string& title, int width, int height, bool smooth);
     void Close();
 

@@ -23,6 +23,7 @@ public:
 
     void OnCreated() override { SetEnabled(false); }
     void OnRenderImage(const Blur::Picture& source, const Platform::RenderTexture* destination) override;
+    bool RunsUnseen() const override { return true; }
 
     FIELDS(dummyCamera)
 

@@ -16,6 +16,7 @@ void UIPopupBackground::OnResized() {
 }
 
 void UIPopupBackground::CaptureWithNextPicture() {
+    Object().Get<RawPicture>()->isOpaque = false;
     // Capture the picture just before the popup is drawn, because everything behind the popup has its final layout
     // then.
     beforeDrawing = GetRect().GetCanvas()->camera->onPreCull.Add([this] { Capture(); });
@@ -25,6 +26,8 @@ void UIPopupBackground::Capture() {
     const Subscription once = std::move(beforeDrawing);
     Stage& stage = *Stage::Of(GetEngine());
     const float depth = GetRect().GetCanvas()->camera->depth;
-    Object().Get<RawPicture>()->SetTexture(blur.Apply(stage, stage.rendering.CaptureBelow(depth)));
+    RawPicture& still = *Object().Get<RawPicture>();
+    still.SetTexture(blur.Apply(stage, stage.rendering.CaptureBelow(depth)));
+    still.isOpaque = true;
     if (const auto hidden = std::exchange(popup, {})) hidden->alpha = 1.0f;
 }

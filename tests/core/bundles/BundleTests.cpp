@@ -26,7 +26,7 @@ struct CourtAsset {
     FIELDS(name)
 };
 
-// Packs a folder of assets into bundles, and publishes them on a web server. The tests download them in a program.
+// Packs a folder of assets into bundles, and publishes them on a web server from which the tests download them.
 class BundleTest : public testing::Test {
 protected:
     BundleTest() {
@@ -196,7 +196,7 @@ TEST_F(BundleTest, MissingEssentialBundleIsNamedAndCanBeRetried) {
     const auto path = AssetBundleCollection::GetAssetBundleStreamingPath(application, "emojiassetbundle");
     const std::string good = Platform::ReadFile(path);
     std::string flipped = good;
-    flipped[good.find("PK\1\2") - 2] ^= 1;  // in a file's content, just before the bundle's directory
+    flipped[good.find("PK\1\2") - 2] ^= 1;  // changes one bit in the content of a packed file
     for (const std::string& broken : {std::string("damaged"), flipped, std::string()}) {
         if (broken.empty()) {
             std::filesystem::remove(path);

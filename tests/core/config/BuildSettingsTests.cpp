@@ -42,7 +42,7 @@ TEST(BuildSettings, FirstRunCreatesADevelopmentSet) {
     EXPECT_EQ(completed.nameSalt, BuildSettings::Load(path).nameSalt);
 }
 
-// This file contains secrets without which the player can't use their account any more.
+// Players would lose access to their account without the secrets in this file, so damage must be repaired.
 TEST(BuildSettings, DevelopmentSetSurvivesDamage) {
     const TemporaryFolder folder;
     const auto path = folder / "settings.json";

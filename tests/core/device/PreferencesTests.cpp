@@ -32,7 +32,7 @@ TEST_F(PreferencesTest, KeepsOnlySavedValues) {
     first.SetInt("old", 1);
     first.DeleteKey("old");
     first.Save();
-    first.SetInt("count", 9);  // is never saved
+    first.SetInt("count", 9);  // never saved
 
     EXPECT_THAT(Platform::ReadFile(path), Not(HasSubstr("name")));
     const Preferences second(path, "key");
@@ -82,8 +82,8 @@ TEST_F(PreferencesTest, FileFromAnotherDeviceIsNotOverwritten) {
     EXPECT_EQ(Preferences(path, "key").GetString("account"), "ann");
     Platform::WriteFile(path, "damaged");
     EXPECT_TRUE(here.Save()) << "a damaged file may be overwritten";
-    // This file is encrypted with another key, like that of a game whose server runs on the player's own machine. It
-    // can't be read here, but must not be overwritten, either.
+    // This file is encrypted with the key of another game. This game can't read the file, but must not overwrite it,
+    // either.
     EXPECT_TRUE(Preferences(folder / "alone", "another key").Save());
     for (const std::string end : {"", ".bkp"}) {
         std::filesystem::copy_file(folder / ("alone" + end), path.string() + end,

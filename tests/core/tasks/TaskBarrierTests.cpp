@@ -39,7 +39,7 @@ TEST_P(TaskBarrierTest, CompletesWhenEveryTaskIsDone) {
     barrier->AddCompletion(Note("complete"));
     barrier->TaskDone("unknown");
     barrier->TaskDone("a");
-    barrier->AddTask("a");  // unfinished again, at the same position
+    barrier->AddTask("a");  // reopens the task, which keeps its position in the list
     barrier->TaskDone("b");
     EXPECT_THAT(Take(), ElementsAre());
     EXPECT_THAT(barrier->GetTasks(), ElementsAre("a", "b"));

@@ -138,7 +138,7 @@ TEST_F(AppDateTimeTest, MalformedReplyDoesNotChangeTheTime) {
     cases[0].resize(47);  // too short
     cases[1][0] = 0x23;   // sent by a client
     cases[2][0] = 0xE4;   // not synchronised
-    cases[3][1] = 0;      // a request to stop asking
+    cases[3][1] = 0;      // asks the client to stop sending requests
     for (const Packet& reply : cases) EXPECT_EQ(Ntp::NtpClock::ReadReply(reply), std::nullopt);
     EXPECT_EQ(Ntp::NtpClock::ReadReply(Reply()), InTheReply);
     EXPECT_EQ(Ntp::NtpClock::ReadReply(Reply(0, 1)), ParseDateTime("2036-02-07T06:28:16Z"));

@@ -76,7 +76,7 @@ TEST_P(MomentaryWordsTest, TextsFitInNotices) {
         stage.screen.Set(width, height, Screen::UsualDpi);
         for (const auto& [key, text] : texts) {
             for (auto* view : places) view->message->SetText(WithNames(text));
-            engine.RunFrame();  // no time passes in this frame
+            engine.RunFrame();  // lays out the new texts
             reader->Read(key + " at " + std::to_string(width), {&places[0]->Object(), &places[1]->Object()});
         }
     }
@@ -171,7 +171,8 @@ TEST_P(MomentaryWordsTest, TextsFitInStrengthTooltips) {
     }
 }
 
-// Creates only the views of the lessons, because their screens belong to a package that depends on this one.
+// Shows the lessons' views without their view controllers, because the controllers belong to a package that depends on
+// this one.
 TEST_P(MomentaryWordsTest, TextsFitInLessons) {
     Views& views = Framework::Of(engine).Views();
     views.types.skipsUnknown = true;

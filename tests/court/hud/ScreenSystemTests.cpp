@@ -131,7 +131,7 @@ struct RecordedUmpire final : Platform::Tracked, IUIRefereeMessageView {
     void PlayLetAnimation() override { call += "let "; }
 };
 
-// The umpire must make a call only in the step in which the ball is seen to bounce.
+// The umpire must call a bad ball at the moment when players see it bounce.
 TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     RecordedUmpire umpire;
     contexts.game().CreateEntity()->AddECSRefereeMessageViewVisual(&umpire);
@@ -145,8 +145,8 @@ TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     ball.eCSFlightState().GenerateTrajectory();
     ball.AddECSWarpedParametricTime({});
     ECSRefereeMessageSystem system(contexts.game(), contexts.gameState());
-    // Returns the umpire's call for a step in which the drawn ball moves between two times. The times are in seconds
-    // after the ball's first bounce.
+    // Runs a step in which the ball on the screen moves from one time of its flight to another. Returns the umpire's
+    // call. The times are in seconds after the first bounce.
     const auto see = [&](float from, float to) {
         const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
         ball.eCSWarpedParametricTime().LastFrameParametricTime = bounce + from;
@@ -160,7 +160,7 @@ TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     const auto fly = [&ball](float seconds) {
         ECSFlightStateComponent& now = ball.eCSFlightState();
         now = Drive({0, 1, -10}, {0, 0, 8}, seconds);
-        now.NetMeshBounds.height = 1.07f;  // as high as at the posts
+        now.NetMeshBounds.height = 1.07f;  // the net's height at the posts
         now.GenerateTrajectory();
     };
     fly(0.4f);

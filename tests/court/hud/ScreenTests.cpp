@@ -10,7 +10,7 @@
 
 using namespace Platform;
 
-#ifdef __SANITIZE_ADDRESS__  // AddressSanitizer calls a hook for each allocation.
+#ifdef __SANITIZE_ADDRESS__  // used to count memory allocations
 extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*allocated)(const volatile void*, size_t),
                                                          void (*freed)(const volatile void*));
 #endif
@@ -191,7 +191,7 @@ struct FixedPlace final : IUIBubblePositionCalculator {
     const Vector2 place;
 };
 
-// The opponent's client chooses the ids of emoji and messages, so they may be unknown.
+// The ids of emoji and messages come from the opponent's client, so the screen must ignore unknown ones.
 TEST_F(ScreenFixture, EmojiAndMessagesOfPlayersAreShown) {
     const UIEmojiAssetsFactory emojis(engine);
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();

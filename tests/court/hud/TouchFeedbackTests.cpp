@@ -19,7 +19,7 @@ protected:
     }
     ~TouchFeedbackTest() override { FixedStep::Set(0.05f); }
 
-    // Runs a step. In this step, a finger can touch the screen or leave it.
+    // Runs a step. Pass true if a finger touches the screen or leaves it in this step.
     void Step(bool began = false, bool ended = false) {
         timers.Execute();
         InputEntity& touch = *contexts.input().CreateEntity();

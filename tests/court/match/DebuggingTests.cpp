@@ -42,7 +42,7 @@ TEST_F(DebuggingTest, SandboxIsResetWhileTheKeyIsHeld) {
 
     sandbox.match.Destroy();
     Pass(1.0 / 60.0);
-    Pass(1.0 / 60.0);  // the key is still pressed, although the match no longer exists
+    Pass(1.0 / 60.0);  // must not crash, although the key is still pressed
 }
 
 TEST_F(DebuggingTest, SandboxStartsInTheScriptedState) {

@@ -182,7 +182,7 @@ private:
     bool hasSwiped = false;
 };
 
-// A learner whose swipes also take as long as those of the coach's hand.
+// A learner who also copies the speed of the coach's hand.
 class Imitator final : public Learner {
 public:
     Imitator(MatchPresentation& match, Tally& tally)
@@ -201,7 +201,7 @@ private:
     const Ecs::Group<GameEntity>& hints;
 };
 
-// Stores the direction of the swipe that each lesson's dialogs show.
+// Skips the tutorial's dialogs, but remembers the direction of the swipe that each lesson's dialogs show.
 class Pages final : public HastyReader {
 public:
     void ShowDialog(std::vector<Page> pages) override {
@@ -213,7 +213,7 @@ public:
         HastyReader::ShowDialog(std::move(pages));
     }
 
-    std::vector<std::function<float()>> swipes;  // in degrees to the right of straight ahead
+    std::vector<std::function<float()>> swipes;  // directions in degrees: 0 is straight ahead, 90 is right
 };
 
 // A learner who only knows the tutorial's dialogs. Their swipes start anywhere, are about a quarter of the screen long,
@@ -272,7 +272,7 @@ private:
 };
 
 struct Monitor {
-    int width, height;  // of the window
+    int width, height;  // size of the window in pixels
     float dpi;
 };
 
@@ -324,7 +324,7 @@ TEST_P(NewcomerTest, CopyingTheCoachsSpeedIsFastEnough) {
 }
 
 TEST_P(NewcomerTest, FollowingTheDialogLandsMostBalls) {
-    // With uneven frames, some lessons run their first step before their first frame is drawn.
+    // Use frames of different lengths, so that some lessons run their first step before their first frame is drawn.
     if (!frames.uneven) frames.uneven.emplace(1);
     std::array<Tally, 2> lessons;
     Pages pages;

@@ -106,7 +106,7 @@ protected:
 
 TEST_P(PracticeWindowTest, NetDoesNotCoverTheTextsOfATimeTrial) {
     constexpr float TapeFrom = 0.85f, TapeTo = 0.95f;  // height of the net's tape in metres
-    constexpr float Letters = 0.7f;                    // fraction of a line's height
+    constexpr float Letters = 0.7f;                    // height of the letters, as a fraction of the line height
     const ShortWords words;
     const PracticeServices inWords{analytics, words, screens};
     const double end = engine.time.time + 5.0;

@@ -14,10 +14,10 @@
 namespace Gameplay {
 namespace {
 
-// The match server continues the target game while the player is away. When the player returns, it sends them only the
-// final result.
+// While a player is disconnected, the match server continues the target game without them. When they return, they must
+// see the final result.
 TEST_F(LocalMatchTest, ReturningPlayerSeesTheResultOfTheTargetGame) {
-    // Use even frames, so that the match runs a step in each of them.
+    // Use frames of equal length, so that the match runs a step in each of them.
     frames.uneven.reset();
     enum class Away { SinceTheLastRound, WhileItsResultCame, WithTheProgram };
     for (const Away away : {Away::SinceTheLastRound, Away::WhileItsResultCame, Away::WithTheProgram}) {

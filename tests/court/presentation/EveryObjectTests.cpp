@@ -9,8 +9,7 @@ namespace {
 
 class EveryObjectTest : public CourtFixture {};
 
-// Creates each template in assets/objects once, with all its fields. If this fails for a new behaviour, register it in
-// CourtTemplates.
+// Creates each template in assets/objects once, with all its fields.
 TEST_F(EveryObjectTest, EveryTemplateCanBeCreated) {
     const auto& templates = CourtTemplates(engine);
     EXPECT_FALSE(templates.Names().empty());

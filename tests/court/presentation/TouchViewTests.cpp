@@ -14,7 +14,7 @@ class SpeedMeterTest : public CourtFixture {
 protected:
     static constexpr int32_t Player = 1;
 
-    // Returns where an arc of the meter starts and ends, as fractions of a full circle.
+    // Returns where an arc of the speed meter starts and ends, as fractions of a full circle.
     std::pair<float, float> Arc(const char* name) const {
         const auto& values = meter.Object().Find(name)->Get<Platform::Renderer>()->values;
         return {values.Get<float>("_vMinFill"), values.Get<float>("_vMaxFill")};

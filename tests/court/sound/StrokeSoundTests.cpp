@@ -13,7 +13,7 @@ namespace {
 
 using Strikers = ECSStrokeCollisionSoundRequestSystem::Strikers;
 
-// Counts the stroke sounds of both players, as one player's client plays them.
+// Counts the stroke sounds that one player's client plays.
 class Listener {
 public:
     Listener(Platform::Engine& engine, NetworkedMatch::Client& client) : client(client) {

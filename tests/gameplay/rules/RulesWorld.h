@@ -22,8 +22,8 @@ struct Shot {
     bool in = true;
 };
 
-// A match server's world that only applies the rules of a match. Player 1 serves first. Nothing moves in it: the test
-// decides who strikes the ball and how it's received.
+// A match server's world that only applies the rules of a match. Players and balls don't move: the test decides who
+// strikes the ball, and whether the receiver reaches it. Player 1 serves first.
 class RulesWorld {
 public:
     explicit RulesWorld(int32_t pointsToWin);

@@ -29,8 +29,8 @@ TEST(FixedTimer, ExpiredFlagLastsOneStep) {
     EXPECT_FALSE(timeout->isECSExpired());
     EXPECT_TRUE(changes.Empty()) << "counting down doesn't notify observers";
 
-    // Even the lowest possible value, which a faulty server could send, must not overflow. The new timer starts only
-    // after the expired flag has been cleared.
+    // A faulty server could send the lowest possible value. The timer must then expire immediately instead of
+    // overflowing.
     gameState->AddECSFixedTimer(std::numeric_limits<int32_t>::min());
     timers.Execute();
     EXPECT_TRUE(timeout->isECSExpired());
@@ -81,7 +81,8 @@ TEST(TimeoutHealth, LongestTimeWithoutTimersIsRecorded) {
     GameEntity* clock = world.game().CreateEntity();
     clock->AddECSClock(99);
     clock->setECSGlobalClock(true);
-    // A timer in the Game context must not count as a running timer.
+    // Only timers in the GameState and Timeout contexts count as running. This one is in the Game context, so it must
+    // be ignored.
     clock->AddECSFixedTimer(5);
     TimeoutEntity* entity = world.timeout().CreateEntity();
     entity->AddECSTimeoutsHealth({});

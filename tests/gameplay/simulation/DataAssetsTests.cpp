@@ -81,7 +81,7 @@ TEST(DataAssets, AccuracyScoreCanBeCalculatedFromTheError) {
     }
 }
 
-// A player whose swing has no animation, or never touches the ball, could no longer move.
+// Every stroke must have an animation in which the racket touches the ball. Otherwise, the player could no longer move.
 TEST(DataAssets, EveryStrokeHasAnimations) {
     const auto assets = Files().CreateMatchAssets();
     const AnimationMetadata& animations = assets->Config.AnimationMetadata;

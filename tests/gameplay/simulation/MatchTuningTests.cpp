@@ -50,7 +50,8 @@ TEST(SwipeLength, SwipeLengthIsScaledDownOnTablets) {
     EXPECT_FLOAT_EQ(parameters.LengthNormalizationWithSwipeLength(100, 700, 0), 191.7647f);
 }
 
-// Each of the four curves multiplies the time by a different factor: 2, 0.5, 4 or 0.25.
+// The curves decide at which time of its flight the ball is shown on the screen. To tell the four curves apart, each
+// one multiplies the time by a different factor: 2, 0.5, 4 or 0.25.
 TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
     const auto curve = [](const char* keys) { return std::string("[") + keys + "]"; };
     BallVisualParamesAsset visuals;
@@ -69,8 +70,8 @@ TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
         {v.TranslatedBallParametricVisualTime(1, 2, 0.5f), 2},
         {v.TranslatedBallParametricVisualTimeWithLatency(2.6f, 2, 0.5f, 0.2f), 8 + 0.1f},
         {v.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(0.5f, 2), 2},
-        // The player receives the ball after 0.5 s, when the picture shows it at 2 s of its flight. The stroke must be
-        // shown at 5 s, so 3 s of the flight remain.
+        // When the player receives the ball, the screen shows it at 2 s of its flight. The player strikes it at 5 s, so
+        // 3 s of the flight are left to show.
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(1.5f, 0.5f, 2, 5), 2 + 3 * 0.8f},
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(1.5f, 0.5f, 1.3f, 2, 5, 0.4f),
          0.05f + 2 + 3 * 0.8f},

@@ -110,7 +110,7 @@ TEST(Serve, MissedTossMayBeRepeated) {
                  match.server->isECSLockedMovement() || match.server->isECSMissedStroke());
     EXPECT_FALSE(match.ball->hasECSFlightState() || match.ball->isECSInGame());
 
-    // The player is allowed to toss the ball again.
+    // After a missed toss, the player can toss the ball again.
     match.Throw();
     match.Step();
     EXPECT_TRUE(match.server->hasECSServing() && match.ball->hasECSFlightState());

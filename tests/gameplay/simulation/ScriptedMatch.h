@@ -12,16 +12,15 @@
 
 namespace Gameplay {
 
-// A match without graphics, network or rules. The test makes the inputs of two players on the real court. Player 1
-// serves from the near end. The match has its own tuning values, so that changes to the game's values don't affect
-// tests.
+// A match on the real court, without graphics, network or rules. Tests control both players. Player 1 serves from the
+// near end. The match has its own tuning values, so that changes to the game's values don't affect tests.
 class ScriptedMatch {
 public:
     static constexpr int32_t BallId = 9;
 
     explicit ScriptedMatch(float timeScale = 1.0f);
 
-    // The inputs of the next three functions take effect only in the next step.
+    // Each of the next three functions creates an input, which takes effect in the next step.
     void Throw();
     void Receive(GameEntity& player);
     void Move(GameEntity& player, Platform::Vector3 target);

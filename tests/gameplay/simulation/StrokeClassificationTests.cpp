@@ -17,8 +17,7 @@ namespace {
 
 constexpr float Reach = 1.0f;
 
-// The place where a player on the near half strikes a ball that comes from the net, and the expected types of this
-// stroke.
+// A test case: where a player on the near half meets the ball, and the types that the stroke must have.
 struct Contact {
     const char* name;
     Vector3 fromReachCenter;

@@ -15,7 +15,8 @@
 
 namespace Gameplay {
 
-// What the match worlds of a client and a server have in common: the court, the rules, two equal players and a ball.
+// The parts of a match world that are the same on a client and on the match server: the court, the rules, two equal
+// players and a ball.
 struct MatchWorld {
     explicit MatchWorld(int32_t pointsToWin);
 

@@ -209,7 +209,7 @@ void NetworkedMatch::Client::Step() {
     world.contexts.RecycleDestroyed();
 }
 
-// Returns the local player's state from the server that the next step will apply.
+// Returns the server's oldest state of the local player that is still waiting. The client's next step will apply it.
 const RemoteStateEntity* NetworkedMatch::Client::NextState() {
     const RemoteStateEntity* oldest = nullptr;
     for (const RemoteStateEntity* state : world.contexts.remoteState().GetEntitiesWithECSPlayer(me.eCSPlayer().Id)) {

@@ -42,8 +42,8 @@ public:
     std::string Score() const;
 
     std::vector<std::string> commentary;
-    // The longest time, in ticks, in which no timer was running on the match server. Without a timer, nothing continues
-    // the match.
+    // The longest period, in ticks, in which no timer was running on the match server. The match is stuck during this
+    // time.
     int32_t longestHalt = 0;
 
 private:

@@ -36,7 +36,7 @@ TEST(NetworkedMatch, PredictionsAreRightWithoutLatency) {
     }
 }
 
-// On this connection, the round trip takes at least 300 ms, and one in twenty datagrams is lost.
+// The simulated connection has a round-trip time of at least 300 ms, and loses one in twenty datagrams.
 TEST(NetworkedMatch, PlayersRarelyJumpOnSlowConnections) {
     size_t jumps = 0;
     double minutes = 0.0;
@@ -78,8 +78,8 @@ TEST(NetworkedMatch, ReconnectedPlayerContinuesTheMatch) {
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
 }
 
-// After a reconnection, the player's state can arrive one step before the ball's state. The client then repeats the
-// player's old inputs, and one of them receives a ball that has already stopped. The client must ignore this input.
+// After a reconnection, the client repeats the player's old inputs. If one of them receives a ball that has stopped in
+// the meantime, the client must ignore it.
 TEST(NetworkedMatch, OldReceiveInputForAStoppedBallIsIgnored) {
     NetworkedMatch match(PointsToWin, {});
     NetworkedMatch::Client& client = match.ClientOf(2);
@@ -168,9 +168,8 @@ TEST(NetworkedMatch, MaliciousInputsCannotStopTheMatch) {
     }
 }
 
-// This player cheats: they only send inputs to receive and strike balls, and never let time pass in between. The server
-// advances a player's time only with the player's inputs, so they never start to run. The match must continue
-// nevertheless.
+// Player 2 cheats: their client only sends inputs that toss, receive or strike the ball. The server advances a player's
+// clock only when inputs arrive, so this player never starts to run. The match must continue nevertheless.
 TEST(NetworkedMatch, PlayerWhoNeverMovesCannotStopTheMatch) {
     NetworkedMatch match(PointsToWin, {.delay = 0.05});
     match.Disconnect(2);

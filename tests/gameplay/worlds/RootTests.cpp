@@ -22,8 +22,8 @@ std::vector<std::string> EmptyRows(const RootSystems& root) {
     return names;
 }
 
-// Each row of a match world's step must contain systems, even without a display. Only the rows for external systems may
-// be empty, for example the one for bots.
+// A match world's step is a list of rows, one for each system. A row may be empty only if its system comes from another
+// library, for example the system for bots.
 TEST(Roots, OnlyRowsForExternalSystemsMayBeEmpty) {
     ECSTennisContexts contexts(1);
     const GameConfig config;

@@ -33,8 +33,8 @@ struct VirtualSimulation : testing::Test {
         request->setECSApproved(true);
     }
 
-    // Lets player 1 send no input for the given number of ticks. Returns the state that the server then sends to this
-    // player: the state of the ball or of the player, depending on the system.
+    // Returns the state that the server sends to player 1 after receiving no input from them for the given number of
+    // ticks. The given system creates this state, which is either the ball's or the player's.
     template <class System>
     RemoteStateEntity* StateAfter(int32_t ticks, System& system, RemoteStateContext& client) {
         game.eCSGlobalClockEntity()->eCSClock().Tick = ticks;

@@ -57,7 +57,7 @@ TEST_F(TournamentCacheTest, TournamentGoesFromTeaserToReward) {
     EXPECT_FALSE(cache.HasPendingTransition());
     clock.Pass(96h);
     EXPECT_EQ(cache.SignedTournament()->State(), State::Final);
-    cache.SetSeenTournamentQualification(false);  // as on a device that hasn't shown it yet
+    cache.SetSeenTournamentQualification(false);  // as on a device that hasn't shown the qualification yet
     EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition());
     clock.Pass(48h);
     EXPECT_EQ(cache.SignedTournament()->State(), State::WaitingResults);

@@ -48,8 +48,8 @@ public:
         std::fclose(news);
     }
 
-    // What the child process reports about the player's account at the start and after each purchase. `Hear` waits for
-    // the next report, and returns nothing once the process has ended.
+    // The player's account, as reported by the child process at the start and after each purchase. `Hear` waits for the
+    // next report, and returns nothing once the process has ended.
     struct Purse {
         std::string account;
         int32_t gems = 0;

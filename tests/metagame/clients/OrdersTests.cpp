@@ -64,8 +64,8 @@ protected:
                Device().Session().Services()->queue.GetQueueSize() == 0 &&
                !Device().Clients().CreateMetagameShopClient()->WaitingForIapResponse();
     }
-    // Waits for a response to a health check. Because responses arrive in order, all earlier ones have arrived by then,
-    // too. Returns false if the connection was lost.
+    // Waits until all earlier requests have been answered. Responses arrive in order, so it's enough to wait for the
+    // response to a health check. Returns false if the connection was lost.
     bool HearAll() {
         const auto answer = std::make_shared<std::optional<bool>>();
         Connection().HealthCheck([answer](const auto&) { *answer = true; },
@@ -206,8 +206,7 @@ TEST_F(OrdersTest, DeviceAndBackEndAgreeAfterRandomOrders) {
         const Order& order = orders.at(static_cast<size_t>(Any(orders.size())));
         done.push_back(order.name);
         order.give();
-        // Run only a few frames, so that the next order is sometimes given before the response to this one, or even
-        // before its request is sent.
+        // Run only a few frames, so that the next order often begins before this one is finished.
         for (int32_t frames = Any(5); frames > 0; --frames) Frame();
         if (number % 15 != 0 && number != count) continue;
         Compare("order " + std::to_string(number) + " of seed " + std::to_string(seed));

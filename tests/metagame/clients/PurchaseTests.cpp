@@ -10,11 +10,11 @@ namespace {
 
 using App::BreakingLine;
 
-constexpr int32_t GemsAtFirst = 60, GemsOfToday = 10, GemsBought = 200;  // 100, doubled for the first purchase
+constexpr int32_t GemsAtFirst = 60, GemsOfToday = 10, GemsBought = 200;  // 100 gems, doubled for the first purchase
 constexpr int32_t CoinsAtFirst = 500, CoinsForBuying = 1000;
 
-// A player who taps twice to buy gems once, and then claims the daily gift and the gift for the purchase. After every
-// restart or reconnection, the player continues with what is still missing.
+// Simulates a player who buys gems with a double tap, which must count only once. Then the player claims the daily gift
+// and the gift for the purchase. After a restart or reconnection, the player claims the gifts that are still missing.
 class Shopper {
 public:
     Shopper(Phone::Settings settings, double patience) : patience(patience), folder(settings.folder) {

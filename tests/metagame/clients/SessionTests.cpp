@@ -138,5 +138,32 @@ TEST_F(ClientsTest, RejectedAccessTokenIsKept) {
     EXPECT_EQ(phone.Caches().PlayerCache.PublicId(), publicId);
 }
 
+TEST_F(ClientsTest, ReturnsToTheAccountThatARestoredBackEndKnows) {
+    const auto restoreWith = [&](const std::string& player) {
+        Backend::RunScript(folder.path,
+                           "UPDATE tokens SET digest = replace(digest, 'lost ', '');"
+                           "UPDATE tokens SET digest = 'lost ' || digest WHERE player <> '" +
+                               player + "'");
+    };
+    Phone& phone = Open("ann");
+    const auto idAfterRestart = [&] {
+        Restart(phone);
+        return phone.Caches().PlayerCache.PublicId();
+    };
+    const std::string first = phone.Caches().PlayerCache.PublicId();
+    restoreWith("somebody else");
+    isRefusalExpected = true;
+    expectedFailure = "";
+    phone.Start();
+    ASSERT_TRUE(PassUntil([&] { return !expectedFailure.has_value(); }));
+    phone.Session().Services()->account->StartOver();
+    const std::string second = idAfterRestart();
+    EXPECT_NE(second, first);
+    for (const std::string& known : {first, second, first}) {
+        restoreWith(known);
+        EXPECT_EQ(idAfterRestart(), known);
+    }
+}
+
 }  // namespace
 }  // namespace Metagame

@@ -40,7 +40,8 @@ TEST_F(ClientsTest, EverythingInTheShopCanBeBought) {
 TEST_F(ClientsTest, GemsPayOnlyForCoinsThatAreStillMissing) {
     Phone& phone = Open("ann");
     Enrich(phone);
-    for (const int32_t missing : {1000, 10}) {  // the coins for a video are between these amounts
+    // In the first case, a video pays only some of the missing coins. In the second, it pays more than enough.
+    for (const int32_t missing : {1000, 10}) {
         const auto shop = phone.Clients().CreateMetagameShopClient();
         const PlayerCache& player = phone.Caches().PlayerCache;
         const int64_t price = player.SoftCurrency() + missing;

@@ -105,8 +105,8 @@ TEST_F(ClientQueueTest, SendsSerialRequestsOneAfterAnother) {
                 ElementsAre("body a", "body b", "ok a", "abort b", "failed b", "body b", "body c", "ok b", "ok c"));
 }
 
-// The response to a refresh doesn't contain purchases that the player made in the meantime. The queue must therefore
-// repeat the refresh after the purchase. Otherwise, the purchase would disappear from the device.
+// The response to a refresh doesn't contain purchases that are still in the queue, so they would disappear from the
+// device. The queue must therefore repeat the refresh after a purchase.
 TEST_F(ClientQueueTest, RepeatsRefreshesAfterQueuedChanges) {
     Send("shop", {.IsRefresh = true});
     Send("account", {.IsRefresh = true});

@@ -203,7 +203,8 @@ TEST_F(PitayaClientTest, RejectsUnsupportedHandshakes) {
     }
 }
 
-// The server disconnects right after the handshake. If a frame takes long, the client notices both at the same time.
+// The server disconnects right after the handshake. If the client notices both in the same frame, it must report that
+// connecting has failed.
 TEST_F(PitayaClientTest, FailsToConnectIfTheServerLeavesAfterTheHandshake) {
     isServerEnding = true;
     Open();

@@ -23,6 +23,32 @@ TEST(Player, KeepsAnAccountForEachEnvironment) {
     EXPECT_FALSE(Player(preferences, "production").HasServerAccount());
 }
 
+TEST(Player, KeepsAccountsThatItStartedOverFrom) {
+    const TemporaryFolder folder;
+    Marrowvale::Preferences preferences(folder / "preferences", "key");
+    const auto formerOf = [&](const char* environment) {
+        const Marrowvale::Preferences stored(folder / "preferences", "key");
+        std::string accounts;
+        for (const auto& [token, id] : Player(preferences, environment).FormerAccounts())
+            accounts += token + "=" + id + " ";
+        return accounts;
+    };
+    for (const std::string id : {"ana", "ben"}) {
+        Player player(preferences, "production");
+        player.Save("secret of " + id, id);
+        EXPECT_TRUE(player.StartOver());
+        EXPECT_FALSE(Player(preferences, "production").HasServerAccount());
+    }
+    EXPECT_EQ(formerOf("production"), "secret of ben=ben secret of ana=ana ");
+    EXPECT_EQ(formerOf("dev"), "");
+
+    Player(preferences, "production").Save("secret of cleo", "cleo");
+    Player player(preferences, "production");
+    EXPECT_TRUE(player.ReturnTo(player.FormerAccounts().back()));
+    EXPECT_EQ(Player(preferences, "production").AccessToken(), "secret of ana");
+    EXPECT_EQ(formerOf("production"), "secret of cleo=cleo secret of ben=ben ");
+}
+
 TEST(Player, SocialIdDependsOnTheSecretToken) {
     const TemporaryFolder folder;
     Marrowvale::Preferences preferences(folder / "preferences", "key");

@@ -68,8 +68,7 @@ TEST_F(AdsTest, RewardsOnlyVideosWatchedToTheEnd) {
     EXPECT_TRUE(ads.CanWatchVideo());
     EXPECT_THAT(watch(), ElementsAre("reward"));
 
-    // The next video was loaded before this line, so it still plays to the end. Only the videos after it get the new
-    // outcome.
+    // The next video is already loaded, so it still plays to the end. Only later videos get the new outcome.
     network->outcome = Outcome::ClosedEarly;
     watch();
     EXPECT_THAT(watch(), ElementsAre("failed_to_complete_video_ad"));

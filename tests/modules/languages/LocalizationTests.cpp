@@ -50,7 +50,8 @@ TEST_F(LocalizationTest, FallsBackToEnglishForMissingTexts) {
     EXPECT_EQ(texts->GetLocalizedString("play"), "Spielen");
     EXPECT_EQ(texts->GetLocalizedString("hello", {"Ana"}), "Hallo Ana");
     EXPECT_EQ(texts->GetLocalizedString("only"), "English");
-    EXPECT_EQ(texts->GetLocalizedString("places", {"1", "2"}), "1 of 2");  // the German text has a third placeholder
+    // The German text has a third placeholder, so the English text is used.
+    EXPECT_EQ(texts->GetLocalizedString("places", {"1", "2"}), "1 of 2");
     EXPECT_EQ(texts->GetLocalizedString("places", {"1"}), "places");
     EXPECT_EQ(texts->GetLocalizedString("unknown"), "unknown");
     EXPECT_EQ(texts->SelectedLanguage(), Language::German);

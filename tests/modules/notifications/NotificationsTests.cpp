@@ -56,7 +56,8 @@ TEST_F(NotificationsTest, AreScheduledOnlyWhileTheGameIsPaused) {
     EXPECT_TRUE(device->scheduled.empty()) << "a notification in the past must not be scheduled";
 
     manager.OnApplicationPause(true);
-    // Schedules a reminder for each of the next eight days, and notifications about things that the player might miss.
+    // The game schedules a reminder for each of the next eight days, plus notifications about things that the player
+    // might miss.
     EXPECT_EQ(device->scheduled.size(), 8 + Tags().size());
     for (const auto& [id, notification] : device->scheduled) EXPECT_EQ(notification.Group, "game_channel");
     manager.OnApplicationPause(false);

@@ -92,7 +92,8 @@ TEST_F(BadPeerTest, DatagramsOfStrangersAreIgnored) {
         }
     }
     Frame();
-    EXPECT_EQ(server.ConnectionsCount(), 1u);  // connecting requires the proof from the server's reply
+    // Strangers can't connect, because they don't return the proof from the server's reply.
+    EXPECT_EQ(server.ConnectionsCount(), 1u);
     ExpectGoodClientIsServed();
 }
 

@@ -95,8 +95,7 @@ TEST(KcpSessionTest, ResendsLostSegments) {
     EXPECT_GT(seldom[2] - seldom[1], seldom[1] - seldom[0]);
 }
 
-// Simulates a phone whose connection is limited to 32 kbit/s because it has used up its mobile data. A match needs much
-// less than that.
+// 32 kbit/s, the speed of a phone that has used up its data, is twice what these messages need.
 TEST(KcpSessionTest, DoesNotFillASlowConnectionWithResends) {
     constexpr uint32_t BytesPerMs = 4;
     KcpSession a(1, 0), b(1, 0);
@@ -104,7 +103,7 @@ TEST(KcpSessionTest, DoesNotFillASlowConnectionWithResends) {
     uint32_t busyUntil = 0, now = 0;
     a.Send(Bytes(3000));  // the initial game state
     for (; now < 30000; now += 16) {
-        if (now % 320 == 0) a.Send(Bytes(250));
+        if (now % 160 == 0) a.Send(Bytes(250));
         for (const Bytes& datagram : Flush(a, now)) {
             busyUntil = std::max(busyUntil, now) + static_cast<uint32_t>(datagram.size()) / BytesPerMs;
             line.emplace_back(busyUntil, datagram);
@@ -112,7 +111,7 @@ TEST(KcpSessionTest, DoesNotFillASlowConnectionWithResends) {
         for (; !line.empty() && line.front().first <= now; line.pop_front()) b.Receive(line.front().second, now);
         for (const Bytes& receipts : Flush(b, now)) a.Receive(receipts, now);
     }
-    EXPECT_LT(busyUntil, now + 500);
+    EXPECT_LT(busyUntil, now + 1000);
 }
 
 TEST(KcpSessionTest, LimitsTheSizeAndNumberOfWaitingMessages) {

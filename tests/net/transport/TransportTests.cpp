@@ -164,7 +164,7 @@ TEST_F(TransportTest, NoticesWhenTheServerStops) {
     EXPECT_THAT(Take(), ElementsAre("connected 2", "connected"));
 }
 
-// When all places are taken, spectators and clients that haven't joined a match must not keep players from connecting.
+// When the server is full, spectators and clients that haven't joined a match must not keep players from connecting.
 TEST_F(TransportTest, SpectatorsAndIdleClientsCannotKeepPlayersOut) {
     Settings().joinTimeout = 5.0;
     Settings().visitorsOfAnAddress = 2;

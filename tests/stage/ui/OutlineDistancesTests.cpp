@@ -16,7 +16,7 @@ TEST(OutlineDistancesTest, MeasureTheDistanceToADisksEdge) {
     std::vector<uint8_t> coverage;
     for (int y = 0; y < Size; ++y) {
         for (int x = 0; x < Size; ++x) {
-            constexpr int Points = 15;  // test points per row in a pixel
+            constexpr int Points = 15;  // each pixel has 15 x 15 test points
             int inside = 0;
             for (int i = 0; i < Points * Points; ++i) {
                 const float across = (static_cast<float>(i % Points) + 0.5f) / Points;

@@ -235,7 +235,8 @@ TEST_F(TextTest, TextFieldSupportsTheUsualShortcuts) {
     EXPECT_EQ(field.GetText(), "Two lines");
 }
 
-// If a line contains two writing directions, its words aren't displayed in the order in which they're read.
+// In a line that mixes left-to-right and right-to-left text, the caret must reach the beginning and the end of the
+// text.
 TEST_F(TextTest, CaretReachesBothEndsOfBidirectionalText) {
     TextField& field = AddField({900, 100});
     Frame();

@@ -46,7 +46,7 @@ protected:
         Down(place);
         Up(place);
     }
-    // Waits so long that earlier taps don't affect the next one.
+    // Waits long enough that earlier taps don't affect the next one.
     void Pause(float seconds = 0.7f) {
         for (; seconds > 0.0f; seconds -= 0.05f) Frame(0.05f);
     }

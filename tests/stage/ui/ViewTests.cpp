@@ -125,7 +125,8 @@ Box
     EXPECT_EQ(second.GetInChildren<Text>(), nullptr) << "without an argument, the text must be left out";
 }
 
-// A file that contains a list can set the height of the list's rows.
+// A view file's arguments must also apply to the templates inside it. For example, a screen can choose the row height
+// of a list that is defined in another file.
 TEST_F(ViewTest, InnerTemplateGetsTheArgumentsOfItsFile) {
     Template("Rows",
              "Box\n  + ScoreView close=row\n  Text #title \"Rows\"\n  Text #set \"6\"\n  Box #row\n    + Button\n"

@@ -53,9 +53,29 @@ void LoaderClient::Authenticate() {
     loginClient.AuthenticatePlayer(
         services->account->AccessToken(),
         [this](const object& remote, int64_t time) { OnLoggedIn(remote, time, false); },
-        // If the back-end doesn't know the access token, don't create a new account. It would overwrite the only copy
-        // of the token, which might be valid again later, or on another back-end.
-        Final());
+        [this](const std::string& code, const object& reply) {
+            // A back-end that doesn't know the token gets no new account unless the player asks for one: it may have
+            // lost something, or be another back-end, and only this device has the token. Open screens show the present
+            // account, so former ones have to wait until the game starts again.
+            if (code == Codes::URInvalidToken && !services->caches)
+                return ReturnToFormerAccount(services->account->FormerAccounts());
+            Final()(code, reply);
+        });
+}
+
+void LoaderClient::ReturnToFormerAccount(std::vector<Player::Former> accounts) {
+    if (accounts.empty()) return Final()(Codes::URInvalidToken, {});
+    const Player::Former former = accounts.front();
+    accounts.erase(accounts.begin());
+    loginClient.AuthenticatePlayer(
+        former.accessToken,
+        [this, former](const object& remote, int64_t time) {
+            services->account->ReturnTo(former);
+            OnLoggedIn(remote, time, false);
+        },
+        [this, accounts = std::move(accounts)](const std::string& code, const object& reply) {
+            code == Codes::URInvalidToken ? ReturnToFormerAccount(accounts) : Final()(code, reply);
+        });
 }
 
 void LoaderClient::CreateAccount() {

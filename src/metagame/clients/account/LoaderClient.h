@@ -8,6 +8,7 @@
 #include "metagame/clients/passes/PlayerPassCardClient.h"
 #include "metagame/clients/shop/PromotionsClient.h"
 #include "metagame/clients/shop/ShopClient.h"
+#include "metagame/connection/Player.h"
 
 namespace Metagame {
 
@@ -35,6 +36,8 @@ private:
     using Object = boost::json::object;
 
     void Authenticate();
+    // Tries the accounts one after another until the back-end knows one.
+    void ReturnToFormerAccount(std::vector<Player::Former> accounts);
     void CreateAccount();
     void OnLoggedIn(const Object& remoteConfigs, int64_t time, bool isNew);
     void LoadData();

@@ -15,6 +15,7 @@
 #include "screens/cards/skins/SkinStates.h"
 #include "screens/cards/widgets/CardTexts.h"
 #include "screens/hub/UIMainHubViewController.h"
+#include "screens/shop/ShopTexts.h"
 
 namespace Marrowvale {
 
@@ -30,6 +31,11 @@ constexpr ItemType Cells[] = {ItemType::Character, ItemType::Racket, ItemType::S
 std::vector<ItemType> TypesBehind(ItemType type) {
     using enum ItemType;
     return type == Racket ? std::vector{Racket, Wristband, Trainer, Workout} : std::vector{type};
+}
+
+std::string DiscountBadge(const ScreenServices& services) {
+    const float price = services.caches.PromotionsCache.LineupDiscountPromotionData()->Discount;
+    return PercentText(services.texts, "-", 1.0f - price);
 }
 
 }  // namespace
@@ -129,7 +135,7 @@ void UILineupViewController::ShowTabBadge() {
     const auto& caches = screens.services.caches;
     showsPromotion = caches.PromotionsCache.IsLineupDiscountPromotionActive();
     if (showsPromotion) {
-        tab.ActivateMessage(Metagame::DiscountText(caches.PromotionsCache.LineupDiscountPromotionData()->Discount));
+        tab.ActivateMessage(DiscountBadge(screens.services));
     } else if (const auto badge = LineupBadge::Of(caches)) {
         using enum UIMainHubTabBarItemView::BadgeType;
         tab.ActivateBadge(badge->text, badge->isNews ? Red : Green);
@@ -150,7 +156,7 @@ void UILineupViewController::ShowCardBadges() {
         auto* item = TView().deck->GetItemCardByType(type);
         if (!item) continue;
         if (promotions.IsLineupDiscountPromotionAvailableByType(type) && !promotions.HasSeenLineupBadgeByType(type)) {
-            item->ActivePromotionBadge(Metagame::DiscountText(promotions.LineupDiscountPromotionData()->Discount));
+            item->ActivePromotionBadge(DiscountBadge(screens.services));
         } else {
             item->DeactivePromotionBadge();
         }

@@ -25,7 +25,8 @@ void UIUpgradeButtonView::Setup(const UpgradeOffer& offer) {
     promotionTip->SetActive(isReduced);
     if (!isReduced) return;
     oldPriceLabel->SetText(write(std::nearbyint(static_cast<float>(offer.price) / offer.discount)));
-    promotionLabel->SetText("-" + write(std::nearbyint((1.0f - offer.discount) * 100.0f)) + "%");
+    const std::string percent = write(std::nearbyint((1.0f - offer.discount) * 100.0f));
+    promotionLabel->SetText(SayOnCard(GetEngine(), "arena_pack_value_number", {"-" + percent}));
 }
 
 }  // namespace Marrowvale

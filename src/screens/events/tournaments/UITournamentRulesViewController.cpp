@@ -1,5 +1,6 @@
 #include "screens/events/tournaments/UITournamentRulesViewController.h"
 
+#include "metagame/caches/CacheCollection.h"
 #include "screens/UIViewControllerFactory.h"
 
 namespace Marrowvale {
@@ -8,7 +9,10 @@ UITournamentRulesViewController::UITournamentRulesViewController(UITournamentRul
                                                                  UIViewControllerFactory& screens,
                                                                  const TournamentRulesRequest& request)
     : PopupViewController(view) {
-    const Metagame::TournamentInfo& tournament = *request.tournament;
+    const auto about =
+        request.tournament ? request.tournament : screens.services.caches.TournamentCache.NextTournament();
+    if (!about) throw Platform::DataError("There is no tournament to show the rules of");
+    const Metagame::TournamentInfo& tournament = *about;
     view.roundDescription->SetText(screens.Say("tournaments_rules_round", {std::to_string(tournament.Rounds.size())}));
     for (const Metagame::TournamentRoundInfo& round : tournament.Rounds) {
         auto& row = view.tableRow->Create<UITournamentTableCellView>(*view.table);

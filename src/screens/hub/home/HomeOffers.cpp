@@ -1,6 +1,5 @@
 #include "screens/hub/home/HomeOffers.h"
 
-#include "core/util/NumberText.h"
 #include "metagame/caches/CacheCollection.h"
 #include "model/download/ConfigCollection.h"
 #include "modules/ads/AdsManager.h"
@@ -8,6 +7,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "screens/hub/UIMainHubViewController.h"
 #include "screens/services/MenuMusic.h"
+#include "screens/shop/ShopTexts.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -60,7 +60,7 @@ void HomeOffers::ShowPromotions(const Ends& ends) {
         AddPromotion({activity, title, endTime, picture}, name, show);
     };
     const auto& currency = screens.services.caches.PromotionsCache.CurrencyPromotionData();
-    const std::string percent = currency ? Utils::FormatNumber(currency->RewardMultiplier * 100.0f) + "%" : "";
+    const std::string percent = currency ? PercentText(screens.services.texts, "", currency->RewardMultiplier) : "";
     add(CurrencyPromotion, screens.Say("currency_promotion", {percent}), "gem", "CurrencyPromotion");
     add(ShopDiscount, screens.Say("shop_half_price_title"), "string-thunder", "ShopDiscountPromotion");
     add(UpgradePromotion, screens.Say("upgrade_promotion"), "cards", "UpgradePromotion");

@@ -40,7 +40,7 @@ UICumulativeRechargePopupViewController::UICumulativeRechargePopupViewController
         const auto show = [this, character, skin] {
             TView().picture->SetSprite(
                 Metagame::ItemAssetsManager::Of(GetEngine())
-                    .GetCharacterSpriteBySkin(character, skin, Metagame::ItemAssetsManager::CharacterPose::Bust));
+                    .GetCharacterSpriteBySkin(character, skin, Metagame::ItemAssetsManager::CharacterPose::Figure));
         };
         show();
         // The skin's picture might have to be downloaded first. Show it again once it's there.

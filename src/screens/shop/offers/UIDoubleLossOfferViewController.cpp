@@ -7,6 +7,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "screens/hub/UIMainHubPresentRequestPool.h"
 #include "screens/hub/UIMainHubViewController.h"
+#include "screens/shop/ShopTexts.h"
 #include "screens/shop/wallet/Payments.h"
 #include "stage/ui/text/RichText.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
@@ -67,7 +68,8 @@ void UIDoubleLossOfferViewController::ShowOffer() {
     view.oldPrice->SetText(Grouped(oldPrice));
     // The regular price is crossed out, so show it only if it's higher than the offer's price.
     view.oldPrice->Object().Parent()->Parent()->SetActive(oldPrice > offer.HardCurrencyCost);
-    view.discount->SetText(screens.Say("double_loss_offer_percentage", {std::to_string(advantage) + "%"}));
+    const std::string percent = PercentText(screens.services.texts, "", static_cast<float>(advantage) / 100.0f);
+    view.discount->SetText(screens.Say("double_loss_offer_percentage", {percent}));
     view.discount->Object().Parent()->SetActive(advantage > 0);
     const std::string tour = screens.SayName(screens.services.configs.TourConfig.GetTourNameKey(request.tourId));
     view.message->SetText(screens.Say("double_loss_offer_text", {tour}));

@@ -1,17 +1,14 @@
 #include "screens/shop/promotions/PromotionTexts.h"
 
-#include "core/util/NumberText.h"
 #include "metagame/caches/CacheCollection.h"
 #include "model/text/MetagameUtil.h"
+#include "screens/shop/ShopTexts.h"
 
 namespace Marrowvale {
 
 using Metagame::PromotionPackType;
 
 namespace {
-
-// Returns a fraction as a percentage, such as "50" for 0.5. Rounds to two decimal places, because floats are inexact.
-std::string Percent(float share) { return Utils::FormatNumber(share * 100.0f, {0, 2, true}); }
 
 std::string NamesOf(const std::vector<Metagame::ItemType>& types, const Localization& texts) {
     std::string names;
@@ -41,31 +38,32 @@ PromotionTexts DescribePromotion(const ScreenServices& services, PromotionActivi
     const auto say = [&](const std::string& key, const std::vector<std::string>& arguments) {
         return services.texts.GetLocalizedString(key, arguments);
     };
+    const auto percent = [&](const char* sign, float share) { return PercentText(services.texts, sign, share); };
     const auto dates = [&](const Metagame::PromotionPeriod& period) {
         return Metagame::MetagameUtil::DaysFormat(period.StartDate, period.EndDate, services.texts);
     };
     switch (activity) {
         case PromotionActivity::CurrencyPromotion: {
             const auto& promotion = *promotions.CurrencyPromotionData();
-            const std::string percent = Percent(promotion.RewardMultiplier) + "%";
-            return {say("currency_promotion_tips", {percent}), dates(promotion), "+" + percent};
+            const float more = promotion.RewardMultiplier;
+            return {say("currency_promotion_tips", {percent("", more)}), dates(promotion), percent("+", more)};
         }
         case PromotionActivity::ShopDiscount: {
             const auto& promotion = *promotions.ShopDiscountPromotionData();
-            const std::string percent = Percent(1.0f - promotion.Discount) + "%";
-            return {say(promotion.DescriptionKey, {percent}), dates(promotion), "-" + percent};
+            const float less = 1.0f - promotion.Discount;
+            return {say(promotion.DescriptionKey, {percent("", less)}), dates(promotion), percent("-", less)};
         }
         case PromotionActivity::UpgradePromotion: {
             const auto& promotion = *promotions.LineupDiscountPromotionData();
-            const std::string percent = Percent(1.0f - promotion.Discount) + "%";
-            return {say("upgrade_promotion_detail", {NamesOf(promotion.ItemTypes, services.texts), percent}),
-                    dates(promotion), "-" + percent};
+            const float less = 1.0f - promotion.Discount;
+            const std::string names = NamesOf(promotion.ItemTypes, services.texts);
+            return {say("upgrade_promotion_detail", {names, percent("", less)}), dates(promotion), percent("-", less)};
         }
         case PromotionActivity::ShopGetMorePromotion: {
             const auto& promotion = *promotions.ShopGetMorePromotionData();
             const bool isForStrings = promotion.Covers(PromotionPackType::Consumables);
             return {say("grip_pack_100_offers_tips", {isForStrings ? say("card_string", {}) : ""}), dates(promotion),
-                    "+" + Percent(promotion.Multiple - 1.0f) + "%"};
+                    percent("+", promotion.Multiple - 1.0f)};
         }
         case PromotionActivity::CumulativeRecharge: break;
     }

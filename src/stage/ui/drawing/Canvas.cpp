@@ -124,7 +124,9 @@ void Canvas::Update() {
     if (!inWorld) FitScreen();
     rect->UpdateLayout();
     const size_t before = std::exchange(nodeCount, 0);
+    isCovered = false;
     Visit(*rect, {{}, Everything});
+    if (ownCamera) ownCamera->coversScreen = isCovered;
     if (nodeCount != before) changed = true;
     if (changed) BuildMesh();
     changed = false;
@@ -149,6 +151,7 @@ void Canvas::Visit(RectTransform& rectangle, const State& above) {
     if (Graphic* graphic = rectangle.GetGraphic()) {
         graphic->GetMesh(*this);
         const Rect shown = Intersection(BoundsOf(graphic->MeshBounds(), here.toCanvas), here.clip);
+        isCovered |= graphic->isOpaque && here.tint.a >= 1.0f && IsFilledBy(shown);
         Add({.graphic = graphic,
              .meshVersion = graphic->MeshVersion(),
              .toCanvas = here.toCanvas,
@@ -168,6 +171,13 @@ void Canvas::Add(const Node& node) {
     if (known == node) return;
     if (known.visible || node.visible) changed = true;
     known = node;
+}
+
+bool Canvas::IsFilledBy(const Rect& shown) const {
+    constexpr float RoundingError = 0.01f;
+    const Rect all = rect->LocalRect();
+    return shown.XMin() <= all.XMin() + RoundingError && shown.YMin() <= all.YMin() + RoundingError &&
+           shown.XMax() >= all.XMax() - RoundingError && shown.YMax() >= all.YMax() - RoundingError;
 }
 
 bool Canvas::IsLargeAndPlain(const Node& node) const {

@@ -82,6 +82,7 @@ private:
     void Visit(RectTransform& rectangle, const State& above);
     void Add(const Node& node);
     void BuildMesh();
+    bool IsFilledBy(const Rect& shown) const;
     bool IsLargeAndPlain(const Node& node) const;
     Batch& BatchFor(const Node& node);
 
@@ -92,6 +93,7 @@ private:
     std::vector<Node> nodes;
     size_t nodeCount = 0;
     bool changed = true;
+    bool isCovered = false;  // by an opaque graphic
     Mesh mesh{"Canvas"};
     std::vector<Batch> batches;
     size_t batchCount = 0;

@@ -25,6 +25,8 @@ public:
     // If true, the graphic makes the background brighter instead of covering it.
     bool IsAdditive() const { return additive; }
     void SetAdditive(bool value);
+    // Nothing behind it shines through. While it fills its canvas, the cameras below that one don't draw.
+    bool isOpaque = false;
     // If false, touches pass through the graphic, and hit what is behind it.
     bool IsTouchable() const { return touchable; }
     void SetTouchable(bool value) { touchable = value; }

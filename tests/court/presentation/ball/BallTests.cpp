@@ -44,8 +44,8 @@ TEST_F(BallTest, ServingPlayerHoldsTheBallBetweenBounces) {
     const Vector3 hand = VisualOf(striker).GetBallSlotOnHand();
     EXPECT_EQ(Place(), hand);
 
-    // The player bounces the ball before the serve. The ball leaves the hand at tick 4, hits the ground at tick 12, and
-    // is back in the hand at the end.
+    // The player bounces the ball before the serve. The ball hits the ground at BackToHandTick, and is back in the hand
+    // at EndTick.
     striker.AddECSServeBounceAnimation({.LeaveHandTick = 4, .BounceTick = 8, .BackToHandTick = 12, .EndTick = 20});
     striker.eCSClock().Tick = 8;
     movement.Execute();

@@ -11,7 +11,8 @@ namespace {
 
 class BallWarpTest : public BallFixture {
 protected:
-    // Returns the flight time at which the ball is drawn when it has really been flying for the given time.
+    // Takes the time for which the ball has been flying in the simulation. Returns the time of its flight at which the
+    // screen shows it.
     float DrawnAt(float time) {
         ball.eCSBall().ParametricTime = time;
         warp.Execute();
@@ -57,7 +58,7 @@ TEST_F(BallWarpTest, BallWaitsAtTheRacketUntilItIsMissed) {
     }
     EXPECT_FLOAT_EQ(last, 1.0f);
 
-    // If the receiver misses, the waiting ball continues its flight from there.
+    // If the receiver misses, the ball on the screen stops waiting and continues its flight.
     const float missedAt = ball.eCSBall().ParametricTime + 0.05f;
     receiver.setECSMissedStroke(true);
     EXPECT_NEAR(DrawnAt(missedAt), 1.0f, 1e-3f);

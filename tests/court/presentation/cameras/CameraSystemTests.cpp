@@ -131,7 +131,7 @@ TEST_F(CameraSystemTest, CameraJumpsToTheServe) {
     Ecs::IExecuteSystem& jump = system;
     const auto start = [&] {
         request.Execute();
-        request.Execute();  // the match may run two steps per frame
+        request.Execute();  // a second step in the same frame must not add a request
         jump.Execute();
         const auto& requests = game.GetGroup(GameMatcher::ECSLateDestroy);
         EXPECT_EQ(requests.Count(), 1u);
@@ -171,7 +171,7 @@ TEST_F(CameraSystemTest, CameraTracksTheBallUntilItLeavesTheCourt) {
         }
     };
     ball.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
-    // The collision is removed in a second step before the next frame. The camera must react nevertheless.
+    // If two steps run before the next frame, the second one removes the collision. The camera must react nevertheless.
     ball.RemoveECSStrokeCollision();
     pass(2);
     EXPECT_THAT(camera.log, ElementsAre("track"));

@@ -245,8 +245,8 @@ TEST_F(CharacterTest, CharacterGlidesToACorrectedPosition) {
     for (int i = 0; i < 40; ++i) EXPECT_LT(run(), 0.2f);
     const Vector3 atEase = figure.transform.localPosition;
     EXPECT_LT(std::abs(atEase.x), 0.02f);
-    // A player who is placed for a serve must be there immediately, so the character model doesn't glide over such a
-    // long distance.
+    // The character model must not glide over a long distance, because a player who is placed for a serve must be there
+    // immediately.
     object.transform.localPosition.x += 5.0f;
     Frame();
     EXPECT_LT(Distance(figure.transform.localPosition, atEase), 0.02f);

@@ -169,7 +169,7 @@ TEST_F(StrokeAnimationTest, SwingAnimationEndsWithTheStroke) {
     EXPECT_FALSE(Is(player, Parameter::ForehandGroundStroke));
 }
 
-// A stroke can end early. For example, the match server may cancel what a player did while disconnected.
+// The racket's trail must disappear even if a stroke ends early, for example because the match server cancels it.
 TEST_F(StrokeAnimationTest, RacketTrailEndsWithTheStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     const auto& trail = *VisualOf(player).Object().GetInChildren<Platform::TrailRenderer>(true);

@@ -28,7 +28,7 @@ TEST(SwipeTarget, SwipeLengthSetsDistanceBehindTheNet) {
         const Vector3 place{-3, 0, 9};
         EXPECT_NEAR(Distance(TargetOfSwipe(SwipeTowards(place, from, serving), from, serving), place), 0, 1e-4f);
     }
-    // A swipe along the net, and a swipe without a direction.
+    // Even a swipe along the net or without a direction must have a valid target.
     EXPECT_TRUE(TargetOfSwipe({{3, 0, 0}, 500}, from, false).IsFinite());
     EXPECT_EQ(TargetOfSwipe({{}, 500}, from, false), Vector3());
 }
@@ -39,7 +39,8 @@ TEST(CorrectDirection, SwipeIsCutOffAtTheEdgeOfTheScreen) {
     EXPECT_EQ(CorrectDirection({500, 200}, {900, 600}, size), Vector2(700, 400));
     EXPECT_EQ(CorrectDirection({100, 200}, {-100, 200}, size), Vector2(0, 200));
     EXPECT_EQ(CorrectDirection({100, 900}, {100, 1500}, size), Vector2(100, 1300));
-    // A swipe that starts outside the screen isn't cut off. That happens if the character model is there.
+    // Swipes start at the character model, which can be outside the screen. A swipe that doesn't cross the edge of the
+    // screen keeps its original end.
     EXPECT_EQ(CorrectDirection({800, 200}, {900, 600}, size), Vector2(900, 600));
 }
 
@@ -87,7 +88,7 @@ TEST_F(StrokeInfo, FasterSwipeLandsEarlier) {
     EXPECT_GT(fast.MinTimeToLand, 0.4f);
     EXPECT_LE(fast.MinTimeToLand, 1);
     EXPECT_EQ(Compute(1).TimeToLand, 2.25f);
-    // A swipe with a single point counts as a swipe of 10,000 s.
+    // A duration of 10,000 s means that the swipe couldn't be measured. It must count as a slow swipe.
     EXPECT_EQ(Compute(10000).TimeToLand, 2.25f);
     EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, fast.MinTimeToLand + (2.25f - fast.MinTimeToLand) * 0.75f);
     EXPECT_NEAR(Distance(Compute(0.5f).RandomPosition, {0, 0, -8}), 0, 1e-4f);

@@ -71,7 +71,7 @@ TEST(GeometryLineRectClampUtil, PositionIsClampedToTheRectangle) {
 }
 
 TEST(MathUtil, FindsWhereTheBallEntersAndLeavesTheReach) {
-    // The ball flies straight towards the net at x = 3, past a player with a reach of 5 m.
+    // The ball passes 3 m to the side of a player who can reach 5 m.
     const auto away = MathUtil::GetIntersectionMedianPoint(1, {3, 0}, {0, 10}, 5);
     ASSERT_TRUE(away);
     EXPECT_EQ(away->incomingIntersectionPoint, Vector2(3, -4));

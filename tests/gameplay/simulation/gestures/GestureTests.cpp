@@ -87,7 +87,7 @@ TEST_F(Gestures, QuickSecondTapIsADoubleTap) {
     time.time += 0.1;
     Tap({300, 300});
     EXPECT_EQ(Take(), "tap tap ");
-    // The second touch of a double tap may become a swipe. Its start then counts as a single tap.
+    // If the second touch of a double tap becomes a swipe, it counts as both a tap and a swipe.
     Frame(TouchPhase::Began, {300, 300});
     Frame(TouchPhase::Moved, {300, 400});
     Frame(TouchPhase::Ended, {300, 400});

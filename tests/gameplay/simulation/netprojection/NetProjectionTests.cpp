@@ -102,9 +102,9 @@ TEST_F(NetProjection, NetShadowIsWhereNoBallCanLand) {
         float timeToLand;
     };
     for (const auto& [ball, target, timeToLand] : {
-             Case{{0, 2.5f, -11}, {0, 0, 5}, 0.6f},    // struck above the net: only short balls hit it
+             Case{{0, 2.5f, -11}, {0, 0, 5}, 0.6f},    // struck high: only short balls hit the net
              Case{{2, 2.5f, 11}, {-1, 0, -3}, 0.6f},   // struck from the other end
-             Case{{1, 0.5f, -10}, {-2, 0, 5}, 0.92f},  // struck below: short and long balls hit the net
+             Case{{1, 0.5f, -10}, {-2, 0, 5}, 0.92f},  // struck low: short and long balls hit the net
              Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.95f},
              Case{{1, 0.5f, -10}, {-2, 0, 9}, 1.5f},  // all balls cross the net
              Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.4f},  // all balls hit the net

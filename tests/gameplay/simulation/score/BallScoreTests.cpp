@@ -139,7 +139,7 @@ TEST_F(BallScore, QuickAndLongCatchesRaiseScoreWithoutCounters) {
     String().Counters = {{.Mask = int(StrokeType::Forehand), .ErrorRadiusMultiplier = 0.5f}};
     String().QuickCatch = Metagame::QuickCatchAttributes({0.5f, 0.9f});
     ScoreVariables late = GoodContact;
-    late.HandicapTime = -0.1f;  // late by half of what the string can make up for
+    late.HandicapTime = -0.1f;  // the racket string can make up for twice this delay
     Plan(late);
     world.input().CreateEntity()->AddECSReceiveBallInput({.SimulationTick = 100, .OwnerId = 1, .BallId = 1});
     GiveBuffs();
@@ -148,7 +148,7 @@ TEST_F(BallScore, QuickAndLongCatchesRaiseScoreWithoutCounters) {
     EXPECT_FALSE(receiver->hasECSScoreBuff());
     EXPECT_EQ(String().QuickCatch.GetUnableToSwingMultiplier(), 0.9f) << "the string helps less with each catch";
 
-    // The next ball is neither late nor far away, so the string doesn't help.
+    // The next ball is neither late nor far away, so the racket string doesn't help.
     Plan(GoodContact);
     GiveBuffs();
     EXPECT_FALSE(receiver->hasECSQuickCatch());

@@ -161,8 +161,8 @@ TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     }
 }
 
-// A replay has no local player, and nobody reports who will receive the ball. Therefore, the client must wait until a
-// bad ball bounces before it makes the umpire's call.
+// In a replay, the client doesn't know who will play the ball. The umpire must therefore call a bad ball only when it
+// bounces.
 TEST_F(LocalGameState, ReplayCallsBadShotsWhenTheyBounce) {
     for (const int id : {1, 2}) {
         GameEntity* player = contexts.game().CreateEntity();

@@ -26,8 +26,8 @@ using namespace Gameplay;
 
 namespace {
 
-// A minimal simulation, which shows which ticks are simulated again: each move input makes the player jump, and the
-// player's speed counts the simulated ticks.
+// A minimal simulation. Move inputs make the player jump, and the player's speed counts the simulated ticks, so that
+// tests notice which ticks the client simulates again.
 class JumpSystem final : public Ecs::IExecuteSystem {
 public:
     JumpSystem(GameContext& game, InputContext& input)
@@ -150,7 +150,7 @@ TEST_F(Reconciliation, LaterInputsAreAppliedAgainAfterACorrection) {
     EXPECT_EQ(me->eCSSpeed().Value, 5);
     EXPECT_EQ(opponent->eCSSpeed().Value, 5) << "only the corrected player is simulated again";
 
-    // The corrected predictions match the server's next state, so nothing must change.
+    // After the correction, the predictions match the server's next state, so this state must not change anything.
     ReceivePlayer(ServerState(1, 102, 12));
     step.Execute();
     EXPECT_EQ(me->eCSPosition().Position.x, 16);
@@ -265,7 +265,7 @@ TEST_F(Reconciliation, MalformedStateDropsTheConnection) {
     std::vector<uint8_t> cut = ServerState(1, 101, 1);
     cut.resize(cut.size() - 3);
     ReceivePlayer(cut);
-    // This state contains neither a player nor a tick.
+    // A state must contain a player and a tick. This one contains neither.
     ReceivePlayer({0, 0, 0});
     EXPECT_EQ(client.drops, 2) << "a new connection brings the whole state";
     EXPECT_EQ(contexts.remoteState().Count(), 0u);

@@ -31,8 +31,8 @@ struct InputApproval : testing::Test {
 
     InputApproval() { SetParameter(config.Parameters, "strokeTimeTolerance", 0.3f); }
 
-    // Returns whether the server approves an input of player 1. Checks that it replaces a rejected input with an
-    // identity input, which only advances the player's clock to the input's tick.
+    // Returns whether the server approves the given input of player 1. Also checks that the server replaces a rejected
+    // input with an identity input, which only advances the player's clock.
     template <class Kind>
     bool Approves(const typename Kind::Input& made) {
         warnings.clear();

@@ -119,7 +119,7 @@ TEST_F(InputIntake, InvalidInputsAreDroppedWithAWarning) {
         EXPECT_EQ(Waiting(), i + 1) << "record " << i;
         EXPECT_EQ(warnings.size(), 1u) << "record " << i;
         warnings.clear();
-        for (int step = 0; step < 20; ++step) intake.Execute();  // 20 steps take one second
+        for (int step = 0; step < 20; ++step) intake.Execute();  // a second, so that no warning is left out
     }
     Receive(1, {{8, 0, 3, 0, 0, 0, 1}, {0xff, 0xff, 3, 0, 0, 0, 1}});
     EXPECT_THAT(warnings, IsEmpty()) << "unknown types are ignored silently";
@@ -144,8 +144,8 @@ TEST_F(InputIntake, ImpossibleSwipesAreClamped) {
     }
 }
 
-// A slow server skips ticks, but the players' clocks continue in real time. So the server must accept all ticks up to
-// real time.
+// A slow server skips ticks, but the players' clocks continue in real time. The server must therefore accept inputs
+// that are ahead of its own clock if enough real time has passed.
 TEST_F(InputIntake, AcceptsTicksUpToRealTime) {
     Step();
     Receive(1, {Record<MoveKind>({1000, 1, {}})});

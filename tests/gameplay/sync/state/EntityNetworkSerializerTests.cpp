@@ -73,8 +73,8 @@ struct TwoSides : testing::Test {
         EXPECT_EQ(reader.Remaining(), 0u);
         return received;
     }
-    // Returns the serializer's report of all differences between both sides. Also checks that Divergents returns true
-    // exactly if there are any.
+    // Returns the serializer's report of the differences between the client's and the server's entity. Also checks that
+    // Divergents gives the same result.
     std::string Differences() {
         HistoryEntity* snapshot = client.history().CreateEntity();
         EntityNetworkSerializer::Overwrite(*snapshot, *ours);
