@@ -14,7 +14,7 @@ std::vector<LogEnricher> processEnrichers;
 Logger::Sink sink = Logger::WriteToStandardOutput;
 
 // The enrichers of all open LogScopes on this thread. These are raw pointers to save time, because a match opens such
-// scopes several times per tick. Whoever opens a scope keeps its enrichers alive.
+// scopes several times per tick. The code that opens a scope must keep its enrichers alive.
 thread_local std::vector<const ILogEventEnricher*> ambient;
 
 }  // namespace

@@ -3,8 +3,8 @@
 #include "platform/math/Vector2.h"
 #include "platform/random/SeededRandom.h"
 
-// Functions for random numbers that must be the same on client and server. Therefore, don't change the calculations,
-// and keep how many random numbers each function takes from the generator.
+// Functions for random numbers that must be the same on client and server. So don't change the calculations, or how
+// many numbers each function takes from the generator.
 namespace Utils::RandomExtensionUtil {
 
 // Returns a random point in the unit circle. Points near the centre are more likely. Takes two numbers from the

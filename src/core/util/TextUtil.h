@@ -28,8 +28,8 @@ std::string ToLower(const std::string& text, const std::string& culture);
 std::string Utf16ToUtf8(std::string_view text);
 // Repairs Korean text in the encoding EUC-KR that was wrongly read as ISO-8859-1.
 std::string GetKoreanEncodedString(std::string_view text);
-// Helps developers to find a text's original encoding. Does the same as GetKoreanEncodedString, but tries every
-// available encoding instead of ISO-8859-1, and logs the results.
+// A debugging aid for garbled Korean text. Repairs the text once for each encoding in which it might have been wrongly
+// read, and logs all results.
 std::string GetKoreanEncodedUTF8(std::string_view text);
 // Returns the text, in which invalid UTF-8 is replaced with U+FFFD.
 std::string Utf16ToUtf8Ansi(std::string_view text);
