@@ -70,9 +70,9 @@ std::pair<int, int> Window::SizeOn(int desktopWidth, int desktopHeight) {
 int Window::FrameRateOn(int displayRate, int wanted) {
     constexpr int Usual = 60;
     if (wanted < Usual || displayRate <= wanted + 1) return wanted;  // rates below 60 were chosen on purpose
-    // Draw a frame for each refresh of the display. Otherwise, some frames stay visible for one refresh too many or too
-    // few, even if the two rates fit together. On the fastest displays, players don't notice this, so keep the wanted
-    // rate there. Drawing that many frames would take too long.
+    // Draw one frame for each refresh of the display, because motion looks uneven at other frame rates. On the fastest
+    // displays, keep the wanted rate: players don't notice the difference there, and drawing that many frames would
+    // take too long.
     constexpr int Fastest = 180;
     const int beyond = displayRate % wanted;
     const bool isEven = beyond <= 1 || beyond == wanted - 1;  // true for 239 Hz, which some displays report

@@ -210,9 +210,9 @@ void GlGraphics::Present() {
 
 namespace {
 
-// Reads from the display don't work with every driver if the display has several samples per pixel: some drivers only
-// return the first sample. So this class copies the display to a framebuffer with one sample per pixel. Reads use that
-// copy while this object exists.
+// If the display has several samples per pixel, some drivers only return the first sample when the display is read. So
+// this class copies the display to a framebuffer with one sample per pixel. Reads use that copy while this object
+// exists.
 class ResolvedDisplay {
 public:
     ResolvedDisplay(int width, int height) {

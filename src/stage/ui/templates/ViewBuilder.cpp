@@ -104,7 +104,7 @@ void ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vec
         if (layers.size() > 20) user.element->place.Fail("the view " + user.element->kind + " uses itself");
         ViewScope& inner = Use(file, *user.scope, attributes);
         layers.push_back({&file->root, &inner});
-        // The attributes in the line that uses the file replace those in the file.
+        // If an attribute is set both in the file and in the line that uses the file, the line's value applies.
         Attributes own = OwnAttributes(file->root, inner);
         own.insert(own.end(), attributes.begin(), attributes.end());
         attributes = std::move(own);
