@@ -5,8 +5,8 @@
 
 namespace Arenas {
 
-// Gives a camera's background the colour of the lit ground, so that the ground seems to continue. Use this for cameras
-// that look beyond a stand without drawing it.
+// Sets the camera's background to the colour of the lit ground, so that the ground seems to continue into the distance.
+// Use this for cameras that don't draw the stand in front of them.
 class GroundBackground final : public Platform::Behaviour {
 public:
     void OnLateFrame() override;
