@@ -45,7 +45,7 @@ public:
     void AttachViewController(ViewController& controller);
     void DettachViewController(ViewController& controller);
     // Returns the topmost attached popup, such as a question that has opened automatically. Returns null if there is no
-    // such popup, or if a presented controller covers it because it was shown later.
+    // such popup, or if a controller that was presented later covers it.
     ViewController* AttachedPopup() const;
     virtual bool IsPopup() const { return false; }
 
