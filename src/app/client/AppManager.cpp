@@ -144,8 +144,7 @@ void AppManager::StartServers() {
         firstWindow = other.window;
         if (firstWindow) App::HomeServers::SetAddressesIn(environment, *firstWindow);
     }
-    // Use the date of the back-end on this device, too. If the two dates were different, offers in the shop might seem
-    // to have expired.
+    // Use the back-end's date on this device, too. Otherwise, offers in the shop might seem to have expired.
     if ((servers && options.date) || !(environment == usual))
         AppDateTime::Instance(GetEngine())->UseServer(environment.MailboxUrl);
 }

@@ -39,8 +39,8 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
         if (!std::filesystem::exists(paths.call)) return;
         EndIfReplaced(engine);
         const Platform::Application& application = engine.application;
-        // Quit if this version is too old for the back-end, or if the game's folder has been moved. The program that is
-        // calling can then open a window itself.
+        // Quit if this version is too old for the back-end, or if the game's folder has been moved. The newly started
+        // program can then open its own window.
         if (application.isOutdated || !std::filesystem::exists(application.shippedPath)) return engine.Quit();
         Platform::Device& device = Platform::Stage::Of(engine)->device;
         // Read the link only once: empty the file, but keep it until the window is visible. Until then, another program

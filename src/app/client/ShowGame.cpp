@@ -99,8 +99,8 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
 }  // namespace
 
 int ShowGame(const SceneSettings& settings) {
-    // Make malloc return large blocks to the operating system as soon as they are freed. Among them are images that
-    // have been copied to the graphics card.
+    // Make malloc return large blocks to the operating system as soon as they are freed, such as images that have been
+    // copied to the graphics card.
     mallopt(M_MMAP_THRESHOLD, 256 * 1024);
     mallopt(M_TRIM_THRESHOLD, 8 * 1024 * 1024);
     if (!settings.name.empty()) throw Platform::Arguments::Unknown(settings.name);

@@ -242,8 +242,8 @@ void OnlineManager::ShowResults(const Gameplay::MatchResults&) {
 }
 
 Platform::Task<> OnlineManager::LeaveMatch() {
-    // Wait for the next frame, because a callback of the client or the screen might have called this function. Both of
-    // them are destroyed here.
+    // Wait for the next frame before destroying the client and the screen, because one of their callbacks might have
+    // called this function.
     co_await GetEngine().NextFrame();
     CleanUp();
     StartMatch();
