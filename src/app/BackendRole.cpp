@@ -12,8 +12,8 @@ int RunBackend() {
     Backend::BackendSettings backendSettings = BackendSettings();
     // Back-ends of several stacks may share a NATS server. With the same id, all of them would answer each call.
     if (settings.stack != Marrowvale::ServerDefines().stack) backendSettings.serverId += "-" + settings.stack;
-    // A match server that hangs keeps each thread that calls it waiting for seconds. The others must be enough for
-    // the matches on healthy servers.
+    // Use many threads, because a match server that hangs blocks each thread that calls it for seconds. The other
+    // threads must still be able to create matches on healthy servers.
     backendSettings.matchCreationThreads = 32;
     const Backend::BackendServer backend(backendSettings, Server::JoinBySettings(settings));
     Signals::WaitForEnd([&] { return backend.NeedsRestart(); });

@@ -51,8 +51,7 @@ void GameVisitor::Visit(const GameVisit& visit) {
     if (!visit.player.empty() || !visit.state.empty()) Change(visit);
     Wait();
     if (!visit.screen.empty()) Open(visit.screen);
-    // Close popups that the hub has opened automatically, because they would block touches. Without touches, they can
-    // stay in the picture.
+    // Popups that the hub has opened automatically would block the touches, so close them first.
     else if (!visit.touches.empty())
         CloseNews();
     for (const std::string& element : visit.touches) Touch(element);
