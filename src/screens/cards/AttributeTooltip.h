@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// The function of UITooltipAttributeView that fills the tooltip and decides where it appears. For example, SetupLeft is
+// A pointer to the function of UITooltipAttributeView that fills the tooltip and places it. For example, SetupLeft is
 // for tapped objects on the left of the screen.
 using TooltipPlacement = void (UITooltipAttributeView::*)(const UITooltipAttributeView::Icon& icon,
                                                           const std::string& name, const std::string& description);

@@ -9,8 +9,8 @@ namespace Marrowvale {
 class LeagueRows {
 public:
     LeagueRows() = default;
-    // `promotion` and `demotion` are the numbers of players who will be promoted and demoted. Both are limited, because
-    // a new league may have fewer players than that.
+    // `promotion` and `demotion` are the numbers of players who will be promoted and demoted. They can be greater than
+    // `entries`, because a new league might have only a few players.
     LeagueRows(int entries, int promotion, int demotion)
         : entries(entries),
           promotion(std::min(promotion, entries)),

@@ -23,7 +23,7 @@ public:
                Metagame::ArenaAssetsCollection assets);
 
     // Opens the tour's arena, and downloads it first if necessary. Calls back at once if the arena is already open. If
-    // another arena is requested during the download, this one isn't opened, because it would replace the newer one.
+    // another arena is requested during the download, only the newer request opens its arena.
     void Open(const std::string& tourId, OnOpened onOpened);
     // The next three functions check whether the tour's arena must be downloaded, return the progress of this download,
     // and cancel it.

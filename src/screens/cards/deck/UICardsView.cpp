@@ -9,7 +9,7 @@ namespace Marrowvale {
 
 // Makes the large cards a little smaller on short portrait screens, so that two rows fit above the tabs.
 void UICardsView::FitFewCards() {
-    // LeastHeight is a multiple of the screen's width.
+    // A screen counts as short if its height is less than LeastHeight times its width.
     constexpr float LeastHeight = 2.1f, SizeInLowerOnes = 0.75f;
     const Platform::Screen& screen = Platform::Stage::Of(GetEngine())->screen;
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());

@@ -11,7 +11,7 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// The half of a past match's entry that shows one of the two players.
+// Shows one of the two players of a past match. Each match in the list has two of these views.
 class UIMatchLogSideView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> bust, face, flag;  // only one of bust and face is visible

@@ -13,8 +13,8 @@ class UIInboxPopupEvent {
 public:
     explicit UIInboxPopupEvent(UIViewControllerFactory& screens) : screens(screens) {}
 
-    // Returns whether to show the announcement now. If checkForce is true, this only applies to forced announcements,
-    // which open even if another popup is due. If it's false, this only applies to normal ones.
+    // Returns whether to show the announcement now. If checkForce is true, returns true only for forced announcements,
+    // which open even if another popup is due. Otherwise, returns true only for normal announcements.
     bool ShouldShowMessage(bool checkForce) const;
     void Present(UIMainHubViewController& hub) const;
 

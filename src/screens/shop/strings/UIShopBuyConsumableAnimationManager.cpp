@@ -41,7 +41,8 @@ void UIShopBuyConsumableAnimationManager::CardsGetStart(int32_t ownedCopies, con
     for (int i = 0; i < CardsPerAnimationGroup; ++i) Fly(prize, i * Apart, added / CardsPerAnimationGroup);
 }
 
-// Makes a card fly to the counter. Without a counter, the card flies to the centre of this element.
+// Makes a card fly to the label that shows the number of cards. If there is no such label, the card flies to the centre
+// of this view.
 void UIShopBuyConsumableAnimationManager::Fly(const Source& source, double delay, float share) {
     constexpr float Seconds = 0.6f, Above = 55.0f;
     auto& card = animationCard->Create<UIShopBuyConsumableAnimationCard>(Object());

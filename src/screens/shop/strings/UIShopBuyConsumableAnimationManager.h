@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// A card with the picture of a racket string or another item. It flies to the counter.
+// A card with the picture of a racket string or another item. It flies to the label that shows the number of cards.
 class UIShopBuyConsumableAnimationCard final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> imgString;
@@ -19,7 +19,7 @@ public:
     FIELDS(imgString, lblQuantity)
 };
 
-// Makes cards fly to a counter after a purchase or a prize. The number on the counter increases with each card that
+// Makes cards fly to a label after a purchase or a prize. The number on the label increases with each card that
 // arrives.
 class UIShopBuyConsumableAnimationManager final : public Platform::UiBehaviour {
 public:
