@@ -14,8 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-// For how many more seconds a player can be away without a connection check while a purchase, video or similar dialog
-// is open.
+// Additional seconds that the player can be away without a connection check. Applies while a purchase, video or similar
+// dialog is open.
 constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 

@@ -45,7 +45,8 @@ public:
     // Buys the current one-time offer. On success, passes its price in coins and gems, followed by its reward in coins
     // and gems.
     void BuyTemporaryPack(const std::string& offerId, Success<int32_t, int32_t, int32_t, int32_t> success = {});
-    // Buys coins with gems, if the player has fewer than `coins`. They then have at least this many.
+    // If the player has fewer than `coins` coins, buys more with gems. Afterwards, the player has at least `coins`
+    // coins.
     void ConvertGemsToPayCoins(int32_t coins, Success<> success = {});
 
     // The functions from here to LoadedProducts are about purchases with real money.
