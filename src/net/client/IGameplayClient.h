@@ -77,8 +77,8 @@ public:
     void SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) { Send(message); }
     void SendHealthCheck() final;
 
-    // The functions from here on set callbacks for messages from the match server. The next five callbacks are called
-    // only for the first message.
+    // The functions from here on set callbacks for messages from the match server. The first five callbacks run only
+    // once, when the next message of their type arrives.
     void OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) { OnNext(std::move(callback)); }
     void OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) { OnNext(std::move(callback)); }
     void OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) { OnNext(std::move(callback)); }
@@ -89,7 +89,7 @@ public:
     void OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) {
         OnNext(std::move(callback));
     }
-    // The callbacks from here on are called for every message.
+    // The callbacks from here on run for every message of their type.
     void OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) { On(std::move(callback)); }
     void OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) { On(std::move(callback)); }
     void OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) { On(std::move(callback)); }

@@ -143,10 +143,9 @@ void NetworkClient::CheckConnection() {
     SendControl(request);
 }
 
-// Checks whether the device has switched to another network, so that the client must connect again. The old socket
-// receives nothing in this case. If the connection is silent, this therefore asks the server through a second socket.
-// The server replies that the conversation is closed, because it doesn't know this socket. If the connection stays
-// silent after this reply, the network has changed.
+// Detects that the device has switched to another network, where the old socket receives nothing. While the connection
+// is silent, this asks the server for a reply through a second socket. If the server replies but the connection stays
+// silent, the client must connect again.
 bool NetworkClient::HasChangedNetwork(double silence) {
     if (silence < SuspiciousSilence) {
         probe.reset();
