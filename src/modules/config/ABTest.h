@@ -48,7 +48,7 @@ public:
     void DisableNewTests();
     void ResetDisableNewTests();
     void DisableSpecificTest(const std::string& testName);
-    // Adds a second place in which the tests are stored. If they have changed there since this device last saved them,
+    // Adds a second store for the tests. If the tests in this store differ from those that the device last saved,
     // requests a new remote configuration.
     void RegisterTestSaver(std::shared_ptr<ITestSerializer> remoteStore);
 
