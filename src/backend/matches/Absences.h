@@ -11,7 +11,7 @@ namespace Backend {
 // the player must wait twice as long before they may search for a match again.
 //
 // Players who don't show up, or who give up before the first point, also play only against bots for a while. Their
-// opponent gets a bot in the next match, so that it isn't spoiled, too.
+// opponent plays the next match against a bot, so that nobody can spoil that match, too.
 class Absences {
 public:
     void Note(const std::string& publicId, Marrowvale::DateTime now);
