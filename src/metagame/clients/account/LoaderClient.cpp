@@ -54,9 +54,9 @@ void LoaderClient::Authenticate() {
         services->account->AccessToken(),
         [this](const object& remote, int64_t time) { OnLoggedIn(remote, time, false); },
         [this](const std::string& code, const object& reply) {
-            // A back-end that doesn't know the token gets no new account unless the player asks for one: it may have
-            // lost something, or be another back-end, and only this device has the token. Open screens show the present
-            // account, so former ones have to wait until the game starts again.
+            // If the back-end doesn't know the token, create a new account only if the player asks for one. The
+            // back-end might have lost data or be the wrong one, and only this device has the token. Try former
+            // accounts only while the game starts, because open screens show the current account.
             if (code == Codes::URInvalidToken && !services->caches)
                 return ReturnToFormerAccount(services->account->FormerAccounts());
             Final()(code, reply);
