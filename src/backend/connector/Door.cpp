@@ -14,7 +14,8 @@ using Error = boost::system::error_code;
 namespace {
 
 constexpr std::chrono::milliseconds PauseAfterFailure{500};
-// Otherwise the system keeps up to 4 MB for each client that never reads its replies.
+// The size of the send buffer in bytes. By default, the system keeps up to 4 MB for each client that never reads its
+// replies.
 constexpr int SendBuffer = 64 * 1024;
 
 // Returns how many clients at one address may be connected without a login. This leaves at least half of the process's

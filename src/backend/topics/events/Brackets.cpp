@@ -164,7 +164,7 @@ Player Brackets::AccountOf(const RivalEntry& bot) const {
 }
 
 bool Brackets::SettleSome() {
-    // Limits how long other requests have to wait.
+    // Stop after this time, because other requests have to wait meanwhile.
     constexpr std::chrono::milliseconds Longest{20};
     const auto begin = std::chrono::steady_clock::now();
     // Finds the next unfinished round after a given one. Reading all of them at once would take a scan of all entries.

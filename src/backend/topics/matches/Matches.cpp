@@ -293,8 +293,8 @@ void Matches::SettleTours(Player& player, const UITourInfoHolder& tour, bool has
         if (reached.IsPractice || reached.MinTrophies > player.trophies || player.tours.contains(reached.TourId))
             continue;
         player.tours[reached.TourId] = {};
-        // Clients learn about a new tour from an empty pack, which needs an id. There is only one pack. If the player
-        // has reached several tours, the others are reported in tourInfo.
+        // The message has room for only one new tour, as an empty pack with an id. If the player has reached several
+        // tours, the others are reported in tourInfo.
         protos::PurchasePack& pack = *outcome.mutable_newtourpack();
         if (!pack.packid().empty()) tell(pack.packid());
         pack.set_packid(reached.TourId);
