@@ -52,7 +52,8 @@ public:
     void AddBot(const std::string& publicId, ConnectionId connection);
     void AddSpectatorConnection(ConnectionId connection);
     const std::string& MatchId() const { return match.MatchId; }
-    // Returns everything that is needed to replay the match, including the given inputs of its world.
+    // Returns everything that is needed to replay the match. `inputs` are the players' inputs that its match world has
+    // recorded.
     Gameplay::ReplayInfo MakeReplay(std::vector<Gameplay::ReplayInput> inputs) const;
     // Handles a player's choice of a racket string before the match starts.
     void ReceivedEquipped(ConnectionId sender, const EquippingMessage& message);
