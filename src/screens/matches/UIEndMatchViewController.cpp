@@ -384,8 +384,8 @@ void UIEndMatchViewController::Back() {
     if (!TView().continueButton->Object().IsActive()) return;
     const bool isAlone = kind.rematch == MatchKind::Rematch::Never || isOpponentBot || hasOpponentLeft;
     if (!isAlone) return CancelRematch([this] { UnsubscribeAndExit(); });
-    // The opponent has left but might come back. Withdraw the request for a rematch, otherwise they would wait for a
-    // player who has left, too.
+    // The opponent has left but might come back. Withdraw the player's request for a rematch, so that the opponent
+    // doesn't wait for a player who has left, too.
     if (isRematchRequested) matchmaking->CancelRematch([] {}, [](const std::string&) {});
     UnsubscribeAndExit();
 }
