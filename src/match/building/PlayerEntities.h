@@ -8,8 +8,8 @@ namespace Gameplay {
 void GiveAttributes(GameEntity& player, const Metagame::AttributesUtil& attributes, MatchBelongings& belongings,
                     int32_t seed);
 
-// Creates what the player's entity has on both the client and the match server. Also creates the areas where the player
-// may walk and must aim.
+// Creates a player's entity with everything that both the client and the match server need. Also creates the areas that
+// limit where the player can walk and aim.
 GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
                              int32_t seed);
 

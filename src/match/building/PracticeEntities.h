@@ -15,7 +15,7 @@ inline constexpr Platform::Vector3 PracticeStart{0.0f, 0.0f, -12.0f};
 std::unique_ptr<ECSRules> CreatePracticeRules(const TennisCourtPropertiesAsset& court);
 // Creates the ball machine and the area in which its random shots land.
 GameEntity* CreateBallMachineEntity(MatchBelongings& belongings, Contexts& contexts);
-// Adds the player's controls, and then calls the parts, which add everything that players see and hear.
+// Adds the player's controls, and runs `parts` to add the graphics and sounds.
 void PresentPractice(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows,
                      const Metagame::MatchData& match, GameEntity& player, GameEntity& ball,
                      const PresentationParts& parts);
