@@ -6,8 +6,8 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-// One arc of a ball's flight, from its launch until it reaches the ground. The functions treat times before the launch
-// as the launch, and times after the landing as the landing.
+// One arc of a ball's flight, from its launch until it reaches the ground. Times outside the arc are clamped to its
+// start or end.
 class HindawiTrajectory {
 public:
     HindawiTrajectory(Vector3 initialPos, Vector3 initialVelocity, const TrajectoryMath::Air& air);

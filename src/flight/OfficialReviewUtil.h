@@ -20,8 +20,8 @@ bool BallLandedInsideCourt(const BallEllipse& ballEllipse, const Platform::Rect&
 // Returns true if the umpire's call is worth a review: the centre of the mark is out, but the edge of the mark is less
 // than epsilon from the line, on either side.
 bool CloseToLine(const BallEllipse& ballEllipse, const Platform::Rect& inbounds, float epsilon);
-// For a ball whose mark has its centre outside the rectangle, returns how far the mark's edge is from the nearest line.
-// For all others, returns infinity.
+// Returns the distance between the mark's edge and the nearest line, or infinity if the mark's centre is inside the
+// rectangle.
 float BallDistanceToInbounds(const BallEllipse& ballEllipse, const Platform::Rect& inbounds);
 
 bool BallInsideInbounds(Platform::Vector2 ballPosition, const Platform::Rect& inbounds);

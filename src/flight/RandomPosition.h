@@ -6,8 +6,7 @@
 
 namespace Gameplay::TrajectoryMath {
 
-// Returns a random point on the ground within the rectangle. The last tenth of the width and of the height is never
-// chosen.
+// Returns a random point on the ground within the rectangle, but never in the last tenth of its width or height.
 inline Platform::Vector3 GetRandomPosition(const Platform::Rect& rect, Platform::UniformRandom& random) {
     const float x = random.Range(rect.x, rect.x + 0.9f * rect.width);
     return {x, 0.0f, random.Range(rect.y, rect.y + 0.9f * rect.height)};
