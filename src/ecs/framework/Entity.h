@@ -46,8 +46,8 @@ public:
     // replaceExisting is true.
     void CopyTo(EntityBase& target, bool replaceExisting = false) const;
 
-    // Prevents the framework from reusing this object for a new entity after this entity is destroyed, until the owner
-    // calls Release.
+    // Keeps this object from being reused for a new entity until the owner calls Release, even if this entity is
+    // destroyed.
     void Retain(const void* owner);
     void Release(const void* owner);
     bool IsRetained() const { return !owners.Empty(); }

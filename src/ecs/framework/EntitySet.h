@@ -11,9 +11,8 @@ namespace Ecs {
 
 class EntityBase;
 
-// A set that keeps entities in the order in which they were added. The set can change while callers iterate over it or
-// hold a snapshot. In this case, the next change copies the set, and these callers keep the old version. The memory of
-// old versions is reused.
+// A copy-on-write set that keeps entities in the order in which they were added. If the set changes while callers
+// iterate over it or hold a snapshot, these callers keep the old version. The memory of old versions is reused.
 class EntitySetBase {
 protected:
     struct Buffer {

@@ -57,7 +57,7 @@ private:
     const GroupTable::Entry& description;
 };
 
-// A GroupBase that returns entities with their actual type. They are in the order in which they joined the group.
+// A GroupBase that returns entities with their actual type, in the order in which they joined the group.
 template <class Entity>
 class Group : public GroupBase {
 public:

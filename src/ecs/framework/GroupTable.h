@@ -24,9 +24,9 @@ public:
         GroupTable& table;
         const uint16_t number;
     };
-    // A group that can change when an entity gets or loses a certain component. To join the group, the entity must also
-    // meet the conditions in `others`: each one names a component that it must have or, with `Absent`, must not have.
-    // If the role is OneOfSeveral, the whole matcher must be checked instead.
+    // A group that an entity can join or leave when it gets or loses a certain component. `others` lists the group's
+    // other conditions: components that the entity must have or, with `Absent`, must not have. If the role is
+    // OneOfSeveral, the whole matcher must be checked instead.
     struct Concerned {
         enum Role : uint8_t { Required, Forbidden, OneOfSeveral };
         static constexpr size_t MostOthers = 6;
