@@ -17,8 +17,8 @@ namespace Gameplay {
 
 namespace {
 
-// Updates where each player is allowed to walk and must aim, which depends on the score and on the players' roles. On
-// the match server, score and roles change only after an input, after a timeout or between rallies, so the system is
+// Updates the areas that limit where players can walk and aim. These areas depend on the score and on the players'
+// roles. On the match server, both change only after an input, after a timeout or between rallies, so the system is
 // skipped in all other steps.
 class ServerInboundsUpdateSystem final : public ECSInboundsUpdateSystem {
 public:
