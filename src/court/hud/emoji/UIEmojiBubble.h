@@ -19,8 +19,8 @@ public:
     void ChangeBg();
     void Hide() override;
 
-    // A new bubble is for the local player during a match. For other bubbles, call one of the next three functions
-    // once.
+    // By default, the bubble is set up for the local player during a match. To use it for the opponent or at the end of
+    // a match, call one of the next three functions once.
     void SetOpponent();
     void SetMatchEndPlayer();
     void SetMatchEndOpponent();
