@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "platform/math/Vector2.h"
 
-// These systems create one result for every ball of a Bullseye match. They create it as soon as the result is certain,
-// but it only takes effect later, at its tick, for example when the ball lands.
+// These systems create one result for every ball of a Bullseye match, as soon as the result is certain. The result
+// takes effect later, at its tick, for example when the ball lands.
 
 namespace Gameplay {
 

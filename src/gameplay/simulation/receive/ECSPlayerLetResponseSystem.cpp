@@ -33,8 +33,8 @@ void ECSPlayerLetResponseSystem::Execute() {
     }
 }
 
-// Changes the player's direction because the ball clipped the net. Also moves the player to where they would be if they
-// had turned `surplus` seconds ago, when they noticed this.
+// Makes the player run to the new reception point after the ball has clipped the net. The player should have turned
+// `surplus` seconds ago, so their position is corrected for this time.
 void ECSPlayerLetResponseSystem::Turn(GameEntity& player, float surplus) {
     const Vector3 reception = player.eCSLetReception().Position;
     Vector3 position = player.eCSPosition().Position;

@@ -41,8 +41,8 @@ void ECSPlayerResponseSystem::Execute() {
     }
 }
 
-// Starts the player's run to the ball. Unless the player is still swinging, also moves them to where they would be if
-// they had started `overrun` seconds ago, when their reaction time ended.
+// Starts the player's run to the ball. The player's reaction time ended `overrun` seconds ago, so their position is
+// corrected for this time, unless they are still swinging.
 void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const {
     Vector3& position = player.eCSPosition().Position;
     const Vector3 reception = player.eCSBallReception().Position;
