@@ -7,9 +7,9 @@
 
 namespace Metagame {
 
-// Returns the token with which a player joins a match. Match servers get this token instead of the access token,
-// because messages to them can be intercepted, and this token is useless anywhere else. Returns an empty string if
-// there is no access token.
+// Returns the token with which a player joins a match, or an empty string if there is no access token. Match servers
+// don't get the access token itself, because messages to them can be intercepted. The match token is useless anywhere
+// else.
 inline std::string MatchToken(const std::string& accessToken, const std::string& matchId) {
     return accessToken.empty() ? "" : Marrowvale::EncodeBase64(Marrowvale::HmacSha256(accessToken, matchId));
 }
