@@ -11,7 +11,8 @@ struct Time {
     float smoothDeltaTime = 0.0f;  // average of the latest frames
     float fixedDeltaTime = 0.02f;
     float timeScale = 1.0f;
-    // The most time by which one frame can advance the scaled clocks. If a frame takes longer, the rest is lost.
+    // The maximum time by which one frame advances the scaled clocks. After a longer frame, the game doesn't catch up
+    // with real time.
     float maximumDeltaTime = 0.3333333f;
     double time = 0.0;
     double fixedTime = 0.0;
