@@ -81,7 +81,7 @@ private:
     }
 
     IUIWalletViewController& Wallet() const;
-    // The next two functions return 0 and an empty string if there are no words left.
+    // If no words are left, NextNumber() returns 0 and NextText() returns an empty string.
     double NextNumber();
     std::string NextText();
     [[noreturn]] static void Refuse();

@@ -1,7 +1,6 @@
 #include "screens/ScreenPackages.h"
 
-// All packages of screens. For example, ADD(Wallet) calls AddWalletScreens(), which shop/wallet/WalletScreens.h
-// declares.
+// Lists all packages of screens. Each package has a function that registers its screens, such as AddWalletScreens().
 #define SCREEN_PACKAGES(ADD) \
     ADD(Download)            \
     ADD(Wallet)              \

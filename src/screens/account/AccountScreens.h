@@ -18,7 +18,7 @@ struct ChangePlayerNameRequest {
 
     IUIWalletViewController& wallet;
     std::function<void()> onDismissed = {};
-    bool mustChoose = false;  // whether the popup can't be closed without choosing a name
+    bool mustChoose = false;  // whether the popup stays open until the player has chosen a name
 };
 
 // Opens the popup that asks the player whether to switch to another game account. That account is linked to the

@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// A pointer to the function of UITooltipAttributeView that fills the tooltip and places it. For example, SetupLeft is
-// for tapped objects on the left of the screen.
+// The function that fills and places the tooltip, such as &UITooltipAttributeView::SetupLeft for tapped objects on the
+// left of the screen.
 using TooltipPlacement = void (UITooltipAttributeView::*)(const UITooltipAttributeView::Icon& icon,
                                                           const std::string& name, const std::string& description);
 

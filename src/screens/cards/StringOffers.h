@@ -12,9 +12,8 @@ public:
 
     explicit StringOffers(const ScreenServices& services) : services(services) {}
 
-    // Returns the id of the racket string to recommend. Prefers expensive strings that the player owns or can afford,
-    // and skips the string `ignored`. Returns the rookie string if no other string is for sale, and an empty id if the
-    // rookie string isn't for sale either.
+    // Returns the id of the racket string to recommend, but never `ignored`. Prefers expensive strings that the player
+    // owns or can afford. Returns an empty id if no string is for sale.
     std::string GetRecommendedStringId(const std::string& ignored = {}) const;
     // Returns the ids of all racket strings that the player has or can buy more of, sorted for display.
     std::vector<std::string> Listed() const;

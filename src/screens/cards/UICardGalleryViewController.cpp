@@ -110,8 +110,7 @@ void UICardGalleryViewController::ShowPopup(const Metagame::ItemConfig& item, in
     PresentViewController(popup);
 }
 
-// Compares the players of a made-up match. The player has the first card of each type in the configuration, and the
-// opponent has the last one.
+// Compares the two players of a made-up match, who have different cards.
 void UICardGalleryViewController::ShowMatch() {
     static NullWalletViewController none;
     Metagame::BattleLogEntry match{.victory = true, .playerTeamScore = 7, .opponentTeamScore = 4};

@@ -30,8 +30,8 @@ public:
     // The services must outlive this object.
     UIMatchmakingConsumableLogic(const ScreenServices& services, Cards cards, Host host);
 
-    // Fills the cards. If the player's racket string has just run out and another one was equipped instead, pass the id
-    // of the old one. The first card then offers more of it.
+    // Fills the cards. `replacedString` is the racket string that has run out and was replaced, if any. The first card
+    // then offers more copies of this string.
     void SetupConsumableMenu(const std::string& replacedString = {});
     void ConsumableButtonClick();
     // Closes the panel with all racket strings, if it's open.

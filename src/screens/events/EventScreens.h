@@ -60,7 +60,7 @@ struct TournamentSignUpRequest {
 
 struct TournamentRulesRequest {
     using Screen = UI::ViewController;
-    std::shared_ptr<const Metagame::TournamentInfo> tournament = nullptr;  // the next one if null
+    std::shared_ptr<const Metagame::TournamentInfo> tournament = nullptr;  // if null, shows the next tournament
 };
 
 // Opens the popup that offers another match for gems, after the player has played all matches of the round.

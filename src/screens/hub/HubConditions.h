@@ -9,8 +9,8 @@ namespace Marrowvale::HubConditions {
 bool ShowPassCardView(const Metagame::PassCardInfo& pass, const Metagame::PassCardConfigInfo::Cycle& rewards);
 bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCardType type);
 
-// The next two functions return whether to announce the next tournament or target practice event. The announcement
-// appears once a day before the event begins, for players who are allowed to take part.
+// The next two functions return whether to announce the next tournament or Bullseye event. The announcement appears
+// once a day before the event begins, for players who are allowed to take part.
 bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 
@@ -18,8 +18,8 @@ bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 // gems see this once.
 bool ShouldShowFirstPurchaseGem(const Metagame::CacheCollection& caches);
 
-// The next three functions return whether a popup hasn't been shown on this device today: the popup for the daily pass,
-// for the login pass, and for inviting friends.
+// The next three functions return true if this device hasn't shown a popup today: the popup for the daily pass, for the
+// login pass, and for inviting friends.
 bool ShowDailyPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 bool ShowLoginPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 bool ShowInviteNewPlayerPromote(Preferences& preferences, const Utils::IClockUtil& clock);

@@ -8,8 +8,7 @@ namespace Marrowvale::UI {
 class ViewController;
 }
 
-// Requests for the popups that open in the hub. Each popup belongs to one of several packages of screens. The hub
-// presents the popups unless a comment says otherwise.
+// Requests for the popups that open in the hub. The popups are in several packages of screens.
 namespace Marrowvale {
 
 struct RatingPopupRequest {
@@ -64,7 +63,8 @@ struct CumulativeRechargeScrollRequest {
     bool leadsToSkin = false;
 };
 
-// The next two popups can open at once over any other screen, because the hub attaches them instead of presenting them.
+// The next two popups can open immediately, even over another screen, because the hub attaches them instead of
+// presenting them.
 struct TournamentNoticeRequest {
     using Screen = UI::ViewController;
     std::shared_ptr<const Metagame::TournamentInfo> tournament;

@@ -66,8 +66,8 @@ private:
     // Adds two more characters in the background, because wide windows show more of the court.
     void AddNeighbours();
     void UpdateBlurs();
-    // Moves the blurred area of the picture smoothly. The blur begins at `start` and reaches its full strength at
-    // `start` + `range`. Both are fractions of half the picture's height, measured from the bottom.
+    // Changes which part of the picture is blurred, with an animation. The blur begins at the height `start` and is
+    // strongest above `start` + `range`. 0 is the bottom of the picture, and 1 is its middle.
     void AnimateTiltShiftBlur(float start, float range);
     // Makes shadows sharp if enabled is true, and soft otherwise. They are soft while the player tries on outfits.
     void SetShadowEnabled(bool enabled);

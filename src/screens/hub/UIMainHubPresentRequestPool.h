@@ -78,8 +78,8 @@ public:
     void Clear(const UIMainHubViewController& oldHub) {
         if (hub == &oldHub) hub = nullptr;
     }
-    // While anyone holds a PopupHold, no popup opens automatically. Take one while the player is on the way to another
-    // place, such as a match, where a popup would be in the way.
+    // While anyone holds a PopupHold, no popup opens automatically. Hold one while the player is entering a match, for
+    // example.
     using PopupHold = std::shared_ptr<const void>;
     [[nodiscard]] PopupHold HoldBackPopups();
     bool ArePopupsHeldBack() const { return !popupHold.expired(); }

@@ -43,8 +43,7 @@ void UIMainHubTabBarItemView::Deselect() {
 }
 
 void UIMainHubTabBarItemView::Show(bool selected) {
-    // The distance from the corner of the closed tab's picture to the corner of the open tab's picture, which is
-    // larger.
+    // The position of the marks on an open tab, whose picture is larger.
     constexpr Platform::Vector2 CornerOfOpenPicture{32.0f, 76.0f};
     isSelected = selected;
     closed->SetActive(!selected);

@@ -10,8 +10,8 @@
 
 namespace Marrowvale {
 
-// A tab in the hub's tab bar. A tab without a callback is locked. Other tabs show at most one mark: the hint of a
-// tutorial, otherwise news about the page, otherwise a badge. The mark for news is hidden while the page is open.
+// A tab in the hub's tab bar. A tab without a callback is locked. Other tabs show only their most important mark: a
+// tutorial's hint, news about the page, or a badge, in this order. The mark for news is hidden while the page is open.
 class UIMainHubTabBarItemView final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Green, Red };

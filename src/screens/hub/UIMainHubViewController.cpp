@@ -43,7 +43,7 @@ namespace {
 constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
 
 // Resets an arena after a match: turns the court back to the near side, restores the hub's lighting, clears the
-// scoreboard, and ends the darkening of the ground during an official review.
+// scoreboard, and removes the dark ground of an official review.
 void ResetArenaVisuals(const Platform::Scene& arena) {
     Utils::FlipArena(arena, false);
     Utils::LightArena(arena, "hub");

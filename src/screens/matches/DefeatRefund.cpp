@@ -31,7 +31,7 @@ void DefeatRefund::Claim() {
         screens.services.wireframe.ShowMessage(
             screens.Say("popup_missing_gold_description", {std::to_string(reward.PackReward.SoftCurrency)}));
     };
-    // If the back-end refuses the refund, forget it, because it might have been paid before, with only the response
+    // If the back-end refuses the refund, forget it. An earlier attempt might have succeeded, and only its response was
     // lost. After a connection error, keep the refund and claim it again later.
     const auto failed = [events = events](const std::string& code, const auto&) mutable {
         if (!Metagame::PitayaError::IsCode(code)) events.ClearEvent(TourToRefund);

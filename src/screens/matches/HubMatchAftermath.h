@@ -11,7 +11,7 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Asks the back-end what has changed through a match, and requests the popups that the hub shows when the player
+// After a match, asks the back-end what has changed, and requests the popups that the hub shows when the player
 // returns.
 class HubMatchAftermath final : public Gameplay::IMatchAftermath {
 public:

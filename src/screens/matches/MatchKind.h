@@ -21,7 +21,7 @@ namespace Marrowvale {
 struct MatchmakingRequest;
 class UIViewControllerFactory;
 
-// The differences between the kinds of matches. All screens use them, from matchmaking to the return to the hub.
+// Describes how a kind of match differs from the others, from matchmaking to the return to the hub.
 struct MatchKind {
     using Rewards = std::unique_ptr<Gameplay::IMatchRewardHandler>;
     using Search = std::unique_ptr<IUIMatchmakingHandler>;

@@ -32,8 +32,8 @@ std::string CharacterLevel(const UIViewControllerFactory& screens, const Metagam
 void EquipPlayedString(const ScreenServices& services, const std::string* stringId) {
     if (!stringId || stringId->empty()) return;
     auto& inventory = services.caches.PlayerInventoryCache;
-    // At midnight, the back-end replaces a player's only racket string if that string was removed from the game. This
-    // device might not know the replacement yet, so add it.
+    // If the player's racket string was removed from the game, the back-end has replaced it with another one. Add the
+    // replacement, because this device might not know it yet.
     if (!inventory.HasItem(*stringId)) inventory.EarnItem(*stringId, 0);
     inventory.EquipItem(*stringId);
 }

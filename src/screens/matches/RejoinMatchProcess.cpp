@@ -133,7 +133,7 @@ void RejoinMatchProcess::JoinBullseye() {
 
 void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& message, const std::string& reason) {
     const ScreenServices& services = attempt->Services();
-    if (attempt->found.client) attempt->found.client->Dispose();  // not deleted, because this may be its own callback
+    if (attempt->found.client) attempt->found.client->Dispose();  // don't delete it, because this might be its callback
     attempt->loading.End();
     attempt->popupHold.reset();  // lets the hub show popups, because the player goes there
     if (attempt->info.MatchType != BullseyeMatch)

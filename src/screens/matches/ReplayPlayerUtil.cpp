@@ -63,7 +63,7 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
     const Turn turn = requests.TakeTurn(replayId, ownerId);
     const auto play = [=, this, &requests](const Replay& replay) {
         if (isInterrupting()) return;
-        // The player has opened another replay while this one was loading. Show this one after it.
+        // The player has opened another replay while this one was loading. Show this one after the other one.
         if (!requests.HasTurn(turn)) return requests.ReceiveRequest(replayId, ownerId, fail);
         PlayTour(replay, ownerId, fail, turn);
     };
@@ -131,8 +131,8 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
                        UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
 }
 
-// Calls the callback once the outfits have been downloaded. Gives up after a few seconds, and the players wear their
-// default outfits then.
+// Calls the callback once the outfits have been downloaded, but after a few seconds at the latest. Players whose outfit
+// is missing then wear their default outfit.
 void ReplayPlayerUtil::AwaitOutfits(const std::vector<std::string>& files, int waits, std::function<void()> then) {
     constexpr float Wait = 0.1f;
     const auto& assets = Platform::Stage::Of(services.engine)->assets;

@@ -68,7 +68,7 @@ void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
         coinsInAir.Setup(won, {from.x, from.y}, {to.x, to.y}, arrive);
         coinsInAir.SetDepth(GetDepth() + 0.2f);
         coinsInAir.SetCompletionCallback([this, &coinsInAir, show, total] {
-            constexpr double SecondsToRead = 2.4;  // really half of this, because PlayReverse() is twice as fast
+            constexpr double SecondsToRead = 2.4;  // really 1.2, because PlayReverse() runs at double speed
             show(total);
             purse->Get<UIFxActionPlayer>()->PlayReverse(SecondsToRead);
             coinsInAir.Object().Destroy();

@@ -80,7 +80,7 @@ Vector3 CharacterStage::PlaceAboveName(float side) const {
 }
 
 void CharacterStage::OnFrame() {
-    // Speed is the fraction of the remaining distance that a character covers per second. ToCamera is in degrees.
+    // ToCamera is in degrees.
     constexpr float Speed = 7.0f, ToCamera = 190.0f;
     const float share = std::min(GetEngine().time.deltaTime * Speed, 1.0f);
     for (size_t i = 0; i < characters.size(); ++i) {

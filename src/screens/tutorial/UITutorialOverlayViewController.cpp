@@ -10,7 +10,7 @@ using Platform::Vector3;
 namespace {
 
 constexpr int FramesUntilStill = 3;
-constexpr float Speed = 10.0f;  // fraction of the remaining distance per second
+constexpr float Speed = 10.0f;  // how quickly the hand approaches its target
 
 Vector3 MiddleOf(const Platform::RectTransform& rect) {
     const auto corners = rect.WorldCorners();

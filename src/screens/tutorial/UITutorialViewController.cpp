@@ -23,7 +23,7 @@ UITutorialViewController::UITutorialViewController(UI::CanvasView& view, UIViewC
                 .onMatchBuilt = [this](Gameplay::LocalMatch& match) { matchFlow.Start(match); }}) {}
 
 void UITutorialViewController::Present() {
-    // Developers can open the lessons for a player who has finished them.
+    // If a developer repeats the finished lessons, start with the strokes.
     const bool isRepeated = practice.Tutorials->FinishedOnboarding();
     tutorial.Begin(isRepeated ? std::optional(Gameplay::OnboardingStart::Strokes) : std::nullopt);
 }

@@ -10,9 +10,8 @@ class Preferences;
 
 namespace Metagame {
 
-// Decides when to ask players to rate the game. Asks after an even number of wins, which is usually the second one.
-// Asks once more after a multiple of ten wins, unless the player has already given five stars. Remembers on the device
-// that the player was asked.
+// Decides when to ask players to rate the game: usually after their second win, and again after their tenth win unless
+// they have given five stars. Remembers on the device that the player was asked.
 class RatingManager {
 public:
     // The services must outlive this object.

@@ -22,7 +22,7 @@ void UICharacterDeckCardView::SetupCallbacks(Callbacks callbacks) {
         }));
     };
     listen(upgradeButton, callbacks.onUpgrade);
-    // At the highest level, onUpgrade only shows a message.
+    // This button replaces the upgrade button at the highest level. onUpgrade then only shows a message.
     listen(maxLevelButton, callbacks.onUpgrade);
     listen(compareButton, std::move(callbacks.onCompare));
     listen(infoButton, [this] { ShowInfo(); });

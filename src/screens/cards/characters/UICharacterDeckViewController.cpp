@@ -146,8 +146,8 @@ void UICharacterDeckViewController::Upgrade() {
                 {.itemId = entries[selected].info.ItemId, .location = "Character Deck View"});
 }
 
-// Compares the selected character with the equipped one. These are usually the same, because selecting a character
-// equips it. If so, compares it with the character that was selected before.
+// Compares the selected character with the equipped one. If they are the same, compares the character with the one that
+// was selected before.
 void UICharacterDeckViewController::Compare() {
     if (!IsReady() || IsPresenting()) return;
     const auto& cache = screens.services.caches.PlayerInventoryCache;

@@ -40,7 +40,7 @@ private:
     Platform::Ref<Platform::RectTransform> card;
     // To change the character, the player must swipe farther than (1 - selectedAreaRatio) * CellSize.
     float selectedAreaRatio = 0.75f;
-    float scaleDistance = CellSize;  // the distance at which the character is smaller by scaleOffset
+    float scaleDistance = CellSize;  // after moving this far, the character is smaller by scaleOffset
     float scaleOffset = 0.15f;
 
     float scrollPosition = 0.0f;

@@ -17,12 +17,11 @@ public:
         Attribute current, maximum;
     };
 
-    // Scales the bars by the slowdown factor of the player's last match. Call this only to compare whole teams, not to
-    // compare two cards.
+    // Scales the bars for comparing two whole decks instead of two cards. `factor` is the slowdown factor of the
+    // player's last match.
     void SetSlowdownFactor(float factor) { slowdownFactor = factor; }
     void Setup(Side left, Side right, Platform::SceneObject& tooltipLayer);
-    // Shows the values at the highest level, or the current values again. Called with true while the player holds a
-    // button down.
+    // Shows the values at the highest level if `visible` is true, and otherwise the current values.
     void SetMaxStatsVisible(bool visible);
 
     FIELDS(image, nameLabel, leftLabel, rightLabel, leftBar, rightBar, left, right, leftColor, rightColor, weakColor,

@@ -62,8 +62,8 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
         const auto comeBack = WhileAlive(this, [this] { ShowBadges(); });
         hub.PresentViewController(this->screens.Create(SkinSelectionRequest{.hub = hub, .onExit = comeBack}));
     });
-    // Check for promotions every frame, even while this page is hidden, because the hub's tab for this page shows their
-    // badge.
+    // Check for promotions every frame, even while this page is hidden, because the page's tab in the hub shows a badge
+    // for them.
     Subscribe(GetEngine().onFrame, [this] { CheckPromotion(); });
     auto& caches = screens.services.caches;
     inventory = caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { OnInventoryChanged(); });

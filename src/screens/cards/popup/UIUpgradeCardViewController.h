@@ -43,7 +43,7 @@ struct CardPopupData {
     bool isOwned = true;
     std::string wayToGet = {};  // how to get the card, if the player doesn't own it
     bool hasNeighbours = false;
-    bool leadsLeft = false, leadsRight = false;  // whether these buttons lead to another card that the player owns
+    bool leadsLeft = false, leadsRight = false;  // whether the left and right buttons are enabled
 };
 
 // The popup with a large card, its attributes, and buttons to upgrade, equip and compare the card. The screen that

@@ -39,7 +39,7 @@ public:
     Platform::Ref<UIFxActionPlayer> levelUp;  // played when the card reaches the next level
     // The templates for an attribute: the first is for a single column, and the narrow one is for two columns.
     const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;
-    float holdTime = 2.0f;  // seconds after which a tap closes the screen
+    float holdTime = 2.0f;  // in seconds; taps close the screen only after this time
 
     FIELDS_AFTER(CanvasView, card, ground, attributesHolder, maxLevelLabel, tap, levelUp, attribute, narrowAttribute,
                  holdTime)

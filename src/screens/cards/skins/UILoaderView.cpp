@@ -42,7 +42,6 @@ void UILoaderView::OnFrame() {
     const bool hasFailed = outfits->HasFailed(bundle);
     running->SetActive(!hasFailed);
     error->SetActive(hasFailed);
-    // The number of bytes is 0 until the download has started.
     const uint64_t bytes = outfits->GetDownloadStats(bundle).bytesDone;
     loadingBar->SetValue(static_cast<float>(bytes) / static_cast<float>(std::max<uint64_t>(need.size, 1)));
     if (loadedSize) loadedSize->SetText(LoadedSize(bytes, need.size));

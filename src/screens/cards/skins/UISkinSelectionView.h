@@ -57,8 +57,7 @@ public:
 
     std::function<void()> onFrame;
 
-    // Shows only the outfit's name, without any button. This is enough if the player already owns the outfit, for
-    // example.
+    // Shows only the outfit's name, for example because the player already owns the outfit.
     void SetupCommon(const std::string& name);
     void SetupBuyableSkin(const std::string& name, int32_t price);
     // Shows the outfit's name and how to get the outfit. Also shows a countdown if the offer is limited in time.

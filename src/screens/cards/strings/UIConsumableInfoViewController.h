@@ -48,7 +48,7 @@ public:
                  wayToGet, equippedMark, equippedWithZeroMark, tooltipLayer, attribute, pack, equipButton, close)
 };
 
-// The popup that describes a racket string, shows how many of it the player has, and sells packs of it.
+// The popup that describes a racket string and sells packs of it. Also shows how many copies the player has.
 class UIConsumableInfoViewController final : public PurchasePopup<UIConsumableInfoView>, public IShopConsumableBuy {
 public:
     UIConsumableInfoViewController(UIConsumableInfoView& view, UIViewControllerFactory& screens,

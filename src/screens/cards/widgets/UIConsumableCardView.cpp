@@ -35,7 +35,7 @@ void UIConsumableCardView::UpdateState(bool isEquipped, bool isConsumable, int32
     const bool hasRunOut = isConsumable && quantity < 1;
     equippedTag.Show(Object(), isEquipped && !hasRunOut);
     selection.Show(Object(), isEquipped && !hasRunOut);
-    if (selection.Made()) selection.Made()->SetSiblingIndex(0);  // draw it behind the card
+    if (selection.Made()) selection.Made()->SetSiblingIndex(0);  // draw the selection behind the card
     equippedWithZeroTag.Show(Object(), isEquipped && hasRunOut);
     recommendedTag.Show(Object(), !isEquipped && isRecommended);
     quantity < 1 || isConsumable ? SetQuantity(quantity) : SetInfinity();

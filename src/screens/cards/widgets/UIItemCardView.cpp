@@ -71,7 +71,7 @@ void UIItemCardView::SetupClickCallback(std::function<void()> callback) {
 void UIItemCardView::UpdateEquippedState(bool isEquipped) {
     equippedTag.Show(Object(), isEquipped);
     selection.Show(Object(), isEquipped);
-    if (isEquipped && selection.Made()) selection.Made()->SetSiblingIndex(0);  // draw it behind the card
+    if (isEquipped && selection.Made()) selection.Made()->SetSiblingIndex(0);  // draw the selection behind the card
 }
 
 void UIItemCardView::ShowGetWayWhileNotOwned(const std::string& message) {

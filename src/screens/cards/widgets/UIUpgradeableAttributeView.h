@@ -21,7 +21,8 @@ public:
     void SetupAttributeWithComparison(const Attribute& current, const Attribute& upgraded, const Attribute& maximum);
     // Shows how much an outfit adds to the attribute. Shows nothing if `value` is empty.
     void SetupSkinAttribute(const std::string& value);
-    // Sets how full the bars are, from 0 to 1. Only needed if they shouldn't be relative to the attribute's maximum.
+    // Sets how full the bars are, from 0 to 1. Without this call, they show the value relative to the attribute's
+    // maximum.
     void SetFill(float share) { SetBars(share, share); }
 
     // Whether to leave space for the gain of an upgrade. Use the same setting for all rows of a list, so that they are
@@ -30,8 +31,7 @@ public:
         if (improvementLabel) improvementLabel->Object().SetActive(shows);
     }
 
-    // Shows the value at the highest level, or the current value again. Called with true while the player holds a
-    // button down.
+    // Shows the value at the highest level if `visible` is true, and otherwise the current value.
     void SetMaxStatsVisible(bool visible);
 
     // Opens a tooltip when the player taps this view. The tooltip becomes a child of `layer`, and `placement` decides
@@ -59,7 +59,7 @@ private:
 
     Platform::Ref<Platform::Picture> image;
     Platform::Ref<Platform::Text> nameLabel, valueLabel, improvementLabel;
-    Platform::Ref<Platform::Slider> bar, improvementBar;  // improvementBar is drawn behind bar
+    Platform::Ref<Platform::Slider> bar, improvementBar;  // only the end of improvementBar is visible behind bar
     Platform::Color gainColor{0.043f, 0.478f, 0.294f}, lossColor{0.859f, 0.184f, 0.278f};
     std::vector<Attribute> shown;  // the attribute now, after an upgrade, and at the highest level
     Platform::Ref<Platform::SceneObject> tooltipLayer;

@@ -84,8 +84,8 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
     const int32_t best = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo()).Highscore;
     const auto rewards =
         cache.GameModes().empty() ? std::vector<Metagame::BullseyeRewards>() : cache.GameModes().front().Rewards;
-    // A match only gives the best unclaimed prize for its score. If the player's high score is enough for more prizes,
-    // they can win those in their next matches.
+    // A match gives at most one prize, even if its score is enough for several. The player can win the others in later
+    // matches.
     const auto isWaiting = [best](const auto& reward) { return reward.Score <= best && !reward.HasReceived(); };
     const auto waiting = std::ranges::count_if(rewards, isWaiting);
     const auto next = waiting > 0 ? std::ranges::find_if(rewards, isWaiting)

@@ -19,8 +19,7 @@ struct BullseyePrize {
     std::string frame = {};  // for random cards, the card frame of the best rarity; otherwise empty
     std::string itemId = {};
 };
-// Receives the item id of a prize, and returns what a tap on the prize does. Returns null if a tap does nothing, as for
-// most items.
+// Returns the callback for taps on a prize with this item id. Returns null if a tap does nothing, as for most items.
 using TapHandlerFactory = std::function<std::function<void()>(const std::string& itemId)>;
 // Returns all prizes for a score, the best first.
 std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::BullseyeRewards& reward);

@@ -37,7 +37,7 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     UI::ViewController& screen;
-    const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // the screen's pointer, which can change
+    const std::shared_ptr<Metagame::PlayerTournamentInfo>& tournament;  // a reference, because the screen updates it
     bool isEntering = false;  // true while the arena is loading and during matchmaking
 };
 

@@ -27,7 +27,7 @@ struct UITournamentRanking {
     // Returns the local player's row, or -1 if the player isn't in the bracket.
     int32_t PlayerRow() const;
 
-    // Returns where each row was before the player rose from `previousRank` to their current rank.
+    // Returns the row in which each player was before the local player rose from `previousRank` to their current rank.
     std::vector<int32_t> RowsBefore(int32_t previousRank) const;
 };
 

@@ -42,8 +42,8 @@ void UITournamentScorecardHolderViewController::ShowPlayer(UIViewControllerFacto
         {Metagame::MetagameUtil::FormatOrdinal(player.Rank, screens.services.texts), std::to_string(bracket->Size())}));
 }
 
-// Adds a score card for each round in which the shown player took part. Their ranks come from the local player's
-// brackets.
+// Adds a score card for each round in which the shown player took part. Their rank in a round is known only if the
+// local player was in the same bracket.
 void UITournamentScorecardHolderViewController::UpdateRounds(const Metagame::TournamentScoreCardInfo& info) {
     TView().loadingHolder->SetActive(false);
     const std::vector<Metagame::TournamentRoundInfo>& rounds = tournament->Tournament.Rounds;

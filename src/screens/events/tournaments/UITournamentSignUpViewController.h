@@ -60,7 +60,7 @@ private:
     const std::unique_ptr<Metagame::EventsClient> events;
     const std::shared_ptr<const Metagame::TournamentInfo> tournament;
     std::optional<League> selected;
-    bool isWaiting = false;  // whether the back-end hasn't answered the sign-up yet
+    bool isWaiting = false;  // whether a sign-up request is in flight
 };
 
 }  // namespace Marrowvale

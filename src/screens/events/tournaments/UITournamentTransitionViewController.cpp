@@ -61,7 +61,7 @@ void UITournamentTransitionViewController::Dismiss() {
 
 void UITournamentTransitionViewController::EnqueueResult(const Metagame::TournamentBracketInfo& bracket, State state,
                                                          std::function<void()> onShow) {
-    hub->Camera().SetCameraActive(false);  // not done in Present(), because without a result the hub stays visible
+    hub->Camera().SetCameraActive(false);  // only now, because the hub stays visible if there is no result
     auto& result = UI::Framework::Of(GetEngine())
                        .Create<UITournamentRoundEndViewController>("TournamentRoundEndView", screens, *hub, *tournament,
                                                                    bracket, state);
@@ -82,8 +82,8 @@ void UITournamentTransitionViewController::ClaimReward() {
     if (hasClaimed) return GoOn();
     const auto asked = claim->DisableWhileHeld();
     const auto fail = [this](const std::string& code, const auto&) {
-        // The player has already claimed the prize on another device, or only the response was lost. The back-end's
-        // refusal also causes the account to be reloaded.
+        // The player already has the prize, for example because they claimed it on another device. The refusal also
+        // causes the account to be reloaded, so just continue.
         if (code == Server::PitayaCodes::AlreadyClaimed) return GoOn();
         screens.services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         ReportError("claim tournament reward failed for " + code);

@@ -109,8 +109,7 @@ void UITournamentViewController::TakeLatest() {
     const auto& cache = screens.services.caches.TournamentCache;
     const auto latest = cache.SignedTournament();
     if (latest == tournament) return;
-    // Close this screen if the hub has a round's result to show, or if the tournament no longer exists. It can
-    // disappear while the computer is asleep.
+    // Close this screen if the hub has a round's result to show, or if the tournament no longer exists.
     const bool isGone = !latest || latest->Id() != tournament->Id();
     if (isGone || cache.HasPendingTransition()) {
         if (!IsPresenting()) Close();

@@ -176,8 +176,8 @@ void GuildChatReqEnergyItemView::ShowAbleHelp() {
     disabledHelp->SetActive(!isAble);
 }
 
-// Helps the member who asked for racket strings. The back-end counts this, and a chat message informs the guild. If the
-// player has already helped, the back-end refuses, and the button stays disabled.
+// Helps the member who asked for racket strings. If the player has already helped, the back-end refuses, and the button
+// stays disabled.
 Task<> GuildChatReqEnergyItemView::OnHelp() {
     GuildController& guild = *GuildController::Instance(GetEngine());
     const auto asked = entry;  // after co_await, the row might show another request

@@ -28,8 +28,8 @@ public:
     Platform::Observable<bool> IsAtNewest{true};
 
     void Setup(const UIViewControllerFactory& screens, GuildChatBaseView::ShowProfile showProfile);
-    // Call this when entries have changed. It scrolls to the newest entry. If `keep` is true, it only does so if the
-    // newest entry was visible before.
+    // Updates the rows after entries have changed, and scrolls to the newest entry. If `keep` is true, scrolls only if
+    // the newest entry was visible before.
     void Refresh(bool keep);
     // Call this when older entries have been added.
     void AddHistories();

@@ -104,7 +104,7 @@ void UIGuildMainViewController::OnChatSend() {
     if (text.empty()) return;
     field.SetText("");
     returned = 0;
-    // Split a text that is too long for one message, if possible between words. The text can only get that long if
+    // Split a text that is too long for one message, if possible between words. A text can be that long only because
     // TakeLinesBack() has put unsent lines back into the text field.
     for (std::string_view rest = text; !rest.empty();) {
         size_t end = EndOf(rest, ChatController::MaxMsgSize);

@@ -170,8 +170,8 @@ void UIMainMenuViewController::Play() {
     if (!services.caches.PlayerCache.CanEnterMatchMaking()) {
         return hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     }
-    // If the player has fewer gems than the match costs coins, offer gems before they enter. The match itself costs no
-    // gems. Skip this offer if no gems are for sale.
+    // To enter, players need as many gems as the match costs coins, although they don't pay the gems. Offer gems to
+    // players who have too few. Skip this check if no gems are for sale.
     const bool areForSale = !services.caches.PlayerShopCache.ShopGems().empty();
     PayWithGems(screens, hub, hub.Wallet(),
                 {.cost = areForSale ? tour.EntryFee : 0,

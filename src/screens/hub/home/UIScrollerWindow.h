@@ -12,7 +12,7 @@ namespace Marrowvale {
 class UIScrollerWindow final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::RectTransform> windowContent;          // its children are the pages
-    Platform::Ref<Platform::SceneObject> iconContent, barContent;  // icons in the order of the pages; the pages' dots
+    Platform::Ref<Platform::SceneObject> iconContent, barContent;  // contain the icons and dots of the pages
     const Platform::ViewTemplate* markPoint = nullptr;             // the view template for a dot
     Platform::Ref<Platform::SceneObject> emptyButton, emptyImage;  // shown if there are no pages
     Platform::Ref<Platform::CanvasGroup> background;

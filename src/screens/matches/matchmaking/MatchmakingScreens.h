@@ -35,7 +35,7 @@ struct MatchmakingRequest {
     std::function<void()> onCancelled;       // called if the screen closes without a match
     std::shared_ptr<FoundMatch> found = {};  // set for rematches and matches against friends
     const MatchKind& kind = TourMatch;
-    bool burnWorstMatch = false;      // replaces the worst match of this tournament round
+    bool burnWorstMatch = false;      // whether this match replaces the player's worst one
     std::string replacedString = {};  // the used-up racket string that was replaced with another one
 };
 

@@ -47,8 +47,8 @@ IUIMatchmakingHandler::BuiltMatch OnlineMatchmakingHandler::CreateMatch(const Ga
 void QueueMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
     disconnection = screens.services.clients.Connection().Handler()->Disconnected.Add([this, success](auto&, auto&) {
         if (cancelling) return End();
-        // When a player loses the connection, the back-end removes them from its queue. Join the queue again, which
-        // happens as soon as the connection is back.
+        // When a player loses the connection, the back-end removes them from its queue. Request a new search, which is
+        // sent as soon as the connection is back.
         if (std::exchange(isWaiting, false)) Search(success);
     });
     Search(std::move(success));

@@ -74,8 +74,8 @@ void UIFriendsRankingViewController::OnAccountLoaded() {
     RequestFriendsRanking();
 }
 
-// Returns whether the connection is lost. If a request fails then, the challenge wasn't necessarily refused, so leave
-// it as it is. OnAccountLoaded() updates it after reconnecting.
+// Returns whether the connection is lost. In this case, a failed request doesn't mean that the challenge was refused,
+// so callers keep the challenge. OnAccountLoaded() updates it after reconnecting.
 bool UIFriendsRankingViewController::IsDisconnected() const {
     return screens.services.clients.Connection().IsDisconnected();
 }

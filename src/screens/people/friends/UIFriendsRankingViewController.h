@@ -23,8 +23,7 @@ class UIFriendsRankingView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Text> onlineCount;
-    // The container for open challenges, their templates, and the player list below, which gets shorter to make room
-    // for them.
+    // Open challenges appear in battleStates, above the list of players. The list gets shorter to make room for them.
     Platform::Ref<Platform::SceneObject> battleStates;
     const Platform::ViewTemplate *invite = nullptr, *waiting = nullptr;
     Platform::Ref<Platform::RectTransform> listHolder;

@@ -134,8 +134,8 @@ void UIInboxViewController::ShowPurses(bool shown) {
     shown ? hub.Wallet().AddStaticOnView(GetView()) : hub.Wallet().RemoveFromView(GetView());
 }
 
-// Lets the claimed gems and coins fly into the wallet. The wallet is visible until one second after the last ones have
-// arrived, so that the player can read it. Coins always arrive after gems.
+// Lets the claimed gems and coins fly into the wallet. The wallet disappears one second after the last of them has
+// arrived.
 void UIInboxViewController::GiveCurrencyReward(const Metagame::CSReward& reward) {
     const int32_t gems = reward.hardCurrencyDelta, coins = reward.softCurrencyDelta;
     if (gems == 0 && coins == 0) return;

@@ -58,8 +58,8 @@ bool ShopVideos::IsVideoEnable(const ScreenServices& services, StoreAds kind) {
 
 bool ShopVideos::CanWatchVideo(const ScreenServices& services, StoreAds kind) {
     auto& cache = services.caches.PlayerShopCache;
-    // Ignore the number of watched videos once the limit's time is over. The number is out of date then, because it's
-    // reset only while the shop is open.
+    // Ignore the limit once its time is over, because the number of watched videos is reset only while the shop is
+    // open.
     return IsVideoEnable(services, kind) &&
            (!cache.StoreAdsLimitReached(kind) || cache.StoreAdsExpirationTime(kind) <= services.caches.Clock.Now());
 }

@@ -19,7 +19,7 @@ public:
     }
     // Selects the page to show when the player lifts the finger at this position.
     void Release(float place) {
-        constexpr float Turn = 0.3f;  // dragging farther than half of this turns the page
+        constexpr float Turn = 0.3f;  // in pages; a drag must be longer than half of this to turn the page
         const auto way = [place](int page) { return std::abs(place - static_cast<float>(page)); };
         if (way(shown) <= Turn / 2.0f) return;
         for (int page = 0; page < count; ++page) {

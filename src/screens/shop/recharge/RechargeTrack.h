@@ -15,8 +15,8 @@ struct RechargeTrack {
         float target;
         const Metagame::PackRewardInfo* reward;
         bool isReached, isClaimed;
-        // How much of the track's line is filled before this step (`filledBefore`) and after it (`filledAfter`), from 0
-        // to 1. Each step draws its own part of the line to the next step.
+        // How full the line is directly before and after this step, from 0 to 1. Each step draws these two parts of the
+        // line.
         float filledBefore, filledAfter;
         bool isLast;
 
@@ -31,8 +31,7 @@ struct RechargeTrack {
     // Returns how much money the player must still spend to get the next gift.
     float Missing() const { return std::max(next - spent, 0.0f); }
     // Returns the index of the step to which the popup scrolls when it opens. If leadsToSkin is true, this is the last
-    // step with a skin. Otherwise, it's the first gift that the player can claim or, if there is none, the first gift
-    // that they have claimed.
+    // step with a skin, and otherwise the first gift that the player can claim.
     size_t StepToScrollTo(bool leadsToSkin) const;
 
     // Creates the track. The configured steps must outlive it.

@@ -73,7 +73,7 @@ void UIShopConsumableViewController::SetupCells(const std::vector<UIShopConsumab
         const auto* look = templates[i % templates.size()];
         cells.push_back({strings[i].cellId, &look->Create<UIShopConsumableViewCell>(TView().Object())});
     }
-    // If there are no more racket strings than templates, show all of them in a single row.
+    // Use one column for each racket string, but at most as many columns as there are templates.
     const auto columns = static_cast<int>(std::clamp<size_t>(strings.size(), 1, templates.size()));
     TView().Object().Get<Platform::GridLayout>()->SetColumns(columns);
 }

@@ -54,9 +54,8 @@ Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
             .location = request.location};
 }
 
-// Returns up to three packs for sale: the smallest regular pack with enough gems, the next larger one, and a special
-// offer between them. If the special offer doesn't give more gems for the money than the larger pack, a third regular
-// pack takes its place.
+// Returns up to three packs for sale: the smallest regular pack with enough gems, a special offer, and the next larger
+// regular pack. If the special offer isn't a better deal than the larger pack, a third regular pack replaces it.
 std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() const {
     const auto packs = GetGemPacks(screens.services), promotions = GetGemPromotions(screens.services);
     if (packs.size() < 2) return packs;
