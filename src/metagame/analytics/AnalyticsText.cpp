@@ -31,7 +31,7 @@ std::string Join(const std::vector<std::string>& texts, char separator) {
 const char* TypeName(size_t type) { return Metagame::TraitsOf(static_cast<Metagame::ItemType>(type)).name; }
 constexpr std::array RarityNames = {"common", "rare", "epic", "unique", "unknown"};
 
-// Lists of formatted cards. Each key is a value of the enum for types or rarities.
+// The texts of cards, grouped by type or rarity. The key is the enum's value.
 using Categories = std::map<size_t, std::vector<std::string>>;
 
 std::string CategoriesText(const Categories& categories, const auto& nameOf) {

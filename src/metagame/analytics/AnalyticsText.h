@@ -19,7 +19,7 @@ inline std::string Plain(int64_t number) { return std::to_string(number); }
 inline std::string Plain(int32_t number) { return std::to_string(number); }
 inline std::string Plain(int16_t number) { return std::to_string(number); }
 std::string Fixed(float number, int decimals);
-std::string VectorText(Platform::Vector3 vector);  // "(1.50, 0.00, -2.00)"
+std::string VectorText(Platform::Vector3 vector);  // such as "(1.50, 0.00, -2.00)"
 
 // Formats a list such as "sku_a|sku_b".
 std::string Stringfy(const std::vector<std::string>& texts);
@@ -41,8 +41,8 @@ using ItemCounts = std::vector<std::pair<std::string, int32_t>>;
 std::string StringfyShopCardsInfo(const ItemCounts& cards);
 std::string StringfyRewards(const Metagame::PackRewardInfo& reward);
 
-// The next four functions return a JSON object that groups cards by type (StringfyShopCards: by rarity), such as
-// {"character":"c1:2","racket":"r1:3|r2:1"}.
+// The next four functions return cards as a JSON object, such as {"character":"c1:2","racket":"r1:3|r2:1"}.
+// StringfyShopCards groups the cards by rarity, and the others group them by type.
 std::string StringfyDeckCards(const std::vector<Metagame::PlayerItem>& cards,
                               const Metagame::ItemConfigCollection& items);
 std::string StringfyInventoryCards(const std::vector<Metagame::PlayerItem>& cards,

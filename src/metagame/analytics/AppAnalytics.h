@@ -327,7 +327,7 @@ private:
         int64_t soft = 0;
         int64_t hard = 0;
     };
-    // Calculates the balance after a match from the one in the caches, which must be the balance before the match.
+    // Returns the player's balance after a match. The caches must still contain the balance before the match.
     ExpectedBalance GetExpectedCurrencyVariationForMatchType(const Balance& changes, bool won) const;
     void BuyItem(Parameters parameters, const std::string& itemId, int32_t softPrice, int32_t hardPrice,
                  const std::string& location) const;

@@ -94,9 +94,9 @@ protected:
     static boost::json::object Price(int32_t coins, int32_t gems) {
         return {{"softCurrency", coins}, {"hardCurrency", gems}};
     }
-    // Wraps a failure callback, so that a timeout reconnects and thereby reloads the account. Use this for requests
-    // that change the caches only when the reply arrives. Otherwise, the caches would be wrong if the back-end has
-    // carried out the request.
+    // Wraps a failure callback, so that the client reconnects after a timeout, which reloads the account. Use this for
+    // requests that change the caches only when the reply arrives, because the back-end might have carried out the
+    // request.
     Failure ReconnectOnTimeout(Failure failure) const;
     // Wraps a failure callback, so that the error is logged first. `messageTemplate` must contain the placeholder
     // {code}.

@@ -149,7 +149,7 @@ std::string PitayaClient::Greeting() const {
 }
 
 void PitayaClient::Connect(const std::string& host, uint16_t port) {
-    // Allow connecting again even before the end of the old connection has been reported. That end is then never
+    // Allow connecting again while the old connection is still closing. The end of the old connection is then never
     // reported.
     if (state != PitayaClientState::Inited && state != PitayaClientState::Disconnecting) return;
     state = PitayaClientState::Connecting;

@@ -43,7 +43,7 @@ public:
     std::vector<Former> FormerAccounts() const;  // the latest first
     // Clears the account, but keeps it as a former one.
     bool StartOver();
-    // Makes a former account the present one, and the present one a former one.
+    // Switches to a former account, and keeps the current account as a former one.
     bool ReturnTo(const Former& former);
 
     static std::string AccessTokenKey(const std::string& environmentId) { return environmentId + "_accessToken"; }

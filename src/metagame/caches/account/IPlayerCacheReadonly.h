@@ -58,7 +58,8 @@ public:
     virtual int32_t TrophiesInTour(const std::string& tourId) const = 0;
     // Returns an empty tour if none is unlocked.
     UITourInfoHolder HighestUnlockedTour(const TourConfig& tourConfig) const;
-    // Returns the last tour before the first locked one. Tours are ordered by the trophies that they require.
+    // Returns the last tour before the first locked one. This can be a lower tour than HighestUnlockedTour, because
+    // tours can be locked again.
     UITourInfoHolder HighestAvailableTour(const TourConfig& tourConfig) const;
 
     // The next two functions use a flag that is stored per device, not per player.

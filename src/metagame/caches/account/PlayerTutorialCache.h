@@ -58,8 +58,8 @@ public:
     bool ReceivedTutorialConsumable = false;
 };
 
-// Stores the player's progress as the back-end knows it, and as it is on this device. The two can differ only for
-// tutorials that weren't in the back-end's latest payload.
+// Stores the player's progress twice: as the back-end knows it, and as it is on this device. For tutorials in the
+// back-end's latest payload, both are always the same.
 class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
 public:
     void UpdateCache(const boost::json::value& data) override;

@@ -14,8 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-// Additional seconds that the player can be away without a connection check. Applies while a purchase, video or similar
-// dialog is open.
+// While a purchase, video or similar dialog is open, the player can be away for this many seconds more before the
+// connection is checked.
 constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 

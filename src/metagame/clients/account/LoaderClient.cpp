@@ -54,9 +54,9 @@ void LoaderClient::Authenticate() {
         services->account->AccessToken(),
         [this](const object& remote, int64_t time) { OnLoggedIn(remote, time, false); },
         [this](const std::string& code, const object& reply) {
-            // If the back-end doesn't know the token, create a new account only if the player asks for one. The
-            // back-end might have lost data or be the wrong one, and only this device has the token. Try former
-            // accounts only while the game starts, because open screens show the current account.
+            // If the back-end doesn't know this account, try the player's former accounts. Do this only while the game
+            // starts, because open screens show the current account. Don't create a new account here, because the
+            // back-end might only have lost its data for now.
             if (code == Codes::URInvalidToken && !services->caches)
                 return ReturnToFormerAccount(services->account->FormerAccounts());
             Final()(code, reply);

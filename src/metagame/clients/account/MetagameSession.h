@@ -56,8 +56,8 @@ public:
         std::string reason;
     };
     Platform::Event<const Failure&> Failed;
-    // Raised with an error code when a request has finally failed, although the caches already contain its changes. The
-    // game restarts one second later.
+    // Raised with the error code when a request has failed after all retries. The game restarts one second later,
+    // because the caches already contain the request's changes.
     Platform::Event<const std::string&> Refused;
 
     // Returns the objects that all clients share. Their `caches` member is null until the account is loaded.

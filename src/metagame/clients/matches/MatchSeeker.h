@@ -29,8 +29,8 @@ protected:
     // waiting time. EndingWith wraps the failure callback, so that the client also stops waiting for a match.
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
-    // Returns options for the request that starts the search. If the request fails, the game restarts. It doesn't
-    // restart if the player is blocked for a while because they missed a match.
+    // Returns options for the request that starts the search. If the request fails, the game restarts, unless the
+    // player is only blocked because they missed a match.
     static Options SearchRequestOptions();
     // If the reply says that the player is blocked because they missed a match, stores the end of this block in the
     // caches.

@@ -40,8 +40,8 @@ void DescribeEvents(std::ostream& text, const CacheCollection& caches) {
     if (caches.Clock.ToDateTime() < pass.EndDate)
         text << "login pass: " << pass.TotalScore << " points, " << pass.ReceivedRewards.size() << "+"
              << pass.ReceivedExtraRewards.size() << " rewards" << (pass.HasExtraReward ? ", bought\n" : "\n");
-    // Skip the event if the player hasn't joined it. Directly after creating an account, the game hasn't loaded any
-    // events yet, so its caches would differ from the back-end's data.
+    // Skip the event if the player hasn't joined it. Otherwise, the text for a new account would change after a
+    // restart, because the game doesn't load events when it creates an account.
     const auto bullseye = caches.BullseyeCache.CurrentBullseye();
     if (bullseye && (bullseye->Active || bullseye->Tickets > 0))
         text << "target practice: " << bullseye->Tickets << "+" << bullseye->TicketsFree << " tickets, "
