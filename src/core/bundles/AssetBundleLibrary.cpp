@@ -174,8 +174,7 @@ Platform::Task<> AssetBundleLibrary::Load(Info info, std::shared_ptr<State> stat
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "[DownloadAssetBundle] " + info.Name);
     }
-    // Keep the bundle in memory only if callers are waiting for it. Otherwise, this was a background download, which
-    // only fills the cache.
+    // Background downloads only fill the cache, so keep the bundle in memory only if callers are waiting for it.
     if (bundle && !state->waiting.empty()) {
         Marrowvale::ServiceOf<Marrowvale::SceneAssets>(engine).AddBundle(bundle);
         state->wrapper = std::make_unique<AssetBundleWrapper>(std::move(bundle));

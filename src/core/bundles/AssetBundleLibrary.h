@@ -30,9 +30,9 @@ public:
     AssetBundleLibrary(const AssetBundleLibrary&) = delete;
     ~AssetBundleLibrary() { routines.Destroy(); }
 
-    // Reads the manifest, loads the essential bundles, and then calls the completion. If a bundle is missing or
-    // damaged, raises EssentialFailed with its name and drops the completion. To try again, call this function again.
-    // If no manifest can be read, raises EssentialFailed with the manifest's name, but keeps trying.
+    // Loads the manifest and the essential bundles, and then calls the completion. If a bundle is missing or damaged,
+    // raises EssentialFailed with its name, and never calls the completion. Call this function again to retry. If the
+    // manifest can't be read, also raises EssentialFailed, but retries automatically.
     Marrowvale::UI::LoadProgressPointer LoadEssentials(std::function<void()> completion);
     bool LoadedEssentials() const { return loadedEssentials; }
     Platform::Event<const std::string&> EssentialFailed;
@@ -57,8 +57,8 @@ public:
     }
     AssetBundleWrapper* BundleSkinAssets() const { return GetLoadedAssetBundleWrapper("cosmeticsassetbundle"); }
 
-    // Returns null if the bundle isn't loaded. Like most functions below, throws a std::out_of_range if the manifest
-    // doesn't contain this name.
+    // Returns null if the bundle isn't loaded. This function and most of those below throw a std::out_of_range if the
+    // manifest doesn't contain the name.
     AssetBundleWrapper* GetLoadedAssetBundleWrapper(std::string_view name) const;
     // Loads a bundle, and then calls `completed` with it, or with null if loading has failed. If the bundle is already
     // loaded, the call is immediate. After a failure, the next call tries again and resumes an interrupted download.
@@ -93,8 +93,8 @@ public:
     void DownloadInBackground(std::vector<std::string> names);
 
 private:
-    // The state of one bundle. Shared with the coroutine that loads the bundle, which may run longer than the library
-    // keeps the state.
+    // The state of one bundle. The coroutine that loads the bundle shares it, because the library might discard the
+    // state earlier.
     struct State {
         std::unique_ptr<AssetBundleWrapper> wrapper;
         bool isLoading = false;
@@ -120,8 +120,8 @@ private:
     Platform::Task<Marrowvale::HttpResponse> DownloadIntoCache(Info info, std::string url,
                                                                std::shared_ptr<Marrowvale::HttpProgress> progress);
     Platform::Task<BundlePointer> LoadFromUrl(Info info, std::shared_ptr<State> state);
-    // Downloads the manifest again to check whether this bundle has changed. If so, returns true. Updates `info` and
-    // the digests that the library knows.
+    // Downloads the manifest again, and updates `info` and the library's own data. Returns true if the bundle's digest
+    // has changed.
     Platform::Task<bool> HasNewer(Info& info);
     void Complete(State& state);
     bool CanBackgroundDownload() const;

@@ -52,7 +52,7 @@ void WriteBundle(const std::string& name, const fs::path& target, const fs::path
         good = good && zipWriteInFileInZip(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == ZIP_OK;
         good = good && zipCloseFileInZip(zip) == ZIP_OK;
     };
-    add("bundle", name);  // an archive without any file can't be opened
+    add("bundle", name);  // adds a file to every bundle, because an empty archive can't be opened
     for (const fs::path& file : files) add(file, Platform::ReadFile(assets / file));
     good = zip && zipClose(zip, nullptr) == ZIP_OK && good;
     if (!good) throw DataError(target.string() + ": the bundle cannot be written: " + std::strerror(errno));

@@ -17,7 +17,7 @@ public:
 
 using LoadProgressPointer = std::shared_ptr<const ILoadProgress>;
 
-// A progress that never changes: 0 before loading has started, or 1 when it is complete.
+// A constant progress: 0 for a load that hasn't started, or 1 for a finished one.
 class FixedLoadProgress : public ILoadProgress {
 public:
     std::string LoadName() const override { return name; }

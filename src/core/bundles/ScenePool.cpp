@@ -35,7 +35,7 @@ void ScenePool::Continue() {
 }
 
 void ScenePool::Finish() {
-    // Dispose replaces `life`, so `alive` expires if one of the callbacks below calls Dispose.
+    // Detects whether a callback below calls Dispose, which replaces `life`.
     const std::weak_ptr<const bool> alive = life;
     const Change done = std::move(changes.front());
     const bool isLast = changes.size() == 1;

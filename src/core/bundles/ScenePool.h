@@ -24,10 +24,10 @@ public:
     // once if it already is. Returns false if the previous request was for the same arena.
     bool Load(Arena arena, Completion completion = {}, std::optional<Marrowvale::LoadingPriority> priority = {});
     bool IsArenaAssetsAlreadyLoaded(const Arena& arena) const { return arena && arena == current; }
-    // Returns the arena that was requested last, even while it is still loading.
+    // Returns the arena that was requested last, even while it is still loading. Returns null if it couldn't be loaded.
     const Arena& ArenaAsset() const { return current; }
-    // Reports the name of a scene that can't be loaded. Completions that wait for it run nevertheless. ArenaAsset() is
-    // then null, unless another arena has been requested.
+    // Raised if an arena can't be loaded. The argument is the name of its scene. The completions that wait for this
+    // arena are called nevertheless.
     Platform::Event<const std::string&> ArenaFailed;
 
     // Unloads the arena at once, and drops all requests without calling their completions.
@@ -47,7 +47,7 @@ private:
     std::deque<Change> changes;           // the first request is in progress
     std::unique_ptr<SceneLoader> loader;  // for the arena in `loaded`
     Arena loaded;                         // the arena that is loaded, or is being loaded or unloaded
-    std::shared_ptr<const bool> life = std::make_shared<const bool>();  // replaced by Dispose; Finish checks this
+    std::shared_ptr<const bool> life = std::make_shared<const bool>();  // lets Finish notice a call of Dispose
 };
 
 }  // namespace Gameplay

@@ -69,8 +69,8 @@ void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
         Logger::LogWarning("The settings could not be read, and were restored from their copy");
 }
 
-// Returns the settings of this process. They are in the file that TENNIS_SETTINGS names, or ship with a packaged game,
-// or are this machine's development settings.
+// Returns the settings of this process. They come from the file in TENNIS_SETTINGS, from the packaged game, or else
+// from this machine's development settings.
 BuildSettings LoadOwn() {
     if (const char* path = std::getenv("TENNIS_SETTINGS"); path && *path) return BuildSettings::Load(path);
     const auto own = Platform::LocalFolder() / "settings.json";

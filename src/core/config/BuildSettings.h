@@ -33,15 +33,15 @@ struct BuildSettings {
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
     int socialPort = UsualSocialPort;
-    // The port of the social service that our own back-end runs. Set this only if another program uses the usual port.
-    // If socialPort is a different port, clients use somebody else's social service.
+    // The port on which our own back-end runs its social service. Set this only if another program already uses the
+    // default port.
     std::optional<uint16_t> ownSocialPort;
     static constexpr uint16_t UsualSocialPort = 2053;
     uint16_t OwnSocialPort() const { return ownSocialPort.value_or(UsualSocialPort); }
     // The advertising units for rewarded videos. The best-paid unit is first. If the list is empty, the game doesn't
     // offer rewarded videos.
     std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};
-    // The server that offers the remote configuration. Not used yet, because the game never contacts this server.
+    // The server that offers the remote configuration. These settings have no effect yet.
     std::string remoteConfigUrl, remoteConfigUserName, remoteConfigPassword;
     // Time servers. Each is a host name, or host:port if the port isn't 123.
     std::vector<std::string> ntpServers = std::vector<std::string>(10, "127.0.0.1:8123");

@@ -95,7 +95,7 @@ public:
     bool ShowScoreHeatmapDebug = false;
     bool ShowAutomaticWalkDebug = false;
 
-    // The simulated latency of the connections to the match and to the metagame server, in seconds.
+    // The simulated latency of the connections to the match server and the metagame server, in seconds.
     Utils::ThrottlingType Throttling = Utils::ThrottlingType::Disabled;
     float ThrottlingMean = 0.0f;
     float ThrottlingVariance = 0.0f;
@@ -103,7 +103,7 @@ public:
     float MetagameThrottlingMean = 0.0f;
     float MetagameThrottlingVariance = 0.0f;
 
-    bool GlobalFriends = true;  // the friends' ranking shows the players near the player's world rank
+    bool GlobalFriends = true;  // the friends' ranking also shows players with a similar world rank
     bool FakeFriends = false;   // has no effect
     bool ForceAccountSyncError = false;
     bool DebugEvent = false;       // has no effect

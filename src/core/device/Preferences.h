@@ -33,8 +33,8 @@ public:
     void SetString(std::string_view key, std::string_view value) { values[key] = value; }
     void DeleteKey(std::string_view key) { values.erase(key); }
 
-    // Writes the preferences to their file, which then survives a power failure. On failure, logs an error, returns
-    // false and keeps the previous file. Doesn't overwrite a file that somebody has replaced.
+    // Writes the preferences to their file. On failure, logs an error, returns false and keeps the previous file.
+    // Doesn't overwrite a file that somebody has replaced.
     bool Save() const;
     // Returns true if the file was replaced since it was last read or written, for example because the player has
     // copied it from an old computer. The new file is used after the next start of the game.

@@ -215,8 +215,7 @@ void HttpWorker::FinishDone() {
     }
 }
 
-// Removes a transfer that is finished with this result. Without a result, cancels the transfer, which then is never
-// reported as done.
+// Removes a transfer, and reports it as done if there is a result. Without a result, cancels the transfer silently.
 void HttpWorker::Remove(size_t index, std::optional<CURLcode> result) {
     const auto transfer = transfers[index];
     transfers.erase(transfers.begin() + static_cast<std::ptrdiff_t>(index));

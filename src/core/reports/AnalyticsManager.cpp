@@ -140,7 +140,7 @@ void AnalyticsManager::Report(const ExceptionReport& report) {
         (told.size() == MostPlaces || !told.insert(report.message + '\n' + report.callStack).second))
         return;
     if (!IsReady()) return CacheTask([this, report] { Send(report); });
-    // Run all waiting tasks first, because they may set keys that belong to this report.
+    // Run all waiting tasks first, because they might set keys that belong to this report.
     while (!tasks.empty()) RunTask();
     Send(report);
 }

@@ -12,9 +12,9 @@ class SafetyCopy {
 public:
     explicit SafetyCopy(const std::filesystem::path& original) : original(original), path(original.string() + ".bkp") {}
 
-    // Returns the backup's content if the disk has probably damaged the file: if the file is empty or missing, or if
-    // only a single byte or a single 4 KB page after the first one has changed. Other changes were probably made by
-    // somebody who edited or replaced the file.
+    // Returns the backup's content if the disk has probably damaged the file. This is the case if the file is missing
+    // or empty, or if only a small part of it differs from the backup. If the differences are larger, somebody has
+    // probably edited or replaced the file.
     std::optional<std::string> FindDamaged() const;
     // Replaces an unreadable file with its backup. Keeps the unreadable content in a file with ".damaged" appended to
     // its name. Returns false if there is no intact backup. Throws a DataError and doesn't change the file if the disk

@@ -47,8 +47,7 @@ size_t SensitiveWordUtil::SearchSensitiveWord(std::u16string_view text, size_t b
         if (IsSymbol(text[at])) continue;
         const auto child = node->children.find(text[at]);
         if (child == node->children.end()) break;
-        // At the end of a blacklisted word, don't move on to the next node, so that repetitions of the last letter also
-        // match.
+        // Don't advance beyond a word's last letter, so that repetitions of this letter also match, as in "baddd".
         if (child->second->isEnd) {
             length = at + 1 - begin;
         } else {

@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// A call of one of a task barrier's methods.
+// A call of a task barrier's method.
 struct Invocation {
     std::string_view method;
     std::string_view task;  // empty if the method has no such argument

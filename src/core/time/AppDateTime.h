@@ -9,9 +9,8 @@ namespace Marrowvale {
 
 class Preferences;
 
-// A clock that shows the real time, even if players have set their device's clock. It gets the time from the network,
-// and stores the difference between the two clocks for later runs. Until a network source has answered for the first
-// time, this clock stands still at the last valid time.
+// A clock that shows the real time, even if the player has changed the device's clock. It gets the time from the
+// network. Until that has succeeded for the first time, this clock stands still at the last valid time.
 class AppDateTime : public AutoCreateManager<AppDateTime> {
 public:
     static DateTime UtcNow(Platform::Engine& engine);
@@ -46,8 +45,8 @@ private:
     Preferences* preferences = nullptr;
     std::optional<Ntp::NtpClock> ntpClock;
     std::optional<Ntp::HTTPClock> httpClock;
-    // The real time at which the device was turned on. Adding the device's uptime gives the current time, which changes
-    // of the device's clock can't affect.
+    // The real time at which the device was turned on. The current time is this plus the device's uptime, so changing
+    // the device's clock has no effect.
     DateTime beginning;
     bool waitingClock = false;
     bool validated = false;

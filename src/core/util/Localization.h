@@ -44,7 +44,7 @@ public:
     // Returns true if this looks like a key. GetLocalizedString returns a key if it has no text for it.
     static bool IsKey(std::string_view text);
     virtual Language SelectedLanguage() const { return Language::English; }
-    // Returns the code of the language, such as "tr", whose rules for upper case and month names are used.
+    // Returns the language's code, such as "tr". It selects the rules for upper case and month names.
     virtual std::string Culture() const { return "en"; }
 
     std::string ToUpperLocalized(const std::string& text) const;

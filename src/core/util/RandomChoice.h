@@ -72,8 +72,7 @@ inline int GetNewIndex(std::mt19937& random, int range, std::span<const int> exc
     }
     return RandomItem(random, candidates).value_or(0);
 }
-// Returns a random number from the range, but none of the excluded ones. If as many numbers are excluded as the range
-// contains, or more, returns the minimum.
+// Returns a random number from the range that isn't excluded, or the minimum if too many numbers are excluded.
 template <class Number>
 Number GetNewIndex(std::mt19937& random, Number min, Number max, std::span<const Number> excluded) {
     if (static_cast<Number>(excluded.size()) >= std::abs(std::abs(max) - std::abs(min))) return min;

@@ -40,8 +40,8 @@ decltype(auto) Within(const Part& part, Work&& work) {
     }
 }
 
-// Makes reading a record fail if the JSON contains unknown fields, as long as an instance exists on the current thread.
-// Use it for files that people edit, where an unknown field is probably a typo.
+// While an instance exists, reading a record with unknown fields fails on this thread. Use it for files that people
+// edit, where an unknown field is probably a typo.
 class OnlyKnownFields {
 public:
     OnlyKnownFields() : before(std::exchange(isDemanded, true)) {}

@@ -14,9 +14,9 @@ std::string UncompressGZip(std::string_view bytes);
 // longer than `most` bytes.
 std::string UncompressZlib(std::string_view bytes, size_t most);
 
-// Writes files and folders into a zip archive. Leaves out files in folders if their names end in ".meta". Each entry is
-// named by the file's path without the leading basePath. If maxSize isn't 0, no more entries of a folder are added once
-// the archive has this many bytes. On failure, throws a DataError and keeps the previous archive.
+// Writes files and folders into a zip archive. Leaves out files in folders if their names end in ".meta". The entries
+// are named by their paths, without the leading basePath. If maxSize isn't 0, stops adding files of a folder once the
+// archive has this many bytes. On failure, throws a DataError and keeps the previous archive.
 void CreateZip(const std::vector<std::filesystem::path>& sources, const std::filesystem::path& basePath,
                const std::filesystem::path& destination, int64_t maxSize = 0);
 
