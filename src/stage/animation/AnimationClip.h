@@ -19,7 +19,7 @@ struct SkeletonPose {
     std::vector<Quaternion> rotations;
     Vector3 position;
 
-    // Changes this pose towards another one. If `share` is 1, the result is the other pose.
+    // Blends another pose into this one. If `share` is 1, the result is the other pose.
     void Blend(const SkeletonPose& other, float share);
 };
 
@@ -30,8 +30,7 @@ struct ClipEvent {
     FIELDS(time, name)
 };
 
-// An animation. It can move a skeleton, whose poses (`frames`) are stored at equal intervals, or change properties of
-// objects (`tracks`).
+// An animation. `frames` contains the poses of a skeleton at equal intervals. `tracks` changes properties of objects.
 struct AnimationClip {
     std::string name;
     float length = 0.0f;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr float UsualChangeSeconds = 0.15f, UsualBlendSeconds = 0.08f;
 
-// The two clips of a blend between which the parameter's value lies, and the weight of the second clip.
+// The two clips to blend for the parameter's current value. `share` is the weight of the second one.
 struct Neighbours {
     const AnimationClip* before;
     const AnimationClip* after;
@@ -166,8 +166,8 @@ float Animator::Speed(const Playing& playing) const {
     const AnimatorState& state = *playing.state;
     const float told = state.speedBy ? GetFloat(AnimatorId(*state.speedBy)) : 1.0f;
     if (!state.paceBy) return told;
-    // Play the animation at a speed that fits the speed over the ground, so that the feet don't slide. The limits
-    // prevent legs from moving unnaturally slowly or quickly.
+    // Match the animation's speed to how fast the character moves, so that the feet don't slide. The limits prevent
+    // legs from moving unnaturally slowly or quickly.
     constexpr float Slowest = 0.5f, Fastest = 2.5f;
     const Neighbours near = FindNeighbours(state, playing.place);
     const float travel = Mathf::Lerp(near.before->travel, near.after->travel, near.share);

@@ -26,8 +26,7 @@ public:
     void SetController(std::shared_ptr<const AnimatorController> newController);
     // Returns to the initial states, and resets all parameters to their defaults.
     void Rebind();
-    // Resets all parameters to their defaults, but doesn't change the states. They end through their normal
-    // transitions.
+    // Resets all parameters to their defaults. The current states stay until their normal transitions end them.
     void ResetParameters();
 
     void SetBool(int32_t id, bool value) { parameters[id] = value ? 1.0f : 0.0f; }
@@ -35,8 +34,8 @@ public:
     void SetFloat(int32_t id, float value) { parameters[id] = value; }
     void SetTrigger(int32_t id) { SetBool(id, true); }
     void ResetTrigger(int32_t id) { SetBool(id, false); }
-    // Returns a parameter's value. If a clip that is playing has a curve for this parameter, returns the curve's value
-    // in the latest update.
+    // Returns a parameter's value. While a clip with a curve for this parameter is playing, returns the curve's value
+    // instead.
     float GetFloat(int32_t id) const;
     bool GetBool(int32_t id) const { return GetFloat(id) != 0.0f; }
     int GetInteger(int32_t id) const { return Mathf::RoundToInt(GetFloat(id)); }

@@ -22,8 +22,8 @@ bool ClipPlayer::Blend(std::string_view name, Share share) {
     Stop(name);
     const auto above = std::ranges::find_if(playing, [&](const Playing& one) { return one.share.layer > share.layer; });
     playing.insert(above, {clip, share});
-    // Show the clip's first values at once, because an object that was just activated might be drawn before its first
-    // OnLateFrame.
+    // Show the clip's first values immediately, because an object that was just activated might be drawn before its
+    // first OnLateFrame.
     Write();
     return true;
 }

@@ -32,8 +32,8 @@ public:
         entries[{typeid(T), name}] = {asset, 0, ++uses, true};
         return asset;
     }
-    // Sets an asset's size once its file has been read. Until then, the asset is cached without a size. If the size is
-    // 0, the asset counts as a placeholder.
+    // Sets the size of a cached asset whose file has been read in the meantime. A size of 0 marks the asset as a
+    // placeholder.
     template <class T>
     void SetSize(const std::string& name, size_t bytes) {
         const auto known = entries.find({typeid(T), name});

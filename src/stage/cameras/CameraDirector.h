@@ -13,7 +13,7 @@ public:
 
     CameraShot* Live() const { return live.Get(); }
     bool IsBlending() const { return blended < blendSeconds; }
-    // Ends a smooth change between two camera shots at once, so that only the new one is shown.
+    // Ends a smooth change immediately, so that only the new camera shot is visible.
     void Cut() { blended = blendSeconds; }
 
     // Updates the camera shots, and then the camera.

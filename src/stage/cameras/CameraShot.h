@@ -26,9 +26,9 @@ public:
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
     float heading = 0.0f;  // turns the camera around the followed object, in degrees
-    // Moves the camera as if on a rail. It always films along the scene's z axis: forward or, if the followed object
-    // faces that way, backward. `share` is how much of the object's distance from `middle` the camera follows, for each
-    // axis. When the camera films backward, `middle` is rotated to the other side of the scene.
+    // Makes the camera look along the scene's z axis, forward or backward, whichever is closer to where the followed
+    // object faces. `share` is how much of the object's distance from `middle` the camera follows, for each axis. For
+    // backward views, `middle` is on the other side of the scene.
     struct Rail {
         bool enabled = false;
         Vector3 middle;

@@ -5,7 +5,7 @@
 
 namespace Marrowvale::Core {
 
-// Creates and destroys scene objects. This is an interface, so that callers can replace the implementation.
+// Creates and destroys scene objects.
 class IEngineObjectManager {
 public:
     virtual ~IEngineObjectManager() = default;

@@ -40,7 +40,7 @@ protected:
     struct Origin {
         Vector3 position;
         Quaternion rotation;  // particles fly in the direction of its forward axis
-        float unit = 1.0f;    // units per metre in the settings
+        float unit = 1.0f;    // units per metre; the settings are in metres
     };
     virtual Origin GetOrigin() const = 0;
     void Advance(float seconds);

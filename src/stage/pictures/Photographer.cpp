@@ -11,7 +11,7 @@ namespace Platform {
 
 namespace {
 
-// Joins pictures to a row. The pictures are made smaller, so that the whole row fits on a screen.
+// Joins pictures in a row, and shrinks them so that the whole row fits on a screen.
 Image JoinPictures(const std::vector<Image>& pictures) {
     constexpr int WidestRow = 2200;
     const int width = pictures[0].width, height = pictures[0].height;

@@ -31,9 +31,9 @@ public:
     CameraClear clear = CameraClear::Color;
     Color background = Color::Black;
     std::shared_ptr<RenderTexture> target;  // the texture to draw into, or null for the screen
-    std::optional<Matrix4x4> projection;    // if set, replaces the projection by the values above
+    std::optional<Matrix4x4> projection;    // if set, used instead of the values above
     std::shared_ptr<Material> replacement;  // if set, replaces the materials of all objects
-    // Its picture hides everything behind it, so cameras below it don't draw on the screen. Set by its canvas.
+    // If true, this camera hides all cameras below it, so they don't draw on the screen. Set by the camera's canvas.
     bool coversScreen = false;
 
     Event<> onPreCull;     // raised before the camera looks for visible objects
@@ -66,7 +66,8 @@ class ImageEffect : public Behaviour {
 public:
     // Draws the changed picture into `destination`, or on the screen if `destination` is null.
     virtual void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) = 0;
-    // Whether others use the result, so that the camera has to draw even while another one covers the screen.
+    // Returns true if the effect must run even while another camera covers the screen, because its result is also used
+    // elsewhere.
     virtual bool RunsUnseen() const { return false; }
 
     // Derived classes that override OnEnabled or OnDisabled must call these functions first.

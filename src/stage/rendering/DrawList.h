@@ -19,8 +19,8 @@ struct DrawCall {
     const ShaderValues* light = nullptr;   // for values that the material doesn't set; added by DrawList
     Matrix4x4 objectToWorld;
     std::span<const Matrix4x4> bones;  // matrices from the mesh to world space; empty for a rigid mesh
-    // Decides about the drawing order within a render queue: the smallest number comes first, no matter how far away
-    // the objects are.
+    // Sets the drawing order within a render queue. Smaller numbers are drawn first, no matter how far away the objects
+    // are.
     int order = 0;
     // If set, nothing is drawn outside this rectangle of the target, which is in pixels.
     std::optional<Rect> clip;
@@ -44,7 +44,7 @@ public:
     }
     // Returns the calls in the order in which they must be drawn: sorted by render queue, then by `order`, then by
     // distance. Opaque objects are drawn from front to back, transparent ones from back to front. Overlays aren't
-    // sorted by distance. Calls that are equal in all of this are drawn in the order in which they were added.
+    // sorted by distance. Equal calls keep the order in which they were added.
     const std::vector<const DrawCall*>& Sort(const Matrix4x4& worldToCamera);
 
 private:

@@ -30,13 +30,12 @@ public:
 
     virtual void BeginPass(const RenderPass& pass) = 0;
     virtual void Draw(const DrawCall& call, const GlobalValues& globals) = 0;
-    // Compiles a shader with these keywords. Otherwise, the shader would be compiled when it is first used, which
-    // delays that frame.
+    // Compiles a shader with these keywords in advance. Compiling it on first use would delay that frame.
     virtual void Prepare(const Shader& shader, uint32_t keywords, bool skinned) = 0;
     // Ends the frame and shows it on the screen.
     virtual void Present() = 0;
-    // Returns the lower left part of a picture, in the given size. Reads `target`, or the screen if `target` is null.
-    // The screen can only be read before Present.
+    // Returns the pixels of `target`, or of the screen if `target` is null, as an image of this size that begins in the
+    // lower left corner. The screen can only be read before Present.
     virtual Image Read(const RenderTexture* target, int width, int height) = 0;
 };
 

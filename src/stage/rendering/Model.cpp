@@ -166,8 +166,7 @@ SceneObject& Model::Instantiate(SceneObject& parent) const {
         auto& renderer = objects[i]->Add<SkinnedMeshRenderer>();
         renderer.mesh = node.mesh;
         renderer.materials = node.materials;
-        // Animations can move the mesh out of its original bounds. Allow for parts that reach as far as the mesh's
-        // longest side, in any direction.
+        // Enlarge the bounds, because animations can move parts of the mesh out of its original bounds.
         const float reach =
             std::max({node.mesh->bounds.extents.x, node.mesh->bounds.extents.y, node.mesh->bounds.extents.z});
         renderer.localBounds.extents = Vector3::One * (reach * 1.5f);

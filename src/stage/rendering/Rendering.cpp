@@ -112,14 +112,15 @@ void Rendering::RenderCameras() {
     };
     const auto cover = std::find_if(byDepth.rbegin(), byDepth.rend(), covers);
     const auto hidden = cover == byDepth.rend() ? 0 : byDepth.rend() - cover - 1;
-    // Otherwise the screen would still have its former picture, which tile-based GPUs would read back from memory.
+    // Clear the screen, because tile-based GPUs would otherwise read its previous picture back from memory.
     if (hidden > 0) graphics->BeginPass({nullptr, Whole(nullptr, screen), CameraClear::Color, Color::Black});
     for (auto camera = byDepth.begin(); camera != byDepth.end(); ++camera) {
         if (!*camera || !(*camera)->IsRunning()) continue;
         if (camera - byDepth.begin() >= hidden || IsNeededUnseen(**camera)) {
             Render(**camera);
         } else {
-            // Listeners may wait for this, such as a popup that opens below another one and needs its still.
+            // Raise the events even though the camera draws nothing. For example, a popup waits for them before it
+            // captures its background.
             (*camera)->onPreCull();
             if (*camera) (*camera)->onPostRender();
         }

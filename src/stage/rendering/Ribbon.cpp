@@ -11,8 +11,8 @@ void BuildRibbon(Mesh& mesh, std::span<const RibbonPoint> points, Vector3 eye) {
         const RibbonPoint& point = points[i];
         const Vector3 along = points[std::min(i + 1, points.size() - 1)].position - points[i > 0 ? i - 1 : 0].position;
         const Vector3 toEye = eye - point.position;
-        // The direction across the band can't be calculated between two equal points, for example. In that case, keep
-        // the previous direction.
+        // If the direction across the band can't be calculated, for example between two equal points, keep the previous
+        // one.
         if (const Vector3 across = Cross(along, toEye).Normalized(); across != Vector3{}) side = across;
         const Vector3 half = side * (point.width * 0.5f), normal = toEye.Normalized();
         mesh.vertices.push_back({point.position - half, normal, {point.along, 0.0f}, point.color});

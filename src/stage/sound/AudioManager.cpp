@@ -189,8 +189,8 @@ void AudioManager::Update(float seconds) {
         const Volumes heard = Hear(*source.object, source.volume);
         mixer.SetVolume(source.voice, heard.left, heard.right);
     }
-    // Only the second frame after a pause opens the device, which takes a moment, so that the first one is seen at
-    // once.
+    // After a pause, open the audio device only in the second frame, because that takes a moment and would delay the
+    // first one.
     if (untilSwitched < 0.0f) SwitchDevice();
     untilSwitched -= seconds;
     if (device) return;

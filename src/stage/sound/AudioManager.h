@@ -53,7 +53,8 @@ public:
     bool IsPlaylistControllerReady() const { return !library.playlists.empty(); }
     const std::string& CurrentPlaylist() const { return playlist; }
 
-    // Fades out and then closes the device, whose thread would otherwise wake up 86 times a second; or opens it again.
+    // Fades all sound out and closes the audio device, so that a paused game uses less power. If `paused` is false,
+    // opens the device again.
     void Pause(bool paused);
     // Decodes all sounds in the background, so that a sound isn't delayed when it is played for the first time.
     void Prepare();

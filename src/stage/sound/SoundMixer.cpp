@@ -158,7 +158,7 @@ void SoundMixer::Mix(int16_t* frames, int count) {
     const std::lock_guard lock(mutex);
     sum.assign(static_cast<size_t>(count) * 2, 0.0f);
     for (ActiveVoice& voice : voices) MixVoice(voice, count);
-    // While everything is hushed, the music stands still: decoding it would take most of a minimised game's time.
+    // Don't decode music that can't be heard, because that would take most of the computing time of a minimised game.
     const bool isSilent = isHushed && loudness == 0.0f;
     for (Music& piece : music) {
         if (isSilent) {

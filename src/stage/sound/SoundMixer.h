@@ -37,7 +37,7 @@ public:
     void SetSoundsMuted(bool muted);
     void SetMusicMuted(bool muted);
 
-    // Fades everything out, or lets it be heard again.
+    // Fades everything out, or back in.
     static constexpr float HushSeconds = 0.3f;
     void SetHushed(bool hushed);
 

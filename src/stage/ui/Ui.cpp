@@ -52,7 +52,7 @@ Ui::Ui(Stage& stage)
 
 void Ui::OnCreated() {
     GetEngine().singletons[typeid(Ui)] = this;
-    // Pass the input to the canvases. The stage has already updated it, because it subscribed to onBegin earlier.
+    // Pass the input to the canvases. The stage subscribed to onBegin earlier, so `stage.input` is already up to date.
     begin = GetEngine().onBegin.Add([this] { events.Handle(stage.input); });
 }
 

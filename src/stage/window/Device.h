@@ -23,7 +23,7 @@ public:
     Event<const std::string&> onOpened;
 
     void Minimize();
-    // Whether ten frames a second are enough while the window is minimised, because nothing goes on that needs more.
+    // If true, the program draws only ten frames per second while its window is minimised.
     bool mayRest = false;
     // Restores the window if it is minimised, and brings it to the front. Some desktops only highlight the window in
     // the taskbar instead.
@@ -42,8 +42,8 @@ public:
     // Only the window and the code that starts the program should call the following functions.
     Device();
     void Follow(SDL_Window* shownWindow) { window = shownWindow; }
-    // Sets whether the player is currently using this program. At first, that is assumed to be true. While it is true,
-    // the display doesn't turn off automatically.
+    // Sets whether the player is currently using this program, which is assumed at first. If so, the display doesn't
+    // turn off automatically.
     void SetFocus(bool value);
     void SetKeyboardHeight(float pixels) { keyboardHeight = pixels; }
     void Open(const std::string& newAddress);

@@ -39,7 +39,7 @@ void Input::BeginFrame(double now) {
             touchTimes.erase(touchTimes.begin() + static_cast<std::ptrdiff_t>(i));
         } else {
             // A new touch keeps its first position for one frame, even if the finger has already moved on. Apply that
-            // movement in the next frame, which is now.
+            // movement now, one frame later.
             const Vector2 way = touches[i].phase == TouchPhase::Began ? touches[i].deltaPosition : Vector2{};
             touches[i].phase = way == Vector2{} ? TouchPhase::Stationary : TouchPhase::Moved;
             touches[i].position += way;

@@ -75,7 +75,7 @@ int Window::FrameRateOn(int displayRate, int wanted) {
     // take too long.
     constexpr int Fastest = 180;
     const int beyond = displayRate % wanted;
-    const bool isEven = beyond <= 1 || beyond == wanted - 1;  // true for 239 Hz, which some displays report
+    const bool isEven = beyond <= 1 || beyond == wanted - 1;  // also true for 239 Hz, which some displays report
     if (displayRate > Fastest && isEven) return wanted;
     constexpr int Margin = 20;  // 5% too many, so that vertical sync alone sets the pace
     return displayRate + displayRate / Margin;

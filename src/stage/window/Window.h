@@ -27,8 +27,8 @@ public:
     // 90% on the small screens of laptops.
     static std::pair<int, int> SizeOn(int desktopWidth, int desktopHeight);
 
-    // Returns how many frames per second to draw. Usually, that is `wanted`. If some frames would then stay visible
-    // longer than others, returns a rate at which each refresh of the display shows a new frame.
+    // Returns how many frames per second to draw. This is usually `wanted`. If motion would look uneven at that rate,
+    // the result is slightly above the display's refresh rate.
     static int FrameRateOn(int displayRate, int wanted);
 
     // Handles all events since the last call, such as input, a new size of the window, or the player closing it.

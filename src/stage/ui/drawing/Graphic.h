@@ -25,7 +25,8 @@ public:
     // If true, the graphic makes the background brighter instead of covering it.
     bool IsAdditive() const { return additive; }
     void SetAdditive(bool value);
-    // Nothing behind it shines through. While it fills its canvas, the cameras below that one don't draw.
+    // If true, nothing behind the graphic is visible. While such a graphic fills its canvas, the cameras below don't
+    // draw.
     bool isOpaque = false;
     // If false, touches pass through the graphic, and hit what is behind it.
     bool IsTouchable() const { return touchable; }
@@ -51,8 +52,8 @@ public:
     virtual const std::shared_ptr<const Texture>& GetTexture() const;
 
 protected:
-    // Adds the graphic's triangles to the mesh, which is empty. Their colours don't include what the graphic inherits
-    // from its ancestors.
+    // Adds the graphic's triangles to the mesh, which is empty. Ignores colours that are inherited from ancestors,
+    // because the canvas applies them later.
     virtual void Fill(UiMesh& mesh, const Canvas& canvas) = 0;
     // Adds triangles that are drawn behind the graphic, such as its shadow.
     virtual void FillBehind(UiMesh&, const Canvas&) {}

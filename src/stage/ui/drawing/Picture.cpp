@@ -105,8 +105,8 @@ void Picture::CutToAmount(UiMesh& mesh, const Rect& place) const {
         mesh.Cut(across ? Vector2{side, 0.0f} : Vector2{0.0f, side}, side * limit);
         return;
     }
-    // Fill the picture as the hand of a clock would. Up to half a turn, a part of the first half is filled. After that,
-    // the whole first half and a part of the second half are filled.
+    // Fill the picture as the hand of a clock would. The left and the right half are cut separately, because a single
+    // cut can only be straight.
     const Vector2 center = place.Center();
     const float angle = fillAmount * 2.0f * std::numbers::pi_v<float>;
     const auto cut = [&](UiMesh& piece, Vector2 beyond) { piece.Cut(beyond, Dot(beyond, center)); };

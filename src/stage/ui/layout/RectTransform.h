@@ -45,8 +45,8 @@ public:
     void SetAnchors(Vector2 both) { SetAnchors(both, both); }
     void SetPivot(Vector2 value);
 
-    // The position of the pivot, relative to the same point between the anchors. If the pivot is in the middle of the
-    // rectangle, for example, this is the middle between the anchors.
+    // The position of the pivot, relative to the corresponding point between the anchors. For a pivot in the middle of
+    // the rectangle, that point is in the middle between the anchors.
     Vector2 AnchoredPosition() const;
     void SetAnchoredPosition(Vector2 position);
     // How much larger the rectangle is than the area between the anchors.

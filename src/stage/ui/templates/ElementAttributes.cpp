@@ -109,7 +109,8 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
         Along(offsetMin, axis) = low.units + offset;
         Along(offsetMax, axis) = offset - high.units;
     } else {
-        // Place the element at the edge to which a distance is given. If there is none, place it in the middle.
+        // If the template sets the distance from an edge, place the element at this edge. Otherwise, place it in the
+        // middle.
         const float start = hasLow    ? low.share
                             : hasHigh ? 1.0f - high.share - length.share
                                       : 0.5f - length.share / 2.0f;
@@ -118,8 +119,8 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
         Along(anchorMax, axis) = start + length.share;
         Along(offsetMin, axis) = units + offset;
         Along(offsetMax, axis) = units + offset + length.units;
-        // An element that fits its contents can grow. Put its pivot at this edge, so that it then keeps its distance
-        // from the edge.
+        // The element's size depends on its contents. Put the pivot at this edge, so that a resized element keeps its
+        // distance from the edge.
         if (fits) Along(pivot, axis) = hasLow ? 0.0f : hasHigh ? 1.0f : 0.5f;
     }
     rect.SetPivot(pivot);

@@ -50,9 +50,9 @@ bool IsPlainElement(const std::string& kind);
 // remain in the list.
 void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes);
 
-// Applies attributes to an existing object again, but only those in `decided`, so that the object keeps other values
-// that code has set. If one of them affects the position, all attributes for the position are applied, because they
-// depend on each other.
+// Applies the attributes in `decided` to an existing object again. Leaves out all others, so that the object keeps
+// values that code has set. If one of the attributes affects the position, all attributes for the position are applied,
+// because they depend on each other.
 void Rearrange(SceneObject& object, ElementAttributes& attributes, const ElementAttributes& decided);
 // Applies only attributes for the appearance, such as colours, the shadow and the edge.
 void Repaint(SceneObject& object, ElementAttributes& attributes);

@@ -25,7 +25,7 @@ bool ViewBuilder::Build(const ViewElement& element, SceneObject& object) {
     Collect(element, scope, layers, attributes);
     const bool active = Fill(layers, std::move(attributes), object, {});
     GiveFields();
-    // The caller needs the root object in any case. If the template leaves this object out, it stays inactive.
+    // The caller needs an object even if the template leaves out its root. In that case, the object stays inactive.
     return active && std::ranges::all_of(layers, [&](Layer& layer) { return IsWanted(*layer.element, *layer.scope); });
 }
 
@@ -104,7 +104,7 @@ void ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vec
         if (layers.size() > 20) user.element->place.Fail("the view " + user.element->kind + " uses itself");
         ViewScope& inner = Use(file, *user.scope, attributes);
         layers.push_back({&file->root, &inner});
-        // If an attribute is set both in the file and in the line that uses the file, the line's value applies.
+        // The file's own attributes come first, because later ones in the list override them.
         Attributes own = OwnAttributes(file->root, inner);
         own.insert(own.end(), attributes.begin(), attributes.end());
         attributes = std::move(own);
@@ -186,7 +186,7 @@ void ViewBuilder::FillChildren(const std::vector<Layer>& layers, size_t index, S
         };
     }
     for (const ViewElement& child : layer.element->children) Make(child, *layer.scope, object, inherited);
-    // If the file has no `slot`, add the elements below the line that uses the file at the end.
+    // If the file has no `slot`, append the elements that would be in it.
     if (index == 0) return;
     if (const auto fill = std::exchange(layer.scope->fillSlot, nullptr)) fill(object, inherited);
 }
@@ -198,7 +198,7 @@ void ViewBuilder::AddBehaviours(const Layer& layer, SceneObject& object, size_t 
         if (!type) line.place.Fail("there is no behaviour " + line.type);
         Behaviour& behaviour = type->add(object);
         // Make the whole area of a pressable widget react to touches, even if the widget draws nothing. If the template
-        // contains "touch=no", the object already has a graphic, which ignores touches.
+        // says "touch=no", the object already has a graphic, so no touch area is added.
         if (dynamic_cast<IPressHandler*>(&behaviour) && !object.Get<Graphic>()) object.Add<TouchArea>();
         pending.push_back({&behaviour, type, &line, layer.scope, leftOver});
     }

@@ -25,7 +25,7 @@ public:
     ViewParameters parameters;
     std::vector<std::pair<std::string, SceneObject*>> names;
     std::map<std::string, const ViewTemplate*, std::less<>> templates;
-    // Creates the elements that are below the line which uses this file. Null after this has been done.
+    // Creates the elements that another view puts into this file's `slot`. Null once this is done.
     std::function<void(SceneObject& holder, const std::vector<ViewAttribute>& inherited)> fillSlot;
 
     // Replaces each $NAME in the attribute's value with the parameter that was passed. In $NAME:VALUE, VALUE is the

@@ -11,12 +11,12 @@ namespace Platform {
 // Changes the attributes of an element when the window becomes wider than high, and changes them back afterwards.
 class WideForm final : public Behaviour {
 public:
-    // Doesn't change the element yet, which must already have the right attributes for the window's current shape.
+    // The element must already have the right attributes for the window's current shape.
     WideForm(std::vector<ViewAttribute> always, std::vector<ViewAttribute> whenWide)
         : always(std::move(always)), whenWide(std::move(whenWide)) {}
 
-    // Subscribes to changes of the window's shape. OnEnabled would be too late, because a change might have to show an
-    // element that is hidden until then.
+    // Subscribes to changes of the window's shape. OnEnabled would be too late, because hidden elements aren't enabled,
+    // but might have to appear.
     void OnPlaced() override;
 
 private:

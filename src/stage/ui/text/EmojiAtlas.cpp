@@ -11,8 +11,8 @@ namespace {
 
 constexpr int Size = 2048, SmallerMipmaps = 2, Rim = 1 << SmallerMipmaps;
 
-// Converts a bitmap with premultiplied alpha to an image without. Transparent pixels get the average colour of the
-// glyph, because texture filtering mixes a little of their colour into the edges.
+// Converts a bitmap from premultiplied to straight alpha. Transparent pixels get the average colour of the glyph,
+// because texture filtering mixes a little of their colour into the edges.
 Image ReadPicture(const FT_Bitmap& bitmap) {
     constexpr Color32 Nothing(0, 0, 0, 0);
     Image image(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows), Nothing);

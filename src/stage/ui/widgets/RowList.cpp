@@ -29,8 +29,7 @@ void RowList::OnCreated() {
 }
 
 void RowList::SetSource(IRowListSource& value) {
-    // A source is set when its view first becomes active. If Reload was called before that, the list is still empty, so
-    // reload it now.
+    // If Reload was called before there was a source, the list is still empty. Reload it now.
     const bool isAwaited = !source && loads > 0;
     source = &value;
     if (isAwaited) Reload();

@@ -126,8 +126,8 @@ private:
     std::vector<Row> rows;    // the visible rows, in their order
     std::map<const ViewTemplate*, std::vector<Ref<SceneObject>>> unused;
     std::map<const SceneObject*, const ViewTemplate*> templates;  // the template from which each view was created
-    // Returns the position to which code has scrolled the list. Kept until the screen is laid out, because the position
-    // depends on the list's size. When the list is resized, it is scrolled there again.
+    // Calculates the scroll position that code has requested. Kept until the screen has been laid out, because the list
+    // might still be resized, and must then be scrolled again.
     std::function<float()> place;
     int64_t placedFrame = 0;
     Tween jumping;
