@@ -96,9 +96,8 @@ void UIFxActionPlayer::OnLateFrame() {
     if (onCompleteCallback) StartRoutine(TellOnceDrawn());
 }
 
-// Calls the completion callback after this frame has been drawn. If the callback opens a screen, that screen's opening
-// animation starts in the next frame. Without this delay, the screen would be fully visible for one frame before its
-// animation starts.
+// Calls the completion callback only after this frame was drawn. Otherwise, a screen that the callback opens would be
+// fully visible for one frame before its opening animation.
 Platform::Task<> UIFxActionPlayer::TellOnceDrawn() {
     co_await GetEngine().EndOfFrame();
     if (playing) co_return;  // the animation was restarted meanwhile

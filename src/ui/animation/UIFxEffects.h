@@ -46,8 +46,8 @@ struct UIFxBoxRevealEffect final : UIFxEffect {
     }
 };
 
-// Changes the colour of a picture or text. The gradient's colour depends on the seconds since the start of the step,
-// not on the step's duration.
+// Changes the colour of a picture or text. The position in the gradient is the number of seconds since the step's
+// start, whatever the step's duration is.
 struct UIFxColorEffect final : UIFxEffect {
     enum class BlendMode { Mix, Add, Multiply, AlphaOnly };
 

@@ -40,7 +40,7 @@ public:
     void Present() override;
     void Dismiss() override;
     void Back() override { OnClose(); }
-    // The back key closes the screen on every page. It doesn't go back to the first page, as on other tab bars.
+    // The back key closes the screen on every page. On other tab bars, it first leads back to the first page.
     void OnApplicationBackKeyPressed() override {
         PresentedViewController() ? PresentedViewController()->OnApplicationBackKeyPressed() : OnClose();
     }

@@ -92,8 +92,8 @@ protected:
     void CollectChildren(std::vector<Platform::RectTransform*>& found) const override;
 };
 
-// Draws a text at targetFontSize instead of the text's own font size. A text that was already shrunk below that size to
-// fit its element stays as small. Languages with wide letters use smaller fonts; see Framework::fontScale.
+// Draws a text at targetFontSize instead of its own font size, unless the text had to become even smaller to fit its
+// element. Languages with wide letters use smaller fonts; see Framework::fontScale.
 class UITextMeshScaler final : public Platform::UiBehaviour,
                                public Platform::IMeshModifier,
                                public Platform::ILayoutElement {

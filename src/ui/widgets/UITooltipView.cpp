@@ -12,8 +12,8 @@ void UITooltipView::Setup(const std::string& text) {
 }
 
 void UITooltipView::Show(std::function<void()> callback) {
-    // CheckHide() might add the time of this frame to touchTime, so subtract that time in advance. Otherwise, the tap
-    // that has opened the tooltip would also hide it if the frame was slow.
+    // Begin below zero, because CheckHide() might already add the time of this frame. Otherwise, the tap that has
+    // opened the tooltip would also hide it if the frame was slow.
     const Platform::Time& time = GetEngine().time;
     touchTime = -std::min(time.unscaledDeltaTime, time.maximumDeltaTime);
     tooltip->SetActive(true);

@@ -132,7 +132,7 @@ public:
             Place().localScale = {startScale.x, startScale.y, 1.0f};
         }
         button = Object().GetInChildren<Selectable>();
-        if (button && !button->IsEnabled()) button = nullptr;  // don't enable it afterwards
+        if (button && !button->IsEnabled()) button = nullptr;  // already disabled, so don't enable it afterwards
         if (button) button->SetEnabled(false);
     }
     void Show(float time) override {
