@@ -55,8 +55,8 @@ void BlinkLightsUtil::UpdateMesh(std::span<const Vector3> points) {
     for (const Vector3 point : points) {
         const int color = RandomRange(random, 0, static_cast<int>(colors.size()));
         const float group = std::nearbyint(RandomRange(random, 0.0f, 1.0f) * groups);
-        // The alpha contains two values for the shader: the light's blink group, counted in steps, and its colour, as a
-        // fraction of a step.
+        // The alpha passes two numbers to the shader: the light's blink group as the whole part, and its colour as the
+        // fraction.
         const float share = static_cast<float>(color) / static_cast<float>(colors.size());
         const Color32 tint = colors[static_cast<size_t>(color)].WithAlpha((group + share) / groups);
         const auto first = static_cast<uint32_t>(mesh->vertices.size());

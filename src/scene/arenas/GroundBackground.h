@@ -6,7 +6,6 @@
 namespace Arenas {
 
 // Sets the camera's background to the colour of the lit ground, so that the ground seems to continue into the distance.
-// Use this for cameras that don't draw the stand in front of them.
 class GroundBackground final : public Platform::Behaviour {
 public:
     void OnLateFrame() override;

@@ -46,8 +46,8 @@ ShadowProbeUtil::Transformation ShadowProbeUtil::GetBestFitDirectionAlignedBox(c
     const auto far = static_cast<size_t>(std::ranges::max_element(distances) - distances.begin());
     const float halfDepth = distances[far];
 
-    // Align the result with one edge of the target's outline, as seen from the light. The outline consists of the edges
-    // that touch neither the nearest nor the farthest corner.
+    // Align the box with an edge of the target's outline, as seen from the light, so that the box fits tightly. Edges
+    // at the nearest or the farthest corner aren't part of the outline.
     constexpr std::array<size_t, 6> OtherEnd = {1, 3, 0, 7, 5, 1};
     Vector3 up;
     float halfWidth = 0.0f, halfHeight = 0.0f;

@@ -33,9 +33,8 @@ public:
         Platform::Quaternion rotation;
         Platform::Vector3 scale;
     };
-    // Returns a box around the target, for the camera that renders the shadows. The box points in the given direction,
-    // is aligned with one of the target's edges, and is no larger than necessary. The target is a unit cube,
-    // transformed by the matrix.
+    // Returns a tight box around the target, for the camera that renders the shadows. The box points in the given
+    // direction. The target is a unit cube, transformed by the matrix.
     static Transformation GetBestFitDirectionAlignedBox(const Platform::Matrix4x4& targetBox,
                                                         Platform::Vector3 direction);
 

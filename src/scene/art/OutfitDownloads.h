@@ -34,10 +34,10 @@ public:
     Bundles::Stats GetDownloadStats(const std::string& bundle) const;
     // Returns true if the latest attempt to load the bundle has failed.
     bool HasFailed(const std::string& bundle) const;
-    // Loads all bundles again whose last attempt failed. Call this when the network connection might be back.
+    // Retries all bundles that couldn't be loaded. Call this when the network connection might be back.
     void TryAgain();
-    // Call this when no player is waiting for the bundle any more. If the device uses mobile data, which can be
-    // expensive, its download is cancelled.
+    // Cancels the bundle's download if the device uses mobile data, which can be expensive. Call this when no player is
+    // waiting for the bundle any more.
     void CancelOnMobileData(const std::string& bundle);
 
 private:
