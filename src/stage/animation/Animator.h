@@ -56,8 +56,8 @@ public:
     // object.
     Vector3 PlaceAt(const SceneObject& part, const AnimationClip& clip, float time) const;
 
-    // Advances the animation by this many seconds, and shows the new pose at once. To show only the effect of changed
-    // parameters, pass 0.
+    // Advances the animation by this many seconds, and shows the new pose immediately. To show only the effect of
+    // changed parameters, pass 0.
     void Update(float seconds);
 
     void OnCreated() override;

@@ -119,7 +119,7 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
         Along(anchorMax, axis) = start + length.share;
         Along(offsetMin, axis) = units + offset;
         Along(offsetMax, axis) = units + offset + length.units;
-        // The element's size depends on its contents. Put the pivot at this edge, so that a resized element keeps its
+        // If the element's size depends on its contents, put its pivot at this edge. Then a resized element keeps its
         // distance from the edge.
         if (fits) Along(pivot, axis) = hasLow ? 0.0f : hasHigh ? 1.0f : 0.5f;
     }
