@@ -42,7 +42,7 @@ void ConnectionMonitor::SendHealthCheck() {
     client.SendHealthCheck();
 }
 
-// A response to an earlier health check counts, too, because it shows that the connection works.
+// Also accepts a late response to an earlier health check, because it shows that the connection works.
 void ConnectionMonitor::OnAnswer() {
     since = Now();
     waitingForResponse = false;

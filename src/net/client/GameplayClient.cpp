@@ -109,7 +109,7 @@ void GameplayClient::OnTransportError(Net::TransportError error, const std::stri
         connectError = message;  // reported by OnConnectFailed
     } else if (hasJoined) {
         OnErrorHandler();
-        client->Disconnect();  // this event makes the client join again
+        client->Disconnect();  // fires an event that makes the client join again
     } else {
         StopFollowingTransport();
         FailToJoin(message);
@@ -150,8 +150,7 @@ void GameplayClient::JoinAgain() {
         [this](const GameplayErrorMessage& error) {
             const bool isGone = error.Code == Forbidden || error.Code == NotFound;
             Platform::Event<>& failed = isGone ? OnUnableToReconnectHandler : OnConnectErrorHandler;
-            // While the court is loading, nothing listens to these events yet. Keep trying to connect until something
-            // does.
+            // While the court is still loading, nobody handles the failure. Keep trying to connect until somebody does.
             if (failed.Empty()) return Reconnect();
             failed();
         });

@@ -78,7 +78,7 @@ void GameplayClientThrottle::Handle(const Net::MessageType& type, MessageCallbac
         handlers.Remove(type);
         return client->Handle(type, {});
     }
-    // Register the callback for this type of message with a delay, and don't delay the message itself.
+    // For this type of message, delay setting the callback instead of the message itself.
     if (type == Net::TypeOf<Server::EquippedMessage>()) {
         return Depart([this, &type, callback = std::move(callback)] { client->Handle(type, callback); });
     }

@@ -60,7 +60,7 @@ private:
     Platform::Subscription errors, disconnects, reconnects, failedReconnects, connectErrors;
 };
 
-// Simulates a slow connection if a tester has enabled this. Otherwise returns the same client.
+// If a tester has enabled this, returns a client that simulates a slow connection. Otherwise returns the same client.
 std::unique_ptr<IGameplayClient> ThrottleIfEnabled(Platform::Engine& engine,
                                                    const IRuntimeConfigurationUtil& configuration,
                                                    std::unique_ptr<IGameplayClient> client);

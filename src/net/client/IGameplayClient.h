@@ -49,8 +49,8 @@ public:
 
     // Returns how many attempts to connect have failed since the last successful one.
     virtual int32_t JoinMatchConnectionRetries() const = 0;
-    // Whether the match must be restarted after a lost connection, because the callbacks for the match's state have
-    // been removed.
+    // Whether the client can't continue the match after a lost connection, so that the match must be restarted. This is
+    // the case if the callbacks for the match's state have been removed.
     virtual bool NeedRestart() const = 0;
 
     // The next two functions connect to the match server. They call beforeJoinMatch when the connection is established,

@@ -22,7 +22,8 @@ public:
 
     // Sends a message, or drops it if there is no connection.
     virtual void Send(const Net::AnyMessage& message) = 0;
-    // Sets the callback for messages of this type. It replaces the previous one. An empty callback only removes that.
+    // Sets the callback for messages of this type, and replaces the previous one. If the callback is empty, these
+    // messages are ignored.
     virtual void Handle(const Net::MessageType& type, MessageCallback callback) = 0;
     // Closes the connection as if it had been lost. The client then joins the match again.
     virtual void ForceDisconnect(bool immediately) = 0;
@@ -39,9 +40,9 @@ public:
 
     void SendInputs(const InputMessage& message) { Send(message); }
 
-    // In the next two functions, the callback gets a reader that starts at the new state. The reader is valid only
-    // during the call. If the callback throws, the client reconnects, and the match server sends the complete state
-    // again.
+    // The next two functions set the callback for new states of the ball and the players. It gets a reader that is
+    // valid only during the call. If the callback throws, the client reconnects, and the match server sends the
+    // complete state again.
     void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback);
     void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback);
     void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) {

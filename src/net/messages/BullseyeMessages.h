@@ -25,7 +25,7 @@ struct BullseyeEndMatchMessage {
     FIELDS(Score, Reward, MatchID)
 };
 
-// The data with which the back-end creates a Bullseye match. This isn't a match message.
+// The back-end's request to create a Bullseye match. It is never sent to clients.
 struct BullseyeCreateMatchArg {
     std::string AccessToken;
     std::string MatchId;

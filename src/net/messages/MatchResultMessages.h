@@ -88,8 +88,8 @@ struct EndMatchPlayerResult {
         return opponent.Forfeited || (!Forfeited && Score > opponent.Score);
     }
     bool IsBot() const { return PublicId == "00000000-0000-0000-0000-000000000000"; }
-    // The tutorial's coach has no special id, so this compares the name. coachName is the coach's name in the player's
-    // language.
+    // Whether this player is the tutorial's coach. Compares the names, because the coach has no special id. coachName
+    // is the coach's name in the player's language.
     bool IsCoach(std::string_view coachName) const { return PlayerName == coachName; }
 
     void Serialize(Platform::NetworkWriter& writer) const;
@@ -112,7 +112,7 @@ struct ReplayMatchEndedMessage {
     void Deserialize(Platform::NetworkReader& reader);
 };
 
-// The reward for a step of the tutorial. This isn't a match message.
+// The reward for a step of the tutorial. It comes from the back-end, not from a match server.
 struct TutorialPrize {
     int32_t Trophies = 0;
     int32_t HardCurrency = 0;

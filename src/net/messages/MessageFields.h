@@ -74,7 +74,7 @@ void WriteValue(Platform::NetworkWriter& writer, const T& value) {
     }
 }
 
-// Reads a value and replaces the old one, but reuses the memory of the old one.
+// Reads a value into `value`, and reuses the memory that it already has.
 template <class T>
 void ReadValue(Platform::NetworkReader& reader, T& value) {
     if constexpr (HasOwnForm<T>) {

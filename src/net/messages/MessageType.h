@@ -32,7 +32,7 @@ constexpr uint16_t MessageId(std::string_view name) {
     return static_cast<uint16_t>(hash ^ (hash >> 16));
 }
 
-// Returns the description of a message type. It exists only for types in the list in MessageTypes.cpp.
+// Returns the description of a message type. Works only for types in the list in MessageTypes.cpp.
 template <class T>
 const MessageType& TypeOf();
 

@@ -62,7 +62,7 @@ struct EquippingMessage {
 // The consumables of all players. Sent when players can no longer choose.
 struct EquippedMessage {
     Utils::OrderedMap<int32_t, std::string> PlayerItemIds;
-    Utils::OrderedMap<int32_t, std::string> PlayerPackIds;  // empty if the match server has chosen
+    Utils::OrderedMap<int32_t, std::string> PlayerPackIds;  // an empty id if the consumable isn't from a pack
 
     FIELDS(PlayerItemIds, PlayerPackIds)
 };

@@ -11,7 +11,8 @@ namespace Server {
 
 namespace {
 
-constexpr ConnectionId LastBotId = -5001;  // ids count down to this one, and then start again at -1 if any is free
+// Bots get the ids -1, -2 and so on down to this one. After that, they get ids that earlier bots no longer use.
+constexpr ConnectionId LastBotId = -5001;
 
 }  // namespace
 

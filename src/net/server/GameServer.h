@@ -15,8 +15,8 @@ public:
     GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfig& gameplayRemoteConfig,
                IMetricsReporter* metrics = nullptr);
 
-    // Starts listening on the port from the settings. At most maxVisitors visitors and as many strangers (see
-    // Net::Standing) can be connected, in addition to the players of running matches. Throws std::system_error if
+    // Starts listening on the port from the settings. In addition to the players of running matches, at most
+    // maxVisitors visitors and maxVisitors strangers (see Net::Standing) can be connected. Throws std::system_error if
     // another program uses the port.
     void Initialize(int maxVisitors) { server.Listen(maxVisitors); }
     void Stop() { server.Stop(); }

@@ -17,11 +17,12 @@ struct TransportSettings {
 
     double connectTimeout = 5.0;   // seconds until an attempt to connect fails
     double silenceTimeout = 10.0;  // seconds without data until the connection counts as lost
-    // A client that doesn't join a match within joinTimeout seconds is disconnected. At most visitorsOfAnAddress such
-    // clients, and as many spectators, can have the same address.
+    // A client must join a match within joinTimeout seconds, or it is disconnected. For each address, at most
+    // visitorsOfAnAddress clients can be waiting to join, and the same number can be spectators.
     double joinTimeout = 10.0;
     int visitorsOfAnAddress = 8;
-    // A match server disconnects clients that send more messages per second. In a match, a client sends about 20.
+    // The maximum number of messages per second from one client. A match server disconnects clients that send more. In
+    // a match, a client sends about 20.
     int messagesPerSecond = 1000;
 
     LinkConditions conditions;

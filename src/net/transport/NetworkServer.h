@@ -36,8 +36,8 @@ public:
     // handler are dropped.
     MessageHandlers<int32_t> handlers;
 
-    // Starts listening on the port from the settings. At most maxVisitors visitors and as many strangers (see Standing)
-    // can be connected, in addition to players. Throws std::system_error if another program uses the port.
+    // Starts listening on the port from the settings. In addition to players, at most maxVisitors visitors and
+    // maxVisitors strangers (see Standing) can be connected. Throws std::system_error if another program uses the port.
     void Listen(int maxVisitors);
     void Stop();
     uint16_t Port() const { return socket ? socket->Port() : 0; }
