@@ -152,7 +152,7 @@ void BackendServer::SettleEvents() {
     const bool isThereMore = topics.tournaments.SettleSome();
     transaction.Commit();
     if (!isThereMore) return;
-    events.expires_after(std::chrono::milliseconds(5));  // gives players' requests a turn in between
+    events.expires_after(std::chrono::milliseconds(5));  // lets players' requests be handled in between
     events.async_wait([this](const boost::system::error_code& stopped) {
         if (!stopped) SettleEvents();
     });

@@ -39,8 +39,8 @@ struct BackendSettings {
     // Whether the back-end runs on the device of its only player. It then writes every change to disk at once, because
     // a power cut must not delete an account that the game still remembers.
     bool isOnPlayersDevice = false;
-    // Adds a store in which everything is free, and accepts "test:<user id>" as the sign-in token of any platform's
-    // user.
+    // Turns on features for development: a store in which everything is free, and sign-in tokens of the form
+    // "test:<user id>" for all platforms.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
     size_t matchCreationThreads = 4;  // each waits for a match server's reply to one request
@@ -62,7 +62,7 @@ public:
     uint16_t ConnectorPort() const { return connector.Port(); }
     uint16_t HttpPort() const { return http.Port(); }
     uint16_t SocialPort() const { return social.Port(); }
-    // Whether the database is damaged and a restart restores its copy.
+    // Whether the database is damaged and will be replaced with its backup copy at the next start.
     bool NeedsRestart() const { return database.NeedsRestart(); }
 
     // The following functions are for other threads of the same process.

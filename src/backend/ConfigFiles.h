@@ -58,7 +58,7 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // keyed by language
         Metagame::PackRewardInfo reward;
-        // The message is hidden until this date. Players who joined later see the date of their account instead.
+        // The message is hidden until this date. Players who joined later see the date on which they joined instead.
         Marrowvale::DateTime sentAt = {};
 
         FIELDS(id, message, translations, reward, sentAt)
@@ -119,14 +119,14 @@ public:
                          bool hasStore = true);
 
     Marrowvale::DateTime Now() const { return clock->time(); }
-    // Returns the same clock with the interface that the model uses.
+    // Returns the same clock for code that needs an IClockUtil.
     const Utils::IClockUtil& ClockUtil() const { return *clock; }
     // Returns null if there is no file with this name. Files that contain dates are made again every day.
     std::shared_ptr<const File> Find(const std::string& name) const;
     // Returns today's configuration. Keep the pointer while you use it, because the next day replaces the
     // configuration.
     std::shared_ptr<const DailyConfigs> Today() const { return On(Now()); }
-    // Returns the configuration for a recent time, which may have been before midnight.
+    // Returns the configuration for a recent time. If this time was before midnight, returns yesterday's configuration.
     std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
     // Also finds a tour that was removed from the game last midnight, because matches there may still be running or
     // about to start. Returns an empty tour if the id is unknown.
@@ -145,8 +145,9 @@ private:
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    // Makes the configuration for a day. If `assets` is empty, reads and checks the assets first. Otherwise, uses them
-    // without another check, because new dates might break a rule, and then nobody could play.
+    // Makes the configuration for a day. If `assets` is empty, reads and checks the assets first. Otherwise, doesn't
+    // check them again: with the new day's dates, they might break a rule, but nobody could play without a
+    // configuration.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 

@@ -51,7 +51,7 @@ constexpr PackType PackTypes[] = {
     {.name = "gemPromotions", .forMoney = true},
     {.name = "bullseyeTickets", .forCoins = true, .forMoney = true},
     {.name = "skins", .forGems = true},
-    {.name = "consumables", .forGems = true, .forCoins = true},  // gems only define the order of packs
+    {.name = "consumables", .forGems = true, .forCoins = true},  // the price in gems only defines the packs' order
     {.name = "passCards", .forMoney = true},
 };
 
@@ -412,8 +412,8 @@ private:
         }
     }
 
-    // The event is weekly, but a fixed first or last date may exclude some weeks. In those weeks, the dates needn't be
-    // in order.
+    // A fixed first or last date can exclude some weeks from this weekly event. For these weeks, don't check the order
+    // of the dates.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");

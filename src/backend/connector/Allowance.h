@@ -8,7 +8,8 @@
 
 namespace Backend {
 
-// A rate limit: everyone may use a certain amount per period. The name says who, for example the id of a player.
+// A rate limit: each user may take a certain amount per period. `name` identifies the user, for example by the player's
+// id.
 class Allowance {
 public:
     Allowance(int64_t most, Marrowvale::TimeSpan period) : most(most), period(period) {}

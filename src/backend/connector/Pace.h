@@ -21,7 +21,7 @@ public:
         paidUntil = std::max(paidUntil, now - share * AtOnce) + share * work;
         return std::max(paidUntil - now, Clock::duration::zero());
     }
-    // Makes the client wait until the given time, without earning new time meanwhile.
+    // Makes the client wait until the given time, as if it had used up its share of the time until then.
     void WaitUntil(Clock::time_point time) { paidUntil = std::max(paidUntil, time); }
     // Returns true if the client may use a full second again.
     bool IsRested(Clock::time_point now) const { return paidUntil <= now - share * AtOnce; }

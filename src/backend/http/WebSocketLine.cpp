@@ -15,7 +15,8 @@ namespace {
 
 constexpr size_t LongestText = 16 * 1024;
 constexpr size_t CloseAboveUnsentBytes = 1024 * 1024;  // limit for messages that the client doesn't read
-constexpr std::chrono::seconds Silence{60};            // disconnects the client; a ping is sent after half of it
+// A client that is silent for this long is disconnected. After half of this time, it gets a ping.
+constexpr std::chrono::seconds Silence{60};
 
 class WebSocketLine final : public WebSocket, public std::enable_shared_from_this<WebSocketLine> {
 public:

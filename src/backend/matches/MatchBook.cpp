@@ -125,8 +125,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                       {"winnerPoints", match->winnerPoints},
                       {"loserPoints", match->loserPoints},
                       {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
-    // Check whether the winner owned the racket strings, because match servers accept any string that a client names.
-    // An honest client makes sure of this before each match.
+    // Match servers accept any racket string that a client names. So check whether the winner really owned the racket
+    // strings.
     const auto today = configs.Today();
     const bool isFair = std::ranges::all_of(report.winnerteam(), [&](const protos::MatchEndedTeamPlayer& winner) {
         const std::optional<Player> account = players.FindByPublicId(winner.publicid());
@@ -240,7 +240,7 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
                                       State::Running, publicId, publicId)) {
         const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
         if (rooms.HasMatch(match.serverId, match.room, age, rooms.Now())) return std::move(match);
-        // The match still counts if its end is reported later.
+        // The match seems to be lost, so cancel it. It still counts if a match server reports its end later.
         Cancel(match.matchId);
     }
     return std::nullopt;

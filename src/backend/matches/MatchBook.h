@@ -73,7 +73,8 @@ struct Side {
     bool isFair;  // the winner owned the racket strings that they used
 };
 
-// Records the matches of all players, from start to end. The topic for each kind of match decides what the players win.
+// Records the matches of all players, from start to end. What the players win is decided by callbacks, one for each
+// kind of match.
 class MatchBook {
 public:
     // All objects passed here must outlive this one.

@@ -34,8 +34,8 @@ public:
 
     // Creates a match and notifies its players, then calls `onTold`. Cancels all other searches of these players.
     void Start(const MatchOrder& order, std::function<void(bool isMade)> onTold = {});
-    // Sends the match to a player, or the error if there is none. The player's client ignores this unless it's waiting
-    // for a match of this kind.
+    // Sends a player the invitation to a match, or the error if the match couldn't be created. The player's client
+    // ignores this unless it's waiting for a match of this kind.
     void Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match);
 
     static bool AreToldAlike(MatchKind a, MatchKind b);

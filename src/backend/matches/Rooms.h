@@ -35,8 +35,8 @@ public:
     // stays reserved until the server reports it as occupied, or for some seconds.
     std::optional<Place> Reserve(Time now);
     void Release(const Place& place);
-    // Called when the server has failed to create a match. Prefers other servers for a minute, because this one would
-    // stay the emptiest and get every match.
+    // Called when the server has failed to create a match. Prefers other servers for a minute. Otherwise, this server
+    // would get every new match, because it would always have the fewest.
     void Distrust(const Place& place, Time now);
     // Returns whether a match that started `age` ago might still be running in this slot. If the match or this back-end
     // has only just started, returns true even without a report from the server.

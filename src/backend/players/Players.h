@@ -32,8 +32,8 @@ public:
     void AdmitToSocialService(const std::string& accessToken, const std::string& publicId);
     std::optional<std::string> FindBySocialId(const std::string& socialId);
 
-    // Returns the player's notes on a topic, such as the shop. The type of the note names the topic. Returns an empty
-    // note if none was saved.
+    // Returns what a topic, such as the shop, has stored about the player. Returns an empty note if nothing has been
+    // stored.
     template <class Note>
     Note Recall(const std::string& publicId) {
         Rows row = database.Find("SELECT content FROM notes WHERE player = ? AND topic = ?", publicId, Note::Topic);
@@ -41,7 +41,7 @@ public:
     }
     template <class Note>
     void Remember(const std::string& publicId, const Note& note) {
-        // Don't write notes that haven't changed, such as when the player only looks at them again.
+        // Don't write a note that hasn't changed, for example if the player has only looked at the shop.
         database.Run(
             "INSERT INTO notes (player, topic, content) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET content = "
             "excluded.content WHERE content <> excluded.content",

@@ -33,7 +33,7 @@ public:
         std::unique_lock lock(mutex);
         while (!sleep.wait_for(lock, stop, Pause, [&] { return stop.stop_requested(); }))
             hasCopy ? KeepCopy() : KeepShort();
-        if (hasCopy) KeepCopy();  // a last time, because closing the database deletes the log
+        if (hasCopy) KeepCopy();  // update the copy a last time, because closing the database deletes the log
     }
 
 private:

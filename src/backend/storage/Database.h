@@ -30,8 +30,8 @@ struct DatabaseDamage {
         if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) isSuspected = true;
     }
 
-    std::atomic<bool> isSuspected = false;   // a statement has failed because of it
-    std::atomic<bool> needsRestart = false;  // confirmed, and the next start restores the copy
+    std::atomic<bool> isSuspected = false;   // a statement has failed because of damage
+    std::atomic<bool> needsRestart = false;  // damage is confirmed, and the next start will restore the backup copy
 };
 
 // The result of a query, one row at a time.
@@ -89,8 +89,8 @@ private:
 //   database.Save(mail);  // replaces the row with the same key
 class Database {
 public:
-    // How much a power cut can destroy: either the changes of the last second, or nothing, because each change waits
-    // for the disk.
+    // What a power cut can destroy. With EverySecond, it's the changes of the last second. With EveryChange, it's
+    // nothing, because each change waits until it's on the disk.
     //
     // The path ":memory:" creates a temporary database. A small database file has a backup copy, which replaces the
     // file if it's damaged. With EveryChange, this copy is never more than some seconds old.

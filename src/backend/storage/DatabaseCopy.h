@@ -15,9 +15,9 @@ public:
 
     // Replaces a damaged database file with its copy. Call this before opening the database.
     //
-    // Keeps the damaged file under another name. If the last process was killed, its log is still there, and completes
-    // the copy. Deletes the copy and the log if somebody has replaced the database, for example with the one from
-    // another computer. Throws a DataError and changes nothing if the file can't be read.
+    // Keeps the damaged file under another name. If the previous process was killed, its log still exists, and the
+    // changes in it are added to the copy. Deletes the copy and the log if somebody has replaced the database, for
+    // example with the one from another computer. Throws a DataError and changes nothing if the file can't be read.
     void ReplaceDamaged() const;
     // Marks the copy as outdated, because the database will change without updating the copy. Keep removes this mark.
     void MarkOutdated() const;
@@ -25,7 +25,7 @@ public:
     // Copies the database as this connection sees it. Failures are only logged. Returns NeedsRestart if the database is
     // damaged and the next start can replace it with the last copy.
     Outcome Keep(sqlite3& connection) const;
-    // The same for a database that goes on changing without its copy.
+    // Like Keep, but doesn't remove the mark, because the database will go on changing without updating the copy.
     Outcome Renew(sqlite3& connection) const;
     // Updates the copy after the last connection was closed.
     void KeepClosed() const;

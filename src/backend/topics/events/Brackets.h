@@ -69,8 +69,8 @@ public:
     // Returns an account that fits the bot, for players who open its profile.
     Player AccountOf(const RivalEntry& bot) const;
 
-    // Settles brackets whose results are final, until a time limit is reached. Returns whether there may be more. Call
-    // this regularly.
+    // Settles brackets whose results are final, until a time limit is reached. Returns true if there might be more of
+    // them. Call this regularly.
     bool SettleSome();
     // Settles the player's own brackets. Call this before you send them to the player.
     void SettleFor(const std::string& publicId);

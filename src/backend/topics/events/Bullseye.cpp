@@ -153,7 +153,7 @@ Reply Bullseye::IsMatchAlive(const Player& player, const Body&) {
 bool Bullseye::SettleMatch(Player& player, const MatchRecord& match, int32_t score,
                            protos::BullseyeMatchEndedResult& result) {
     Note note = Recall(player);
-    if (match.event != note.id) return false;  // the next event has begun, and its rewards need new scores
+    if (match.event != note.id) return false;  // the match belongs to an earlier event, so its score doesn't count
     const auto today = services.configs.Today();
     const std::vector<BullseyeRewards>& rewards = RewardsOf(today->bullseye, 0);
     int32_t best = -1;

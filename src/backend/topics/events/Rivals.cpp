@@ -14,7 +14,7 @@ using Metagame::TournamentRoundType;
 
 namespace {
 
-constexpr size_t SharedIdLength = 34;  // of an id's 36 characters
+constexpr size_t SharedIdLength = 34;  // how many characters the ids of a bracket and its bots have in common
 
 // A random generator that always returns the same numbers for the same text, even after a restart.
 class Draws {

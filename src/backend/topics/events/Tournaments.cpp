@@ -188,7 +188,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
-                              .teamB = {},  // no bot of this bracket, because its results are fixed already
+                              .teamB = {},  // any opponent; the bots of this bracket already have fixed results
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
                               // If the league was removed from the game, the tournament continues without a slowdown.

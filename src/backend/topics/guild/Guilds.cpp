@@ -324,8 +324,8 @@ Reply Guilds::List(Player& player, const Body& body) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
-        // Among the most recently active guilds, lists open ones first, then larger ones. Guilds that need more
-        // trophies than the player has come last.
+        // Among the most recently active guilds, lists open ones first, then larger ones. Guilds for which the player
+        // has too few trophies are at the end.
         constexpr const char* Suggested =
             "WHERE guildId IN (SELECT guildId FROM guilds WHERE (min <= ?) = ? ORDER BY livelyAt DESC LIMIT ?) "
             "AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ?) "
@@ -393,8 +393,8 @@ Reply Guilds::Update(Player& player, const Body& body) {
         if (name.empty()) return {Codes::BadRequest, "The name or avatar is invalid"};
         const auto same = services.database.SelectOne<Guild>("WHERE name = ?", name);
         if (same && same->guildId != guild->guildId) return Codes::CodeGuildNameAlreadyExists;
-        // The current name costs nothing. The player may have paid for it already, if the reply to the first request
-        // was lost.
+        // If the guild already has this name, take nothing. The player has probably paid for it in an earlier request,
+        // but the reply was lost.
         const int32_t price = services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost;
         if (name != guild->name && !player.Pay(0, price)) return {Codes::Conflict, "The player cannot afford it"};
         guild->name = name;

@@ -198,7 +198,8 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
         services.sessions.Push(player.publicId, RematchCancelled, RefusalOf(opponentId));
         return {};
     }
-    // Remove matches whose players have all disconnected, because most requests are never cancelled.
+    // Most players never cancel their request for a rematch. So forget the requests for all matches whose players have
+    // disconnected.
     std::erase_if(rematches, [](const auto& entry) {
         return std::ranges::all_of(entry.second, [](const auto& one) { return one.second.expired(); });
     });
@@ -293,7 +294,7 @@ void Matches::SettleTours(Player& player, const UITourInfoHolder& tour, bool has
         if (reached.IsPractice || reached.MinTrophies > player.trophies || player.tours.contains(reached.TourId))
             continue;
         player.tours[reached.TourId] = {};
-        // The message has room for only one new tour, as an empty pack with an id. If the player has reached several
+        // The message can describe only one new tour, in the form of an empty pack. If the player has reached several
         // tours, the others are reported in tourInfo.
         protos::PurchasePack& pack = *outcome.mutable_newtourpack();
         if (!pack.packid().empty()) tell(pack.packid());

@@ -45,7 +45,8 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
     const std::string name = std::to_string(static_cast<int32_t>(type)), former = name + " before";
     const std::string period = DateText(config->StartDate), day = DateText(time).substr(0, 10);
     if (note->passes[name].period != period) {
-        // If the back-end's clock was ahead for a while, this is the previous period again. Then restore its progress.
+        // If the back-end's clock was ahead for a while, the current period is the previous one again. In this case,
+        // restore its progress.
         Progress next = note->passes[former];
         if (next.period != period) next = {.period = period};
         note->passes[former] = std::exchange(note->passes[name], next);
@@ -112,7 +113,8 @@ Reply PassCards::Claim(Player& player, const Body& body) {
     const Type type = TypeIn(body);
     const auto target = Utils::Get<int32_t>(body, "target");
     auto pass = Open(player, type);
-    // The pass might have ended while the request was on its way, so also try the one of a few minutes ago.
+    // The pass might have ended while the request was on its way. So also try the pass that was running a few minutes
+    // ago.
     if (!pass || target > pass->progress.totalScore) pass = Open(player, type, services.Now() - MaxRequestAge);
     if (!pass) return NoPass;
     const std::string kind = Utils::Get<std::string>(body, "rewardType");
@@ -150,8 +152,8 @@ Reply PassCards::BuyVip(Player& player, const Body& body) {
     auto pass = Open(player, type);
     if (!pass) return NoPass;
     if (pass->progress.isPaid) return Describe(*pass);
-    // If the player has paid just before the end of the previous pass, unlock the current one instead, unless they have
-    // already claimed extra rewards of the previous one.
+    // The player might have paid for the previous pass just before it ended. In this case, unlock the current pass
+    // instead, unless the player has already claimed extra rewards of the previous one.
     const auto former = Open(player, type, services.Now() - MaxRequestAge);
     if (!former || !former->progress.isPaid || !former->progress.receivedExtraRewards.empty())
         return {Codes::Conflict, "The pass has not been paid for"};

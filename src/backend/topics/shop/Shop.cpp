@@ -102,8 +102,9 @@ Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
     routes.Change("metagame.gemStoreHandler.buyPack", this, &Shop::BuyPack);
     routes.Change("metagame.gemStoreHandler.convertGemsToPayCoins", this, &Shop::ConvertGems);
     routes.Change("metagame.gemStoreHandler.claimUnlockTourRewards", this, &Shop::ClaimTourReward);
-    // Each receipt works only once, so this route doesn't remember its replies. If a reply is lost, the client repeats
-    // the request, but doesn't get the reward again, because it might already have received the changed account.
+    // Use Serve, which doesn't store replies, because each receipt works only once anyway. A repeated request must not
+    // get the reward in its reply again: the client might have reloaded the account in the meantime, and would then
+    // count the reward twice.
     routes.Serve("metagame.gemStoreHandler.redeemReceipt", this, &Shop::RedeemReceipt);
     routes.Serve("metagame.promotionsHandler.getPromotions", this, &Shop::GetPromotions);
     routes.Serve("metagame.playerRechargeHandler.get", this, &Shop::GetRecharge);
@@ -204,7 +205,8 @@ Reply Shop::BuyCoins(Player& player, const ShopPack& pack, Marrowvale::DateTime 
 
 Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
     const auto then = services.configs.On(seenAt);
-    Metagame::BuyInfo price{.SoftCurrency = pack.data.BuyInfo.SoftCurrency};  // gems only define the packs' order
+    // Ignore the price in gems, which only defines the order of the packs.
+    Metagame::BuyInfo price{.SoftCurrency = pack.data.BuyInfo.SoftCurrency};
     if (const auto* discount = FindRunning(then->promotions.discounts, seenAt))
         price.SoftCurrency = Metagame::DiscountedPrice(discount->Discount, price.SoftCurrency);
     PackRewardInfo reward = pack.data.Reward;
