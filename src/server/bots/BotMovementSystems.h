@@ -18,7 +18,7 @@ private:
     const Ecs::Group<GameEntity>& waitingBots;
 };
 
-// Moves the bot as decided, a little more than a second after the decision.
+// Moves the bot as ECSBotServeReceiveDecisionSystem has decided, a little more than a second after that decision.
 class ECSBotPreMoveOnServeReceiveSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreMoveOnServeReceiveSystem(const BotWorld& world);
@@ -35,14 +35,16 @@ private:
     std::vector<GameEntity*> acted;
 };
 
-// Decides where a bot runs during a rally. Decides once per run, and keeps the decision until the bot rests.
+// Decides where a bot runs during a rally. Decides once each time the bot starts to run, and keeps the decision until
+// the bot stops.
 class ECSBotWalkDecisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotWalkDecisionSystem(const BotWorld& world);
     void Execute() override;
 
 private:
-    // Decides at random whether the bot runs to the net. Bots do so only after a stroke that is hard to return.
+    // Decides at random whether the bot runs to the net. Bots do this only after they have played a stroke that is hard
+    // to return.
     bool WantsToAdvance(const GameEntity& undecidedBot, float chance) const;
 
     BotWorld world;

@@ -14,8 +14,8 @@ using Server::EndMatchPlayerResult;
 using Server::MatchEndArenaOfferMessage;
 using Server::MatchEndOfferMessage;
 
-// Returns the type of the reward's single chest. If there are several types with one chest each, returns the last one
-// in alphabetical order, so that the result doesn't depend on the map's order.
+// Returns the type of the chest in a reward. If there are chests of several types, returns the last type in
+// alphabetical order, so that the result doesn't depend on the map's order.
 std::string ChestType(const protos::PurchaseReward& reward) {
     std::string last;
     for (const auto& [type, count] : reward.chests()) {

@@ -310,7 +310,7 @@ void MatchRouter::DestroyWhenLeft(const std::string& matchId) {
     const float patience = ended ? ResultPatience : services.settings.matchAutoForfeitTimeout + 1.0f;
     session->StartDestroyTimer(patience, [this, matchId, ended] {
         const IBaseMatchServer* left = FindMatch(matchId);
-        if (!ended && left && left->Ended()) return DestroyWhenLeft(matchId);  // ended by a forfeit meanwhile
+        if (!ended && left && left->Ended()) return DestroyWhenLeft(matchId);  // a forfeit has ended the match
         DestroyMatch(matchId);
         if (!ended) ReportCancelled(matchId);
     });

@@ -14,7 +14,7 @@ namespace {
 std::string AddressOf(const std::string& scheduler, const std::string& serverId) {
     try {
         return Utils::HttpClientUtil::GetUri(scheduler, "rooms/" + Utils::EscapeUriData(serverId));
-    } catch (const std::invalid_argument&) {  // don't pass on its text, which might contain a password
+    } catch (const std::invalid_argument&) {  // don't pass on the exception's text, which might contain a password
         throw Platform::DataError("the room scheduler's address is invalid");
     }
 }

@@ -113,7 +113,7 @@ void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSe
     player.forfeitTimer.Kill();
     destroyTimer.Kill();
     offerIsShown = offerIsShown || willSeeOffer;
-    BreakOffChoice(player);  // the server might not have noticed yet that the old connection is lost
+    BreakOffChoice(player);  // in case the server hasn't noticed that the old connection was lost
     Prepare(player);
     if (started) OnResyncHandler(player.id);
 }

@@ -113,7 +113,7 @@ private:
     Marrowvale::LimitedLog playersLog;  // limited, because clients can cause these log lines at will
     Participants participants;
 
-    bool isPrepared = false;  // whether both were connected at the same time
+    bool isPrepared = false;  // whether both players have been connected at the same time
     bool started = false;
     bool equipped = false;
     bool ended = false;

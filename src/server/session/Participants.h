@@ -22,7 +22,7 @@ struct MatchPlayer {
 
     std::optional<ConnectionId> connection;  // the latest one
     bool isReady = false;                    // whether the client has become ready since it last joined
-    bool wasReady = false;                   // whether it was ever ready; before that, it can't receive a result
+    bool wasReady = false;  // whether the client was ever ready; before that, it can't receive a result
     bool knowsResult = false;
     Platform::Tween forfeitTimer;  // runs while the player is disconnected
 

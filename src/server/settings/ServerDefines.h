@@ -14,7 +14,7 @@ enum class NativeLogLevel : int32_t { Debug, Info, Warn, Error, Critical };
 struct ServerDefines {
     uint16_t listenPort = 3000;  // UDP
     int32_t maxConns = 32;       // in addition to the players in running matches; raised if maxNumberOfMatches is high
-    // If the display doesn't set the frame rate, this also applies to the game's window.
+    // The game's window uses this frame rate, too, unless the display sets another one.
     int32_t targetFrameRate = 60;
     std::string serverId;   // must be unique in the cluster
     std::string localhost;  // this machine's name in the network
