@@ -21,7 +21,7 @@ public:
     }
 
 private:
-    // The order matters: a member that leaves must disappear from etcd before its transport closes.
+    // Declared in this order, so that a member that leaves disappears from etcd before its transport closes.
     const std::unique_ptr<ITransport> transport;
     EtcdDiscovery discovery;
 };
