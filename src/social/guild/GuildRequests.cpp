@@ -207,7 +207,8 @@ Task<bool> GuildController::ReqDemoteMemeber(std::string uid, Token token) {
         token);
 }
 
-// Removes a member with the request that rejects players who want to join, because there is no separate one.
+// Removes a member from the guild. There is no separate request for this, so it uses the one that rejects players who
+// want to join.
 Task<bool> GuildController::ReqKickUser(std::string uid, std::string publicId, Token token) {
     return RequestChange(
         [this, uid, publicId](Client& client, Success<> success, OnFailure failure) {

@@ -27,7 +27,7 @@ Session Session::Restore(std::string authToken, std::string refreshToken) {
     Session session{.UserId = Utils::Get<std::string>(owner, "uid"),
                     .Username = Utils::GetWithDefault(owner, "usn", ""),
                     .ExpireTime = ReadEnd(claims),
-                    // Some servers send no refresh token. Only ExpireTime then limits the session.
+                    // Some servers send no refresh token. The session is then limited only by ExpireTime.
                     .RefreshExpireTime = refreshToken.empty() ? DateTime::max() : ReadEnd(ReadClaims(refreshToken))};
     session.AuthToken = std::move(authToken);
     session.RefreshToken = std::move(refreshToken);
