@@ -19,7 +19,7 @@ public:
     bool CanGetFreeCoins(int64_t) const { return false; }
     // Whether the player can watch a video to get racket strings. `strings` is how many they already have.
     bool CanGetFreeStrings(int32_t strings) const;
-    // The next three functions don't check the limits for the number of videos. PlayerShopCache knows these.
+    // The next three functions ignore how many videos the player may still watch. PlayerShopCache keeps track of that.
     bool CanGetStoreSoftAds() const;
     bool CanGetStoreHardAds() const;
     bool CanGetLoseMatchAds() const;

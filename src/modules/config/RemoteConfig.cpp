@@ -19,7 +19,9 @@ namespace Marrowvale {
 namespace {
 
 constexpr const char* CacheDataKey = "RemoteConfig.CacheData";
-constexpr double ExpireTime = 660.0;  // for players who return to the game, in seconds since the last download
+// When a player returns to the game, a new document is downloaded if the last download was more than this many seconds
+// ago.
+constexpr double ExpireTime = 660.0;
 
 // Returns whether the response is a JSON object. It isn't if, for example, a Wi-Fi network has sent its login page
 // instead.
