@@ -10,7 +10,8 @@ int RunBackend() {
     const auto settings = ServerSettings();
     StartLog("Backend", settings);
     Backend::BackendSettings backendSettings = BackendSettings();
-    // Back-ends of several stacks may share a NATS server. With the same id, all of them would answer each call.
+    // Back-ends of several stacks might share a NATS server. They need different ids, because otherwise all of them
+    // would answer each call.
     if (settings.stack != Marrowvale::ServerDefines().stack) backendSettings.serverId += "-" + settings.stack;
     // Use many threads, because a match server that hangs blocks each thread that calls it for seconds. The other
     // threads must still be able to create matches on healthy servers.

@@ -18,7 +18,8 @@ int RunServerIn(
     StartReports(engine, "GameServer");
     auto& server = engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(settings, join);
     auto signals = engine.onFrame.Add([&] {
-        // Not after the last match: a damaged database loses what is written to it.
+        // If the database is damaged, end now instead of after the last match, because everything that is written to it
+        // is lost.
         if (Signals::HasToEndAtOnce() || needsRestart()) return engine.Quit();
         if (Signals::HasToEnd()) server.Finish();
     });

@@ -200,7 +200,8 @@ void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
 
 void AppInitializer::OnUnknownAccount() {
     Logger::LogError("The back-end doesn't know this player's account: {Code}", Server::PitayaCodes::URInvalidToken);
-    // Somebody has replaced the back-end's database during the game. A new start may find a former account there.
+    // If the game is already running, somebody must have replaced the back-end's database. Restart the game, because
+    // the player might have an earlier account in the new database.
     if (screens) return services.app.RestartGame(false);
     popups->OfferNewAccount([this](const std::string& reason) { Connect(reason); },
                             [this] {

@@ -24,7 +24,7 @@ OpenWindow::Reply OpenWindow::Call(const std::string& link) const {
         const bool isAnswered = !std::filesystem::exists(call);
         if (std::filesystem::remove(seen)) return Reply::Seen;
         if (std::filesystem::remove(unseen)) return Reply::Unseen;
-        if (isAnswered) return Reply::Seen;  // the reply went to a third program that called, too
+        if (isAnswered) return Reply::Seen;  // another program that called at the same time has received the reply
         if (!Platform::FolderLock::Try(call.parent_path())) continue;
         std::filesystem::remove(call);
         return Reply::Gone;

@@ -24,7 +24,8 @@ public:
                  Retry retry) const;
     // Shows a popup that says that the player's account is being used on another device.
     void TellOfOtherDevice(Retry retry) const;
-    // The back-end doesn't know the player's account. This popup has two buttons.
+    // Shows a popup that says that the back-end doesn't know the player's account. The player can try again or start
+    // over with a new account.
     void OfferNewAccount(Retry retry, std::function<void()> startOver) const;
 
 private:

@@ -89,7 +89,7 @@ void HomeServers::Running::StartBackend() {
     }
 }
 
-// Goes on at the same ports, where the players find it again.
+// Ends the back-end, but keeps its ports for the next one, so that players can reconnect.
 void HomeServers::Running::EndBackend() {
     backendSettings.connectorPort = backend->ConnectorPort();
     backendSettings.httpPort = backend->HttpPort();
@@ -140,7 +140,7 @@ void HomeServers::Pass(double seconds) {
     running->clock.Advance(seconds);
     running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
-    // Nobody else would restart it, and the player would lose what happens until the game is closed.
+    // Restart the back-end if its database is damaged. Nobody else would do this, and until then, all changes are lost.
     if (running->backend && running->backend->NeedsRestart()) running->RestartBackend();
     // Private servers can run faster than real time, but the back-end's thread can't. So wait until the back-end has
     // caught up.

@@ -48,7 +48,7 @@ public:
     void SetAddressesIn(Marrowvale::EnvironmentData& environment) const;
     static void SetAddressesIn(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
     bool TakesMatches() const;
-    // Whether anyone plays on them, such as the players of two other windows.
+    // Whether there are any matches on these servers, for example between players in two other windows.
     bool HostMatches() const;
     // Returns true if the match server couldn't start. In that case, it will never accept any matches.
     bool HaveFailed() const;

@@ -57,9 +57,9 @@ protected:
 
     DeviceServices& Device() { return *device; }
     const DeviceServices& Device() const { return *device; }
-    // Returns the parts, plus a camera next to a player if the options ask for one.
+    // Returns the given parts of the presentation, and adds a camera next to a player if the options ask for one.
     Gameplay::PresentationParts WithView(Gameplay::PresentationParts parts) const;
-    // Returns the parts, plus whatever the options ask for: a camera next to a player, and the scripted finger.
+    // Like WithView, but also adds the scripted finger if the options ask for it.
     Gameplay::PresentationParts WithOptions(Gameplay::PresentationParts parts) const;
 
     const SceneOptions options;

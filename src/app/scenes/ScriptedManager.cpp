@@ -80,7 +80,7 @@ void ScriptedManager::Begin() {
             Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
             Device().EndLoading();
             match->Session().ForceStart();
-            match->Session().SendStartGame();  // usually, the first point sends it, but there are no points here
+            match->Session().SendStartGame();  // usually sent at the start of the first point, but there are none here
             overrider.ForceBroadcast();        // sends the script's state, which the client doesn't know yet
         },
         [](const Server::GameplayErrorMessage& error) {
