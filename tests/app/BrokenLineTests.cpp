@@ -182,22 +182,29 @@ TEST_F(BrokenLineTest, PlayerIsToldWhenTheServersAreUnreachable) {
 }
 
 // Otherwise everything that happens until the game is closed would be lost with the damaged file.
-TEST_F(BrokenLineTest, RestoresADamagedDatabaseDuringAMatch) {
+TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     const LogListener silence;
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    std::this_thread::sleep_for(std::chrono::seconds(3));  // until the copy has this player
-    const auto file = engine.application.dataPath / "servers/backend.db";
+    const auto folder = engine.application.dataPath / "servers", file = folder / "backend.db";
+    Backend::RunScript(folder, "UPDATE players SET name = 'Berta'");
+    const auto passUntil = [this](const std::function<bool()>& condition) {
+        return PassUntil(
+            [&] {
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));  // the copy is made in real time
+                return condition();
+            },
+            120);
+    };
+    ASSERT_TRUE(
+        passUntil([&] { return Platform::ReadFile(file.string() + ".bkp").find("Berta") != std::string::npos; }));
     const auto size = std::filesystem::file_size(file);
     std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(size / 2) << std::string(size / 2, 'x');
-    Tap("PLAY");
-    Travel(Stretch::Hub, {Never});
-    const auto isRestored = [&] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        return std::filesystem::exists(file.string() + ".damaged");
-    };
-    EXPECT_TRUE(PassUntil(isRestored, 60));
-    EXPECT_TRUE(PassUntilInHub()) << See();
+    BreakLine();  // the new login changes the database
+    ASSERT_TRUE(passUntil([&] { return std::filesystem::exists(file.string() + ".damaged"); }));
+    Restart(true);
+    EXPECT_TRUE(PassUntilInHub());
+    EXPECT_TRUE(PassUntilSeen("Berta", 10));
 }
 
 // The match starts while the game is still reconnecting to the back-end after the pause.
