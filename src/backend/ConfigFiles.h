@@ -128,8 +128,8 @@ public:
     std::shared_ptr<const DailyConfigs> Today() const { return On(Now()); }
     // Returns the configuration for a recent time. If this time was before midnight, returns yesterday's configuration.
     std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
-    // Also finds a tour that was removed from the game last midnight, because matches there may still be running or
-    // about to start. Returns an empty tour if the id is unknown.
+    // Returns the tour with this id, or an empty tour if the id is unknown. Finds tours that were removed last
+    // midnight, too, because matches there may still be running or about to start.
     Metagame::UITourInfoHolder FindTour(const std::string& id) const;
 
 private:

@@ -11,8 +11,8 @@
 
 namespace Marrowvale {
 
-// The root object of the game. Loads the texts and the essential bundles at the same time, and then starts the game.
-// Also restarts the game.
+// The root object of the game. Loads the texts and the essential bundles at the same time, then starts the game. It can
+// restart the game, too.
 class AppManager final : public Platform::Behaviour, public IAppManager {
 public:
     explicit AppManager(const App::SceneOptions& options) : options(options) {}

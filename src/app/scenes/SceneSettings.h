@@ -16,7 +16,8 @@ struct KeyPress {
     double from = 0.0, to = 0.0;
 };
 
-// What to do in the game before taking pictures. By default, the pictures show the hub's home page.
+// The steps that the game takes before a picture, such as opening a screen. By default, pictures show the hub's home
+// page.
 struct GameVisit {
     std::string player;                // SQL assignments for the player's row, such as "trophies = 900"
     std::string state;                 // path of an SQL file that changes the back-end's database

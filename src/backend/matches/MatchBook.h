@@ -20,7 +20,7 @@ class MatchEndedTeamPlayer;
 
 namespace Backend {
 
-// What a player pays to take part in a match.
+// The price that a player pays to take part in a match.
 struct Stake {
     int64_t coins = 0;
     int32_t gems = 0;

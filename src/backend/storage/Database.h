@@ -24,7 +24,7 @@ public:
     using DataError::DataError;
 };
 
-// What is known about damage to a database's file. Written by the database and by the thread that keeps its copy.
+// The damage found in a database's file so far. Written by the database and by the thread that keeps its copy.
 struct DatabaseDamage {
     void Note(int result) {
         if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) isSuspected = true;
@@ -89,7 +89,7 @@ private:
 //   database.Save(mail);  // replaces the row with the same key
 class Database {
 public:
-    // What a power cut can destroy. With EverySecond, it's the changes of the last second. With EveryChange, it's
+    // How much a power cut can destroy. With EverySecond, it's the changes of the last second. With EveryChange, it's
     // nothing, because each change waits until it's on the disk.
     //
     // The path ":memory:" creates a temporary database. A small database file has a backup copy, which replaces the

@@ -56,7 +56,7 @@ public:
     int32_t TimeToLandIncreaseByScoreIndex = 0;
     int32_t RelativeNssPenaltyByScoreIndex = 0;
 
-    // What is shown on the court and in the HUD.
+    // Options for the court and the HUD.
     bool ShowFilledError = false;
     bool UseNewExclamationMark = false;  // has no effect
     bool UseFakeNetProjection = true;

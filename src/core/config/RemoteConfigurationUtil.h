@@ -93,7 +93,7 @@ struct RemoteConfigurationUtil {
     bool DisableStrongShotTutorial = false;  // has no effect
     bool EnableSequencedTargetHitPractice = true;
 
-    // What is shown during and after matches.
+    // Options for the screens during and after matches.
     bool EnableStrokeTypeIndicator = true;
     // By default, the game shows the names of strokes only until the player unlocks this tour. Players can change this
     // in the settings.

@@ -4,8 +4,8 @@
 
 #include "ecs/contexts/Contexts.h"
 
-// What the local player can do with buttons on the match's screen. These actions are sent to the match server together
-// with the player's next input.
+// The actions behind the buttons on the match's screen. They are sent to the match server together with the player's
+// next input.
 namespace Gameplay {
 
 void ForfeitMatch(Contexts& contexts);

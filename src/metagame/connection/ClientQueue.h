@@ -11,7 +11,7 @@
 
 namespace Metagame {
 
-// What to do with a failed request that has no retries left.
+// The ways to handle a failed request that has no retries left.
 enum class ErrorHandlingStrategy {
     Retry,    // disconnect, and send it again after reconnecting; can drop older serial requests
     Abort,    // call the abort callback, which can restart the game; the request stays in the queue

@@ -56,7 +56,7 @@ constexpr const ItemTypeTraits& TraitsOf(ItemType type) {
 
 enum class ItemRarity : int32_t { Common, Rare, Epic, Unique, Unknown };
 
-// What can be done with a card. A card can combine several of these flags.
+// The possible uses of a card. A card can combine several of these flags.
 enum class ItemCategoryEnum : int32_t { EquipableItem = 1, UpgradableItem = 2, ConsumableItem = 4, RewardableItem = 8 };
 
 // A card as the back-end stores it: its ID and the number of upgrades.

@@ -16,7 +16,7 @@ class Engine;
 
 namespace Marrowvale {
 
-// What the service says about the latest texts in a language.
+// The service's description of the latest texts in a language.
 struct LocalizationInfo {
     std::string url;
     std::string language;

@@ -42,7 +42,7 @@ void ConnectionMonitor::SendHealthCheck() {
     client.SendHealthCheck();
 }
 
-// Also accepts a late response to an earlier health check, because it shows that the connection works.
+// Called for every response, even a late one to an earlier health check, because each shows that the connection works.
 void ConnectionMonitor::OnAnswer() {
     since = Now();
     waitingForResponse = false;

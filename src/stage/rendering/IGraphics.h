@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// What to clear before a camera draws.
+// The buffers to clear before a camera draws.
 enum class CameraClear { Color, Depth, Nothing };
 
 // Describes where the following draw calls go, and what to clear before them.

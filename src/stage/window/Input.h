@@ -92,8 +92,8 @@ struct InputEvent {
     static constexpr int MousePointer = 0x10000;  // larger than the number of any finger
 };
 
-// What the player does in the current frame. Contains the events of the frame, and the resulting state of keys and
-// touches. The events usually come from the window, but tests and scripts can add some, too.
+// The player's input in the current frame: its events, and the resulting state of keys and touches. The events usually
+// come from the window, but tests and scripts can add some, too.
 class Input {
 public:
     // If false, only one finger counts: while it is down, all other fingers are ignored.

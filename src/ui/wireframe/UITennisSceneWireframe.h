@@ -10,7 +10,8 @@ public:
 
     UIConnectionUIHandler connectionHandler{factory, Window()};
 
-    // Also discards the requester's connection error, because work that is done needs no retry.
+    // Reports that the requester's work is done, and discards its connection error, because finished work needs no
+    // retry.
     void DismissLoading(const std::string& requester, std::function<void()> completion = {}) override {
         connectionHandler.CancelConnectionError(requester);
         SceneWireframe::DismissLoading(requester, std::move(completion));

@@ -115,7 +115,7 @@ TEST_F(AnalyticsManagerTest, ReportsErrors) {
                             "key log-stack=", "Exception: name=Exception reason={LocalHash} is missing"));
 }
 
-// The same exception may be thrown in every frame.
+// A fault can throw the same exception in every frame.
 TEST_F(AnalyticsManagerTest, ReportsRepeatedExceptionsOnce) {
     const LogListener silence;
     Run run(folder / "data");

@@ -45,7 +45,7 @@ protected:
         ball.setECSLocal(true);
     }
 
-    // What happens when a ball lands: the event of the target that was hit, if any, and the total number of hits and
+    // The result of a landed ball: the event of the target that was hit, if any, and the total number of hits and
     // misses.
     struct Landing {
         std::optional<ECSTargetHitEventComponent> hit;

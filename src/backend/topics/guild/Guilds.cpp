@@ -219,8 +219,8 @@ Reply Guilds::Join(Player& player, const Body& body) {
     return object{{"data", Describe(*guild, player)}};
 }
 
-// Also withdraws a request to join. Succeeds even if the player isn't a member any more, so that the client forgets the
-// guild.
+// Removes the player from the guild, or withdraws their request to join. Succeeds even if the player isn't a member any
+// more, so that the client forgets the guild.
 Reply Guilds::Leave(Player& player, const Body& body) {
     const std::string guildId = GetWithDefault(body, "guild_id", player.guildId);
     const auto member = FindMember(guildId, player.publicId);

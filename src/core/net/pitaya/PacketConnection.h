@@ -45,7 +45,7 @@ protected:
     void Read();
     // From now on, closes the connection if nothing arrives for two whole intervals.
     void CloseWhenSilent(std::chrono::duration<double> interval);
-    // Also sends a heartbeat in each interval of CloseWhenSilent, so that the peer knows that this end is still there.
+    // Sends a heartbeat in each interval of CloseWhenSilent, so that the peer knows that this end is still there.
     void SendHeartbeats() { sendsHeartbeats = true; }
     void End(const std::string& reason);
     // Delays the handling of the next packet. Call this in OnPacket to slow down a peer that causes too much work.

@@ -14,7 +14,8 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// What the player can do with an outfit. In the "Locked" states, the player doesn't own the outfit's character yet.
+// The state of an outfit, which decides what the player can do with it. In the "Locked" states, the player doesn't own
+// the outfit's character yet.
 enum class SkinsCellState {
     Simple,  // can only be looked at
     Equipped,

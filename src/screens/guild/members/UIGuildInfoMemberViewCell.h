@@ -13,7 +13,7 @@ namespace Marrowvale {
 // for changing the member instead.
 class UIGuildInfoMemberViewCell final : public Platform::UiBehaviour {
 public:
-    // What happens when the player taps the row or its buttons. Actions that aren't available are null.
+    // The callbacks for taps on the row and its buttons. Actions that aren't available are null.
     struct Actions {
         std::function<void()> open, showProfile, promote, demote, kick;
     };

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// What the screen shows about one of the two players of a match.
+// The facts about one player of a match that the screen shows.
 struct MatchmakingCard {
     std::string name;
     int32_t trophies = 0;

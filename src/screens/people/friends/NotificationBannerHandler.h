@@ -33,8 +33,8 @@ public:
         Stop();
         Start();
     }
-    // Also announces open challenges when the player returns from another window. Does nothing if a banner is visible
-    // or if another screen lists the challenges.
+    // Announces open challenges when the player returns from another window. Does nothing if a banner is visible or if
+    // another screen lists the challenges.
     void OnApplicationFocus(bool focused) {
         if (focused && accountLoads && !current) Start();
     }

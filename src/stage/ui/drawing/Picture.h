@@ -79,7 +79,8 @@ public:
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
     void FillBehind(UiMesh& mesh, const Canvas& canvas) override;
-    // Also returns true if the sprite's texture has just been loaded, or if the canvas's scale has changed.
+    // Returns true after a change of this picture, of the canvas's scale, or if the sprite's texture has just been
+    // loaded.
     bool IsStale(const Canvas& canvas) const override;
 
 private:
