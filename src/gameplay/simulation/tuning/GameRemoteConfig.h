@@ -8,16 +8,16 @@ class Preferences;
 
 namespace Gameplay {
 
-// Match settings that the back end sends. Matches without a back end use the last settings that this device received,
+// Match settings that the back-end sends. Matches without a back-end use the last settings that this device received,
 // or the defaults below.
 struct GameRemoteConfig {
     float MaxTTL = 2.25f;          // the maximum time until a ball lands, in seconds
     float FixedDeltaTime = 0.05f;  // the length of a tick, in seconds
 
-    // Reads the settings from a response of the back end. Missing or invalid values keep their defaults.
+    // Reads the settings from a response of the back-end. Missing or invalid values keep their defaults.
     static GameRemoteConfig FromJson(const boost::json::object& json);
 
-    // Returns the last settings that this device received, for matches without a back end.
+    // Returns the last settings that this device received, for matches without a back-end.
     static GameRemoteConfig Stored(const Marrowvale::Preferences& preferences);
     // Throws a DataError if the device can't save the values.
     void Store(Marrowvale::Preferences& preferences) const;
