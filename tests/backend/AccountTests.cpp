@@ -536,8 +536,7 @@ TEST_F(BackendTest, CoinsAreCorrectAfterAPlayerRejoinedAMatch) {
                             // This case must come last, because the matchmaker keeps the two players apart after it.
                             {"given up before the first point", 0, 0, true}}) {
         SCOPED_TRACE(one.what);
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-        ReportRoom();
+        FreeAllSlots();
         FindEachOther(ann, bob);
         Device annsPhone(ann, Now()), bobsPhone(bob, Now());
         if (one.isCalledOff) CancelMatch();

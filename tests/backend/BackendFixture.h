@@ -233,6 +233,13 @@ protected:
     void ReportRoom(const std::string& slots = "") {
         Http("PUT", "/rooms/g", R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
     }
+    void ReportFullRoom() { ReportRoom(R"(, "0": "occupied", "1": "occupied")"); }
+    // Makes room for new matches. The back-end keeps a slot reserved for each match that it has assigned, until the
+    // match server reports the slot as occupied. So report all slots as occupied first, and then as free.
+    void FreeAllSlots() {
+        ReportFullRoom();
+        ReportRoom();
+    }
 
     void Take(const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
         asked = match;

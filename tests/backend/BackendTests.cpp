@@ -96,9 +96,7 @@ TEST_F(BackendTest, PrizeIsAtMostWhatBothPlayersHavePaid) {
     for (const auto& [anns, bobs, prize] : {Case{0, 0, 0}, {6, 6, 10}, {10, 10, 18}, {10, 0, 10}}) {
         UpdatePlayers("softCurrency = iif(publicId = '" + ann.publicId + "', " + std::to_string(anns) + ", " +
                       std::to_string(bobs) + ")");
-        // Occupy all slots of the match server and then free them, to make room for the next match.
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-        ReportRoom();
+        FreeAllSlots();
         FindEachOther(ann, bob);
         const auto outcomes = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players();
         EXPECT_EQ(outcomes.at(ann.publicId).softcurrency(), prize);
@@ -149,9 +147,7 @@ TEST_F(BackendTest, MatchWonWithAnUnownedRacketStringHasNoPrize) {
     for (Client* player : {&ann, &bob}) player->Create();
     UpdatePlayers("trophies = 50");
     const auto play = [&](const char* string) {
-        // Occupy all slots of the match server and then free them, to make room for the next match.
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-        ReportRoom();
+        FreeAllSlots();
         FindEachOther(ann, bob);
         protos::MatchEndedArg report = Report(asked);
         for (auto& item : *report.mutable_winnerteam(0)->mutable_items()) {
@@ -199,9 +195,7 @@ TEST_F(BackendTest, BotsGetBetterWithThePlayersTrophies) {
     ann.Create();
     const auto meet = [&](int32_t trophies) -> const protos::TeamPlayer& {
         UpdatePlayers("trophies = " + std::to_string(trophies));
-        // Occupy all slots of the match server and then free them, to make room for the next match.
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-        ReportRoom();
+        FreeAllSlots();
         ann.Ask("metagame.matchmakingHandler.findMatch");
         ann.ReadUntil("metagame.matchmakingHandler.matchFound");
         CancelMatch();
@@ -268,9 +262,7 @@ TEST_F(BackendTest, RematchIsAgainstTheSameBot) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto play = [&](const char* how) {
-        // Occupy all slots of the match server and then free them, to make room for the next match.
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-        ReportRoom();
+        FreeAllSlots();
         ann.Ask(how);
         ann.ReadUntil("metagame.matchmakingHandler.matchFound");
         EndMatch("metagame.matchmakingRemote.matchEnded");
@@ -291,7 +283,7 @@ TEST_F(BackendTest, PlayersOfARestartedServerGetANewMatch) {
     const auto play = [&](Client& one, Client& other) {
         FindEachOther(one, other);
         Pass(std::chrono::minutes(1));
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+        ReportFullRoom();
         return asked;
     };
     const auto lost = play(ann, ben);
@@ -310,7 +302,7 @@ TEST_F(BackendTest, PlayersOfARestartedServerGetANewMatch) {
                                      "");
     };
     EXPECT_EQ(matchOf(cid), theirs.matchid()) << "the match of Cid and Dan is still running";
-    ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+    ReportFullRoom();
     EXPECT_EQ(matchOf(cid), theirs.matchid());
 }
 
@@ -355,7 +347,7 @@ TEST_F(BackendTest, ReportsWhyThereIsNoMatch) {
     code = Server::PitayaCodes::Internal;
     for (int attempt = 0; attempt < 3; ++attempt) EXPECT_EQ(find(), "TEN-500") << "a failed match must free its place";
     EXPECT_EQ(backend->FindMatch(asked.matchid())->state, MatchRecord::State::Cancelled);
-    ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+    ReportFullRoom();
     EXPECT_EQ(find(), "TEN-503") << "the match server is full";
 }
 

@@ -21,9 +21,7 @@ protected:
         client.Ask("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}, {"forceGems", false}});
     }
     void FindMatch(std::vector<Client*> clients) {
-        // Occupy all slots of the match server and then free them, to make room for the next match.
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-        ReportRoom();
+        FreeAllSlots();
         for (Client* client : clients)
             client->Ask("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", false}});
         for (Client* client : clients) {
@@ -259,9 +257,7 @@ TEST_F(BackendTest, CancelledBullseyeGameReturnsItsTicket) {
         return std::to_string(event.TicketsFree) + "+" + std::to_string(event.Tickets);
     };
     const auto play = [&] {
-        // Occupy all slots of the match server and then free them, to make room for the next game.
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-        ReportRoom();
+        FreeAllSlots();
         ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
         while (Get<std::string>(ann.Read(), "route") != "metagame.eventsHandler.bullseyeMatchFound") {
         }

@@ -160,9 +160,7 @@ TEST_F(BackendTest, OpponentWhoSpoiledAMatchIsNotPairedAgain) {
     Client ann(backend->ConnectorPort()), eve(backend->ConnectorPort()), cid(backend->ConnectorPort());
     for (Client* player : {&ann, &eve, &cid}) player->Create();
     const auto findBot = [&](Client& player) {
-        // Occupy all slots of the match server and then free them, to make room for the next match.
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-        ReportRoom();
+        FreeAllSlots();
         player.Ask("metagame.matchmakingHandler.findMatch");
         player.ReadUntil("metagame.matchmakingHandler.matchFound");
         EXPECT_EQ(askedMethod, "createBotMatch");
@@ -183,8 +181,7 @@ TEST_F(BackendTest, OpponentWhoSpoiledAMatchIsNotPairedAgain) {
         }
         findBot(ann);
         for (int again = 0; again < 2; ++again) findBot(eve);
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
-        ReportRoom();
+        FreeAllSlots();
         FindEachOther(ann, cid);
         EndMatch("metagame.matchmakingRemote.matchEnded");
         Pass(std::chrono::hours(2));
