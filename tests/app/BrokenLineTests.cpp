@@ -181,7 +181,8 @@ TEST_F(BrokenLineTest, PlayerIsToldWhenTheServersAreUnreachable) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// Otherwise everything that happens until the game is closed would be lost with the damaged file.
+// The game must notice the damage while it is open. Otherwise the player would lose everything that they achieve until
+// they close it.
 TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     const LogListener silence;
     Enter(*this);

@@ -180,7 +180,7 @@ TEST_F(BackendTest, ReadsItsFilesBeforeTheFirstRequestOfTheDay) {
     EXPECT_EQ(Device(ann, Now()).Caches().PlayerShopCache.ShopCoins().Find("coins-1")->Reward.SoftCurrency, 1000);
 }
 
-// The operator removes cards from the game that a player owns and has equipped.
+// A player owns and has equipped some cards. Then the operator removes these cards from the game.
 TEST_F(BackendTest, OwnersOfARemovedCardCanStillPlay) {
     ReportRoom();
     Client ann(backend->ConnectorPort());

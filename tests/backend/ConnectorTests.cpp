@@ -44,7 +44,8 @@ TEST_F(BackendTest, AnswersConsecutiveRequestsWithoutDelay) {
         const auto begin = Clock::now();
         ann.Send(Pitaya::WriteMessage(check) + Pitaya::WriteMessage(check));
         for (int answer = 0; answer < 2; ++answer) ann.Receive();
-        // Measure only later responses, because the operating system never delays the first ones of a connection.
+        // Ignore the first responses. The operating system never delays those, so they would be fast even if the
+        // back-end hadn't switched the delay off.
         if (i >= 30) shortest = std::min(shortest, Clock::now() - begin);
     }
     EXPECT_LT(shortest, std::chrono::milliseconds(30));

@@ -28,7 +28,7 @@ protected:
         row.Next();
         return row.Text(0);
     }
-    // In place, as a disk does it: an open database wouldn't notice that its file is replaced.
+    // Overwrites a part of the file, as a failing disk might. Replacing the file wouldn't affect an open database.
     void Damage() const {
         std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
         file.seekp(4096) << std::string(4096, 'x');

@@ -237,7 +237,8 @@ std::map<std::string, int64_t> ReadPage() {
 }
 
 TEST(Economy, RegularPlayersHaveNeitherTooFewNorTooManyCoins) {
-    // The opponents in tournaments depend on the date. The results in docs/economy.md are from this week.
+    // The opponents in tournaments depend on the date, so use the date with which the results in docs/economy.md were
+    // calculated.
     const auto clock = [] { return Marrowvale::ParseDateTime("2026-12-21").value(); };
     const auto configs = ConfigFiles(Platform::AssetsFolder(), clock).Today();
     for (const auto& [matches, videos] : {std::pair(2, 0), std::pair(6, 0), std::pair(6, 3), std::pair(14, 11)}) {

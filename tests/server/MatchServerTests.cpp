@@ -271,7 +271,8 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAnAbsentPlayer) {
     EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 
-// Covers clients that report being ready without having sent a chosen racket string. The game itself never does that.
+// Covers clients that report that their player is ready, but not which racket string the player has chosen. The game
+// itself never does that.
 TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAReadyPlayer) {
     JoinBoth(true);
     session.RemoveConnection(1, true);

@@ -99,8 +99,8 @@ private:
         EXPECT_LT(way, 1.2f) << "the ball jumps in frame " << frame;
         EXPECT_GT(now.ball.y, 0.0f) << "the ball is below the ground in frame " << frame;
         if (now.striker != last.striker) {
-            // The ball usually waits at the racket, so it hardly moves in this frame. If the player strikes early, the
-            // ball is still at full speed.
+            // The ball usually arrives before the player strikes, and then it is held at the racket. So it hardly moves
+            // in this frame. If the player strikes early, the ball is still at full speed.
             EXPECT_LT(way, std::max(0.2f, 1.2f * Distance(last.ball, beforeLast.ball)))
                 << "the ball is not at the racket in frame " << frame;
         }
@@ -135,7 +135,7 @@ private:
         const Vector3 from = last.headings[i], to = now.headings[i];
         const float turn = std::atan2(Cross(from, to).y, Dot(from, to)) * Degrees;
         EXPECT_LT(std::abs(turn), 25.0f) << "player " << i << " spins in frame " << frame;
-        // If the player wants to face in another direction than before, start counting a new turn.
+        // Add up the angles of one turn. A new turn begins when the player wants to face in a different direction.
         const bool goesOn = std::abs(turn) > 0.2f && turn * turned[i] >= 0.0f && now.aims[i] == last.aims[i];
         turned[i] = goesOn ? turned[i] + turn : 0.0f;
         EXPECT_LT(std::abs(turned[i]), 190.0f) << "player " << i << " turns the long way round in frame " << frame;
