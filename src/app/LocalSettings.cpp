@@ -29,9 +29,8 @@ std::string SecretOfServers(const std::string& name, const std::optional<std::st
     return *secret;
 }
 
-// Looks for the player's data in the folder that earlier versions used, and moves it to `own`. These versions named the
-// folder after the server's address. The right folder is the one whose preferences can be decrypted with the current
-// key.
+// Moves the player's data into `own`, from the folder that earlier versions of the game used. They named the folder
+// after the server's address. The right folder is the one whose preferences can be decrypted with the current key.
 void TakeFormerDevice(const std::filesystem::path& local, const std::filesystem::path& own) {
     if (!std::filesystem::exists(local)) return;
     const std::string key = Marrowvale::Sha256(BuildSettings::Current().preferencesKey);
@@ -112,8 +111,8 @@ bool IsClusterSet(const Marrowvale::ServerDefines& settings) {
 }
 
 int FrameRate() {
-    // Read the environment only if it sets the frame rate. Its other variables are meant for servers and might be
-    // invalid.
+    // Read the environment only if it sets the frame rate, because the other variables are meant for servers and might
+    // be invalid.
     const auto settings =
         IsSet("TARGET_FRAME_RATE") ? Marrowvale::ServerDefines::FromEnvironment() : Marrowvale::ServerDefines();
     return settings.targetFrameRate;

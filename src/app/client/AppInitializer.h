@@ -34,7 +34,7 @@ public:
     void OnApplicationPause(bool paused);
     void Destroy(bool clearScenePool);
 
-    // Whether there is a court, such as that of a match, practice or replay, or the player is on the way to a match.
+    // Returns true while the player is on a court (in a match, practice or replay) or on the way to a match.
     bool IsPlaying() const;
 
     // Returns the player's data, or null until the account has been loaded.
@@ -54,7 +54,8 @@ private:
     void StopReconnecting();
     // Called if the connection has failed. Usually shows the reason and a button to try again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
-    // Lets the player start over with a new account.
+    // Called if the back-end doesn't know the player's account. Offers the player a new account, or restarts the game
+    // if it was already running.
     void OnUnknownAccount();
     // Reconnects after a short pause. If the servers ran in another window that has been closed, first looks for a
     // window that has taken them over.
@@ -80,7 +81,7 @@ private:
     Platform::Ref<Platform::SceneObject> badConnection;
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // whether to connect as soon as a match server is ready
-    bool isLineLost = false;   // connection lost, but the loading screen isn't shown yet
+    bool isLineLost = false;   // connection lost, but loading screen not shown yet
     int looksForServers = 0;   // number of searches for servers since the last login
     Platform::CoroutineUtil routines;
     std::optional<Metagame::LocalStore> store;
