@@ -72,19 +72,20 @@ void ScriptedManager::Begin() {
 
     Device().OpenArena(Device().ArenaOf(settings.tourId), options.isPlayerB);
     const Metagame::ServerMatchData& data = match->Data();
-    match->Watch((options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
-                 [this, &overrider] {
-                     match->Client().OnMatchStarted(
-                         [this](const Server::StartMatchMessage&) { Server::GameMatch(match->World()).Start(); });
-                     Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
-                     Device().EndLoading();
-                     match->Session().ForceStart();
-                     match->Session().SendStartGame();  // usually sent with the first point, but nobody plays here
-                     overrider.ForceBroadcast();        // sends the script's state, which the client doesn't know yet
-                 },
-                 [](const Server::GameplayErrorMessage& error) {
-                     Logger::LogError("The match cannot be watched: {Error}", error.Message);
-                 });
+    match->Watch(
+        (options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
+        [this, &overrider] {
+            match->Client().OnMatchStarted(
+                [this](const Server::StartMatchMessage&) { Server::GameMatch(match->World()).Start(); });
+            Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
+            Device().EndLoading();
+            match->Session().ForceStart();
+            match->Session().SendStartGame();  // usually sent at the start of the first point, but nobody plays here
+            overrider.ForceBroadcast();        // sends the script's state, which the client doesn't know yet
+        },
+        [](const Server::GameplayErrorMessage& error) {
+            Logger::LogError("The match cannot be watched: {Error}", error.Message);
+        });
 }
 
 }  // namespace Marrowvale

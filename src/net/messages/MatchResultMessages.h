@@ -80,7 +80,7 @@ struct EndMatchPlayerResult {
     MatchEndOfferMessage Offer;
     MatchEndArenaOfferMessage ArenaOffer;
     bool Forfeited = false;
-    Utils::OrderedMap<std::string, Metagame::TourInfo> TourInfo;  // by tour id; ClaimReward isn't sent
+    Utils::OrderedMap<std::string, Metagame::TourInfo> TourInfo;  // by tour id; the field ClaimReward isn't sent
     int32_t Mu = 0;
     int32_t Sigma = 0;
 

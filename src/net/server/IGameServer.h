@@ -28,7 +28,8 @@ struct HandlerResult {
 class IGameServer : public IMatchRouter {
 public:
     Platform::Event<ConnectionId> OnConnectedHandler;
-    // The second argument is true if the client has received everything that was sent to it.
+    // Fired when a connection has ended. The second argument is true if the client has received everything that was
+    // sent to it.
     Platform::Event<ConnectionId, bool> OnDisconnectedHandler;
 
     // The configuration of all matches on this server.
