@@ -19,7 +19,7 @@
 
 namespace {
 
-// Included from a file of its own, because the script ./play prints the same text if the program hasn't been built yet.
+// The help text has its own file, because the script ./play prints the same text if the program hasn't been built yet.
 constexpr const char* Help =
 #include "app/Help.txt"
     ;

@@ -130,7 +130,7 @@ void HomeServers::SetAddressesIn(Marrowvale::EnvironmentData& environment, const
     environment.ReplayUrl = http + "/replay";
     environment.MailboxUrl = http;
     environment.UseSsl = false;
-    // If the settings name a chat and club service on another machine, keep its address.
+    // Change the address of the chat and club service only if this service runs on this machine, too.
     if (environment.NakamaServerHost == "127.0.0.1" &&
         environment.NakamaServerPort == Marrowvale::BuildSettings::Current().OwnSocialPort())
         environment.NakamaServerPort = ports.social;

@@ -69,7 +69,7 @@ struct EndMatchPlayerResult {
     int32_t TrophiesDelta = 0;
     int32_t SoftCurrencyDelta = 0;
     int32_t HardCurrencyDelta = 0;
-    int32_t Trophies = 0;  // the next three fields are the player's totals after the match
+    int32_t Trophies = 0;  // this field and the next two are the player's totals after the match
     int64_t SoftCurrency = 0;
     int32_t HardCurrency = 0;
     std::vector<EndMatchConsumedItem> ConsumedItems;
