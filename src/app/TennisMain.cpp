@@ -24,8 +24,8 @@ constexpr const char* Help =
 #include "app/Help.txt"
     ;
 
-// Makes sure that the program connects directly to servers on this machine. Without this, it would use the proxy from
-// the environment, which can't reach them.
+// Makes sure that the program connects directly to servers on this machine. Otherwise, it would use the proxy from the
+// environment, which can't reach this machine's servers.
 void ReachThisMachineWithoutProxy() {
     std::string direct = "localhost,127.0.0.1,::1";
     for (const char* variable : {"no_proxy", "NO_PROXY"}) {

@@ -63,7 +63,7 @@ private:
     void InitGame();
     // Connects the developers' debug panel with this game.
     void SetupDebug();
-    // Starts to log in to the chat and club service. The game doesn't wait until that has succeeded.
+    // Starts to log in to the chat and club service. The game doesn't wait for the result.
     void InitSocial();
     // Opens the first screen after the account has been loaded.
     void ContinueInitialization();

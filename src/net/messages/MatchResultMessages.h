@@ -27,7 +27,7 @@ struct EndMatchConsumedItem {
     FIELDS(ItemId, ItemAmount)
 };
 
-// The chest that a player has won. BagType and TourId are empty if the player hasn't won any.
+// The chest that a player has won. If the player hasn't won a chest, BagType and TourId are empty.
 struct EndMatchPrize {
     int16_t BagSlot = 0;
     std::optional<std::string> BagType;

@@ -39,7 +39,7 @@ public:
     virtual void Disconnect(ConnectionId connection) = 0;
     virtual void DisconnectAllClients() = 0;
     // Changes the standing of a connection. Returns false and changes nothing if there are already too many visitors.
-    // This never happens for a match inside a client.
+    // For a match inside a client, always returns true.
     virtual bool SetStanding(ConnectionId connection, Net::Standing standing) { return true; }
     virtual size_t ConnectionsCount() const = 0;  // without bots
 

@@ -129,7 +129,7 @@ public:
 
     bool IsDone() const { return !handle || handle.done(); }
     // Runs the task up to its first wait. Keep the Task object until the task is done; you can still await it later. If
-    // a routine calls this, the task is stopped together with the routine.
+    // a routine starts a task that it owns, the task is stopped together with the routine.
     void Start() { Start(Detail::CurrentStrand()); }
     void Start(std::shared_ptr<Detail::Strand> strand) {
         handle.promise().started = true;
