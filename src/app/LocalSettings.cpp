@@ -52,8 +52,8 @@ std::filesystem::path DeviceFolder() {
     const BuildSettings& build = BuildSettings::Current();
     const std::filesystem::path local = Platform::LocalFolder();
     if (build.IsBackendOnThisMachine()) return local;
-    // Name the folder after the key that encrypts the player's files. The server's address might change, but the key
-    // doesn't.
+    // Name the folder after the key that encrypts the player's files, because this key never changes, unlike the
+    // server's address.
     const auto own = local / Marrowvale::MD5Util::Hash(build.preferencesKey);
     if (!std::filesystem::exists(own)) TakeFormerDevice(local, own);
     return own;

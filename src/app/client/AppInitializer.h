@@ -57,8 +57,8 @@ private:
     // Called if the back-end doesn't know the player's account. Offers the player a new account, or restarts the game
     // if it was already running.
     void OnUnknownAccount();
-    // Reconnects after a short pause. If the servers ran in another window that has been closed, first looks for a
-    // window that has taken them over.
+    // Called if the connection to the servers in another window has failed. After a short pause, tries to find or start
+    // new servers. If this succeeds, restarts the game to use them, otherwise reconnects.
     void LookForServers(const std::string& reason);
     void InitGame();
     // Connects the developers' debug panel with this game.

@@ -41,8 +41,8 @@ protected:
         explicit Round(EventList& list);
         ~Round();
         // Returns the next callback that is still registered. Returns null at the end, or if a callback has destroyed
-        // the event. Hold the pointer only during the call. It keeps the callback alive, even if the callback removes
-        // itself.
+        // the event. Keep the pointer while the callback runs, and release it afterwards. It keeps the callback alive,
+        // even if the callback removes itself.
         std::shared_ptr<Listener> Next();
 
     private:

@@ -180,7 +180,7 @@ inline Task<void> Detail::Promise<void>::get_return_object() {
 // Runs a task that nobody awaits, until the task is done or stopped.
 class Routine {
 public:
-    // If an outer strand is given, the routine is a part of that work and is stopped together with it.
+    // If an outer strand is given, the routine is a part of that strand's work and is stopped together with it.
     explicit Routine(Task<> task, std::shared_ptr<Detail::Strand> outer = {})
         : task(std::move(task)), strand(std::make_shared<Detail::Strand>(std::move(outer))) {}
     Routine(const Routine&) = delete;
