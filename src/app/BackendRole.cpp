@@ -10,11 +10,11 @@ int RunBackend() {
     const auto settings = ServerSettings();
     StartLog("Backend", settings);
     Backend::BackendSettings backendSettings = BackendSettings();
-    // Back-ends of several stacks might share a NATS server. They need different ids, because otherwise all of them
-    // would answer each call.
+    // Give the back-end of each stack a different id, because several stacks might share a NATS server. If the ids were
+    // the same, all of these back-ends would answer each call.
     if (settings.stack != Marrowvale::ServerDefines().stack) backendSettings.serverId += "-" + settings.stack;
-    // Use many threads, because a match server that hangs blocks each thread that calls it for seconds. The other
-    // threads must still be able to create matches on healthy servers.
+    // Use many threads, because a match server that hangs blocks the calling thread for seconds. Meanwhile, the other
+    // threads must be able to create matches on healthy servers.
     backendSettings.matchCreationThreads = 32;
     const Backend::BackendServer backend(backendSettings, Server::JoinBySettings(settings));
     Signals::WaitForEnd([&] { return backend.NeedsRestart(); });

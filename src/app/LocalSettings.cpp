@@ -29,9 +29,8 @@ std::string SecretOfServers(const std::string& name, const std::optional<std::st
     return *secret;
 }
 
-// Looks for the player's data in the folder that earlier versions used, and moves it to `own`. These versions named the
-// folder after the server's address. The right folder is the one whose preferences can be decrypted with the current
-// key.
+// Moves the player's data into `own`, from the folder that earlier versions of the game used. They named the folder
+// after the server's address. The right folder is the one whose preferences can be decrypted with the current key.
 void TakeFormerDevice(const std::filesystem::path& local, const std::filesystem::path& own) {
     if (!std::filesystem::exists(local)) return;
     const std::string key = Marrowvale::Sha256(BuildSettings::Current().preferencesKey);
@@ -53,8 +52,8 @@ std::filesystem::path DeviceFolder() {
     const BuildSettings& build = BuildSettings::Current();
     const std::filesystem::path local = Platform::LocalFolder();
     if (build.IsBackendOnThisMachine()) return local;
-    // Name the folder after the key that encrypts the player's files. The server's address might change, but the key
-    // doesn't.
+    // Name the folder after the key that encrypts the player's files, because this key never changes, unlike the
+    // server's address.
     const auto own = local / Marrowvale::MD5Util::Hash(build.preferencesKey);
     if (!std::filesystem::exists(own)) TakeFormerDevice(local, own);
     return own;
@@ -112,8 +111,8 @@ bool IsClusterSet(const Marrowvale::ServerDefines& settings) {
 }
 
 int FrameRate() {
-    // Read the environment only if it sets the frame rate. Its other variables are meant for servers and might be
-    // invalid.
+    // Read the environment only if it sets the frame rate, because the other variables are meant for servers and might
+    // be invalid.
     const auto settings =
         IsSet("TARGET_FRAME_RATE") ? Marrowvale::ServerDefines::FromEnvironment() : Marrowvale::ServerDefines();
     return settings.targetFrameRate;

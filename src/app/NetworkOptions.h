@@ -5,8 +5,8 @@
 
 namespace App {
 
-// Reads an option that simulates a bad network between the player and the match server: --delay, --jitter or --loss.
-// Returns false if it is another option.
+// If `option` simulates a bad network between the player and the match server (--delay, --jitter or --loss), reads its
+// value into `network`. Returns false for any other option.
 bool ReadNetworkOption(std::string_view option, Platform::Arguments& arguments, Net::LinkConditions& network);
 
 }  // namespace App

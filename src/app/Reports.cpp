@@ -39,11 +39,11 @@ void StartReports(Platform::Engine& engine, const std::string& app) {
     reports.Init(std::move(service));
     const bool isPlayers = app == "Client";
     if (isPlayers) reports.FollowPlayer();
-    // Choose where to write a note if the program crashes. The game writes it next to the player's account, so that the
-    // report names the right player. Servers use the reports folder, because they might not be allowed to write
-    // anywhere else.
+    // Choose the file for the note that the program writes if it crashes. The game's note is next to the player's
+    // account, so that the report names the right player. Servers use the reports folder, because they might not be
+    // allowed to write anywhere else.
     const auto note = isPlayers ? engine.application.dataPath / "crash" : reportFolder / (app + ".crash");
-    std::error_code ignored;  // without the folder, there are no notes about crashes
+    std::error_code ignored;  // if the folder can't be created, crashes leave no notes
     std::filesystem::create_directories(note.parent_path(), ignored);
     if (reports.ReportCrash(note)) SendReports(engine);  // send it now, in case the program crashes again
     const std::string version = VersionOf(engine.application);

@@ -7,7 +7,7 @@
 // Sends analytics events and error reports to the game's developers.
 namespace App {
 
-// Starts sending reports to the address in the settings. If there is none, writes the reports to the file
+// Starts sending reports to the address in the settings. Without an address, writes the reports to the file
 // local/reports/APP.log. If the program crashed the last time, first reports that crash.
 void StartReports(Platform::Engine& engine, const std::string& app);
 // Reports exceptions that no other code has caught, until the subscription ends.

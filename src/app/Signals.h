@@ -11,7 +11,7 @@ bool HasToEnd();
 // Returns true after Ctrl-C, or if another signal has followed the first one. The process must then end at once, even
 // if matches are still running.
 bool HasToEndAtOnce();
-// Returns once there was a signal or `hasFailed` returns true.
+// Waits until the process receives a signal or `hasFailed` returns true.
 void WaitForEnd(const std::function<bool()>& hasFailed);
 // Makes the engine quit after a signal, until the subscription ends.
 [[nodiscard]] Platform::Subscription Quit(Platform::Engine& engine);

@@ -19,13 +19,13 @@
 
 namespace {
 
-// Included from a file of its own, because the script ./play prints the same text if the program hasn't been built yet.
+// The help text has its own file, because the script ./play prints the same text if the program hasn't been built yet.
 constexpr const char* Help =
 #include "app/Help.txt"
     ;
 
-// Makes sure that the program connects directly to servers on this machine. Without this, it would use the proxy from
-// the environment, which can't reach them.
+// Makes sure that the program connects directly to servers on this machine. Otherwise, it would use the proxy from the
+// environment, which can't reach this machine's servers.
 void ReachThisMachineWithoutProxy() {
     std::string direct = "localhost,127.0.0.1,::1";
     for (const char* variable : {"no_proxy", "NO_PROXY"}) {

@@ -132,8 +132,8 @@ void AppInitializer::FollowSession() {
 }
 
 void AppInitializer::Update() {
-    // Show the loading screen after the connection has been lost. If the player is in a match, do that only when they
-    // leave it.
+    // After the connection has been lost, show the loading screen. During a match, wait until the player leaves the
+    // match.
     if (isLineLost && rejoin.IsEnabled()) {
         isLineLost = false;
         wireframe->PresentLoadingView("metagame");
@@ -201,7 +201,7 @@ void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
 void AppInitializer::OnUnknownAccount() {
     Logger::LogError("The back-end doesn't know this player's account: {Code}", Server::PitayaCodes::URInvalidToken);
     // If the game is already running, somebody must have replaced the back-end's database. Restart the game, because
-    // the player might have an earlier account in the new database.
+    // the new database might contain an account that the player used earlier.
     if (screens) return services.app.RestartGame(false);
     popups->OfferNewAccount([this](const std::string& reason) { Connect(reason); },
                             [this] {
@@ -335,7 +335,8 @@ void AppInitializer::InitSocial() {
     Chat::ChatController::Instance(services.engine)->Init();
 }
 
-// New players always start with the lessons, even if they could rejoin a match.
+// Sends new players to the lessons first, even if they could rejoin a match. Skips the lessons if `knowsHowToPlay` is
+// set.
 void AppInitializer::ContinueInitialization() {
     const auto tutorials = clients->CreateTutorialClient();
     if (!tutorials->FinishedOnboarding()) {

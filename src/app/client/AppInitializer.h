@@ -34,7 +34,7 @@ public:
     void OnApplicationPause(bool paused);
     void Destroy(bool clearScenePool);
 
-    // Whether there is a court, such as that of a match, practice or replay, or the player is on the way to a match.
+    // Returns true while the player is on a court (in a match, practice or replay) or on the way to a match.
     bool IsPlaying() const;
 
     // Returns the player's data, or null until the account has been loaded.
@@ -54,15 +54,16 @@ private:
     void StopReconnecting();
     // Called if the connection has failed. Usually shows the reason and a button to try again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
-    // Lets the player start over with a new account.
+    // Called if the back-end doesn't know the player's account. Offers the player a new account, or restarts the game
+    // if it was already running.
     void OnUnknownAccount();
-    // Reconnects after a short pause. If the servers ran in another window that has been closed, first looks for a
-    // window that has taken them over.
+    // Called if the connection to the servers in another window has failed. After a short pause, tries to find or start
+    // new servers. If this succeeds, restarts the game to use them, otherwise reconnects.
     void LookForServers(const std::string& reason);
     void InitGame();
     // Connects the developers' debug panel with this game.
     void SetupDebug();
-    // Starts to log in to the chat and club service. The game doesn't wait until that has succeeded.
+    // Starts to log in to the chat and club service. The game doesn't wait for the result.
     void InitSocial();
     // Opens the first screen after the account has been loaded.
     void ContinueInitialization();
@@ -80,7 +81,7 @@ private:
     Platform::Ref<Platform::SceneObject> badConnection;
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // whether to connect as soon as a match server is ready
-    bool isLineLost = false;   // connection lost, but the loading screen isn't shown yet
+    bool isLineLost = false;   // connection lost, but loading screen not shown yet
     int looksForServers = 0;   // number of searches for servers since the last login
     Platform::CoroutineUtil routines;
     std::optional<Metagame::LocalStore> store;

@@ -123,7 +123,7 @@ AppServices AppManager::Services() {
 }
 
 // Starts a back-end and a match server in this process. If several windows of the game are open on a machine, only the
-// first one does that, and the others use its servers.
+// first window starts these servers, and the others use them.
 void AppManager::StartServers() {
     environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
     if (options.servers) return options.servers->SetAddressesIn(environment);

@@ -138,8 +138,8 @@ void GameVisitor::Touch(const std::string& element) {
     Wait();
 }
 
-// Waits until the screen has opened and loaded its pictures. Draws frames in between, because popups wait for a picture
-// of the screen behind them.
+// Waits until the screen has opened and loaded its pictures. Draws frames in between, because a popup stays invisible
+// until its blurred background has been captured from a frame.
 void GameVisitor::Wait() {
     constexpr double Animation = 1.0;
     photographer.PassFrame(true);

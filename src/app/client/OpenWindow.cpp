@@ -24,7 +24,7 @@ OpenWindow::Reply OpenWindow::Call(const std::string& link) const {
         const bool isAnswered = !std::filesystem::exists(call);
         if (std::filesystem::remove(seen)) return Reply::Seen;
         if (std::filesystem::remove(unseen)) return Reply::Unseen;
-        if (isAnswered) return Reply::Seen;  // another program that called at the same time has received the reply
+        if (isAnswered) return Reply::Seen;  // another program called at the same time and took the reply
         if (!Platform::FolderLock::Try(call.parent_path())) continue;
         std::filesystem::remove(call);
         return Reply::Gone;
@@ -43,8 +43,8 @@ Platform::Subscription OpenWindow::Answer(Platform::Engine& engine) const {
         // program can then open its own window.
         if (application.isOutdated || !std::filesystem::exists(application.shippedPath)) return engine.Quit();
         Platform::Device& device = Platform::Stage::Of(engine)->device;
-        // Read the link only once: empty the file, but keep it until the window is visible. Until then, another program
-        // might write a new link into it.
+        // Empty the file after reading the link, so that the link is opened only once. Don't delete the file until the
+        // window is visible, because another program might still write a new link into it.
         if (const std::string link = Platform::ReadFile(paths.call); !link.empty()) {
             std::filesystem::resize_file(paths.call, 0);
             device.Open(link);

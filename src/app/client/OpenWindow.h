@@ -20,7 +20,7 @@ public:
     // Answers the calls of programs that are started later, until the subscription ends.
     [[nodiscard]] Platform::Subscription Answer(Platform::Engine& engine) const;
     // Ends the program at once if the player has replaced the files on this device with their files from another
-    // computer. Call this before the game saves anything at its end, because that would overwrite the new files.
+    // computer. Call this before the game saves its data on exit, because that would overwrite the new files.
     static void EndIfReplaced(Platform::Engine& engine);
 
 private:

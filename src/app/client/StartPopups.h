@@ -19,7 +19,8 @@ public:
 
     // Connects to the back-end again. `reason` is only for the analytics.
     using Retry = std::function<void(const std::string& reason)>;
-    // Shows the popup for this error code. Returns false if there is none for it.
+    // Shows the popup for this error code. Returns false if the code has no popup, or if `payload` contains no valid
+    // end date for the maintenance or the ban.
     bool Explain(const std::string& code, const boost::json::object& payload, Analytics::ISessionAnalytics& analytics,
                  Retry retry) const;
     // Shows a popup that says that the player's account is being used on another device.

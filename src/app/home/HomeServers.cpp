@@ -41,11 +41,11 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
         return Backend::Rooms::Time(std::chrono::microseconds(passedMicroseconds.load()));
     };
     backendSettings.isOnPlayersDevice = true;
-    // If only this machine can reach the back-end, turn on development mode. It simulates a store in which the player
-    // can buy things, because there is no real one.
+    // If only this machine can reach the back-end, turn on development mode. This mode simulates a store in which the
+    // player can buy things, because there is no real store.
     const bool isForThisMachine = backendSettings.address == Backend::BackendSettings().address;
     backendSettings.isForDevelopment = isForThisMachine;
-    // In that case, also accept connections to matches only from this machine.
+    // If only this machine can reach the back-end, accept connections to matches only from this machine, too.
     if (isForThisMachine) Net::KcpTransport::Instance(engine)->settings.address = backendSettings.address;
     if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
@@ -82,8 +82,8 @@ void HomeServers::Running::StartBackend() {
         if (error.code() != boost::asio::error::address_in_use) throw;
         if (settings.httpPort == 0) throw ServedByOther(error, std::nullopt);
         settings.httpPort = settings.socialPort = 0;
-        // The usual ports are taken, so use free ones. Keep a connector port that comes from a settings file, because
-        // the player probably wants to use the back-end that already runs there.
+        // Try again with free ports, because the usual ones are taken. If a settings file names the connector port,
+        // keep that port, because the player probably wants to use the back-end that already runs there.
         if (!IsSet("TENNIS_SETTINGS")) settings.connectorPort = 0;
         StartBackend();
     }
@@ -130,7 +130,7 @@ void HomeServers::SetAddressesIn(Marrowvale::EnvironmentData& environment, const
     environment.ReplayUrl = http + "/replay";
     environment.MailboxUrl = http;
     environment.UseSsl = false;
-    // If the settings name a chat and club service on another machine, keep its address.
+    // Change the address of the chat and club service only if this service runs on this machine, too.
     if (environment.NakamaServerHost == "127.0.0.1" &&
         environment.NakamaServerPort == Marrowvale::BuildSettings::Current().OwnSocialPort())
         environment.NakamaServerPort = ports.social;
@@ -140,7 +140,8 @@ void HomeServers::Pass(double seconds) {
     running->clock.Advance(seconds);
     running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
-    // Restart the back-end if its database is damaged. Nobody else would do this, and until then, all changes are lost.
+    // Restart the back-end if its database is damaged. Nobody else would restart it, and until then, all changes are
+    // lost.
     if (running->backend && running->backend->NeedsRestart()) running->RestartBackend();
     // Private servers can run faster than real time, but the back-end's thread can't. So wait until the back-end has
     // caught up.

@@ -25,11 +25,11 @@ public:
     struct ServedByOther : std::runtime_error {
         ServedByOther(const std::exception& reason, std::optional<Backend::Ports> window)
             : runtime_error(reason.what()), window(window) {}
-        // If that program is another window of this game, the ports of its servers.
+        // The ports of the other program's servers. Only set if that program is another window of this game.
         std::optional<Backend::Ports> window;
     };
     struct Settings {
-        std::optional<int32_t> matchSeed = {};  // for random numbers in matches, also those of bots
+        std::optional<int32_t> matchSeed = {};  // seed for all random numbers in matches, including the bots'
         // If this folder is set, the servers are private: only this process uses them. They store the accounts in this
         // folder and use free ports.
         std::filesystem::path privateFolder = {};
@@ -48,7 +48,7 @@ public:
     void SetAddressesIn(Marrowvale::EnvironmentData& environment) const;
     static void SetAddressesIn(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);
     bool TakesMatches() const;
-    // Whether there are any matches on these servers, for example between players in two other windows.
+    // Returns true if matches are running on these servers, for example between players in two other windows.
     bool HostMatches() const;
     // Returns true if the match server couldn't start. In that case, it will never accept any matches.
     bool HaveFailed() const;

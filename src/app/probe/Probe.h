@@ -10,7 +10,7 @@ namespace App {
 // connection, the simulated player continues with the first step that isn't done yet.
 class Probe {
 public:
-    // The parts of the simulated week. Each of them happens at a different time.
+    // The simulated week consists of these chapters. Each chapter is played at a different time of the week.
     enum class Chapter {
         Beginning,      // sets up the account, adds a friend and founds a guild
         Qualification,  // unlocks tournaments, signs up and plays a match
@@ -80,7 +80,8 @@ private:
     Task ClaimPrize();
 
     Metagame::CacheCollection& Caches() { return phone.Caches(); }
-    // Returns the analytics. The probe must report its own steps there, because it has no screens that would do that.
+    // Returns the analytics. The probe itself must report the player's steps there, because it has no screens that
+    // would report them.
     Analytics::IAppAnalytics& Events() { return *phone.Session().Services()->analytics; }
 
     const std::string name;

@@ -11,8 +11,8 @@
 
 namespace App {
 
-// A back-end for probes. Its clock can be set to any time of the week. Matches aren't really played: a Referee ends
-// them as soon as they begin.
+// A back-end for probes, which are simulated players. Its clock can be set to any time of the week. Matches aren't
+// really played: a Referee ends them as soon as they begin.
 class ProbeServers {
 public:
     // `folder` is where the back-end stores the accounts.
@@ -22,7 +22,7 @@ public:
     uint16_t ConnectorPort() const { return backend->ConnectorPort(); }
 
     // Sets the back-end's clock, on which events and prices depend. `time` is counted from Monday, 0:00, of the current
-    // week. The clock runs on from there.
+    // week. After that, the clock runs at its normal speed.
     void MoveTo(std::chrono::hours time);
 
     // Reports to the back-end that the referee is still running. Call this every few seconds, or more often.

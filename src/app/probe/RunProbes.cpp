@@ -117,7 +117,7 @@ void RunAtOnce(std::vector<Crowd>& crowds, ProbeServers& servers, const std::fun
     }
 }
 
-// Returns an SQL script that fills the database with this many inactive players.
+// Returns an SQL script that adds `count` inactive players to the database.
 std::string Others(int count) {
     return "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < " + std::to_string(count) +
            ") INSERT INTO players (publicId, privateId, name, trophies) "

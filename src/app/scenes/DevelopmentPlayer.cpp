@@ -9,7 +9,7 @@ using Metagame::CacheCollection;
 DevelopmentPlayer::DevelopmentPlayer(Platform::Engine& engine, const DeviceServices& device,
                                      const std::string& accessToken) {
     auto& preferences = Marrowvale::Preferences::Of(engine);
-    // A shared pointer that doesn't own the configurations. It doesn't have to, because the device outlives the
+    // This shared pointer doesn't own the configurations, because they belong to the device, which outlives the
     // player's caches.
     const std::shared_ptr<const Metagame::ConfigCollection> configs(std::shared_ptr<void>(), &device.Configs());
     caches = CacheCollection::MockCaches({clock, preferences, device.Match().configuration, device.Texts()}, configs,

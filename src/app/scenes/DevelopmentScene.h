@@ -31,7 +31,7 @@ struct SceneOptions {
     bool isPlayerB = false;                     // whether the player is on the far side of the net
     bool showsDrawings = false;                 // whether to show debug drawings
     bool choosesStrengths = false;              // whether to choose the player's strengths before an online match
-    std::optional<float> secondsOfSearch = {};  // how long the search for an online opponent takes, if there is one
+    std::optional<float> secondsOfSearch = {};  // duration of the simulated search for an opponent, if set
     std::optional<Gameplay::BotSkillLevel> botSkill = {};  // skill of the online opponent, who is a bot
     std::optional<bool> closeToOpponent = {};  // if set, puts the camera beside the opponent (true) or the player
 };

@@ -11,7 +11,7 @@ using Marrowvale::Preferences;
 namespace {
 
 // Returns the arena of each tour. Arenas that aren't part of the installed game can't be downloaded here. Their tours
-// get the arena of the closest lower tour that is installed.
+// use the arena of the nearest earlier tour whose arena is installed.
 Metagame::ArenaAssetsCollection ShippedArenas(Gameplay::AssetBundleLibrary& bundles) {
     auto arenas = bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets");
     const Metagame::TourArenaAssets* shipped = nullptr;

@@ -24,7 +24,7 @@ struct OnlineSceneSettings {
     float matchmakingTime = 0.0f;     // duration of the search, in seconds
     int32_t pointsToWinMatch = Metagame::kNormalMatchPointsToWin;
     std::vector<std::string> deck;
-    int32_t deckLevel = 0;  // level of all cards except for the racket string, from 0
+    int32_t deckLevel = 0;  // level of all cards except for the racket string, counted from 0
     std::string botSkillLevel = "easy";
     std::vector<std::string> botDeck;
     int32_t botDeckLevel = 0;
@@ -42,7 +42,8 @@ public:
     bool HasEnded() const override { return handler && handler->MatchEnded(); }
     const Server::GameMatch& World() const override { return world; }
 
-    // These functions simulate network problems. The functions about the client have no effect if no match is running.
+    // These functions simulate network problems. Those that disconnect or reconnect the client have no effect if no
+    // match is running.
     void ForceClientDisconnection();
     void ForceServerDisconnection() { server->DisconnectAllClients(); }
     void DisconnectClient();

@@ -17,7 +17,7 @@ void PracticeManager::StartTrial() {
 }
 
 Platform::Task<> PracticeManager::BeginAgain() {
-    // Wait for the next frame. The old match world is destroyed here, and it might still be in the middle of a step.
+    // Wait for the next frame before destroying the old match world, because it might still be in the middle of a step.
     co_await GetEngine().NextFrame();
     if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
     StartTrial();

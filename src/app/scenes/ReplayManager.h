@@ -32,7 +32,7 @@ protected:
 
 private:
     void Download();
-    // Reads the replay's file. Throws a DataError if there is none, or if it can't be read.
+    // Reads the replay's file. Throws a DataError if the file doesn't exist or can't be read.
     Gameplay::ReplayInfo ReadReplay() const;
     void Show(Gameplay::ReplayInfo info);
 

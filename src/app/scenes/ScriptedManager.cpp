@@ -43,7 +43,7 @@ Metagame::ServerMatchData CreateMatchData(const ScriptedSceneSettings& settings,
         Metagame::LocalGameplayMatchManager(configs.ItemsConfig, configs.BotsConfig)
             .CreateMatchmakingData(settings.tourId, Platform::Json::ToJson(response).as_object());
     const Metagame::GameIdsByPlayer ids{{matchmaking.P1->PlayerId, 1}, {matchmaking.P2->PlayerId, 2}};
-    // Create the match's data as for a replay, because nobody plays in this match, either.
+    // Nobody plays in this match, so create its data in the same way as for a replay.
     const auto record = Metagame::CreateBasicMatchData(Metagame::CreateMatchData(matchmaking, ids, Seed, 0));
     return Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(record, configs.ItemsConfig), ids, Seed, 0,
                                            "");
@@ -80,7 +80,7 @@ void ScriptedManager::Begin() {
             Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
             Device().EndLoading();
             match->Session().ForceStart();
-            match->Session().SendStartGame();  // usually sent at the start of the first point, but there are none here
+            match->Session().SendStartGame();  // usually sent at the start of the first point, but nobody plays here
             overrider.ForceBroadcast();        // sends the script's state, which the client doesn't know yet
         },
         [](const Server::GameplayErrorMessage& error) {

@@ -42,8 +42,8 @@ void TutorialManager::ShowResult(const Server::MatchEndedMessage& message) {
 }
 
 Platform::Task<> TutorialManager::BeginAgain() {
-    // Wait for the next frame, because a click on the results has called this function, and the results are destroyed
-    // here.
+    // Wait for the next frame before destroying the results screen, because a click on that screen has called this
+    // function.
     co_await GetEngine().NextFrame();
     results.reset();
     tutorial->Begin(options.lesson);

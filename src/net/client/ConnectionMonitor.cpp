@@ -42,7 +42,8 @@ void ConnectionMonitor::SendHealthCheck() {
     client.SendHealthCheck();
 }
 
-// Called for every response, even a late one to an earlier health check, because each shows that the connection works.
+// Accepts every response, even a late one to an earlier health check, because any response shows that the connection
+// works.
 void ConnectionMonitor::OnAnswer() {
     since = Now();
     waitingForResponse = false;

@@ -150,7 +150,7 @@ void GameplayClient::JoinAgain() {
         [this](const GameplayErrorMessage& error) {
             const bool isGone = error.Code == Forbidden || error.Code == NotFound;
             Platform::Event<>& failed = isGone ? OnUnableToReconnectHandler : OnConnectErrorHandler;
-            // While the court is still loading, nobody handles the failure. Keep trying to connect until somebody does.
+            // This event has no listeners until the court has loaded. Until then, keep trying to connect.
             if (failed.Empty()) return Reconnect();
             failed();
         });

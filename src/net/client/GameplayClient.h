@@ -17,8 +17,8 @@ namespace Gameplay {
 
 class GameplayClient final : public IGameplayClient, public Platform::Tracked {
 public:
-    // willSeeOffer tells the match server that the player can choose consumables before the match. The server then
-    // starts the match later.
+    // If willSeeOffer is true, the match server waits longer before it starts the match, so that the player can choose
+    // consumables.
     GameplayClient(Platform::Engine& engine, std::string matchId, std::string ip, uint16_t port,
                    std::unique_ptr<IGameClient> client, bool willSeeOffer);
     ~GameplayClient() override { Dispose(); }

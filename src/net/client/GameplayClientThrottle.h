@@ -60,7 +60,7 @@ private:
     Platform::Subscription errors, disconnects, reconnects, failedReconnects, connectErrors;
 };
 
-// If a tester has enabled this, returns a client that simulates a slow connection. Otherwise returns the same client.
+// Returns a client that simulates a slow connection if a tester has turned that on. Otherwise, returns `client` itself.
 std::unique_ptr<IGameplayClient> ThrottleIfEnabled(Platform::Engine& engine,
                                                    const IRuntimeConfigurationUtil& configuration,
                                                    std::unique_ptr<IGameplayClient> client);

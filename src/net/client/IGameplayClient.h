@@ -42,8 +42,8 @@ public:
     Platform::Event<> OnDisconnectedHandler;  // the connection was lost; the client will connect again
     Platform::Event<> OnErrorHandler;
     Platform::Event<> OnReconnectedHandler;
-    Platform::Event<> OnUnableToReconnectHandler;  // the player can't return to the match
-    Platform::Event<> OnConnectErrorHandler;       // connecting again has failed for another reason
+    Platform::Event<> OnUnableToReconnectHandler;  // the match is gone, or the server rejects the player
+    Platform::Event<> OnConnectErrorHandler;       // reconnecting has failed for another reason
 
     std::string accessToken;  // proves the player's identity to the match server
 
@@ -53,8 +53,8 @@ public:
     // the case if the callbacks for the match's state have been removed.
     virtual bool NeedRestart() const = 0;
 
-    // The next two functions connect to the match server. They call beforeJoinMatch when the connection is established,
-    // and then either `success` or `failure`.
+    // The next two functions connect to the match server and join the match. Then they call either `success` or
+    // `failure`. Connect calls beforeJoinMatch as soon as the connection is established. ConnectAsSpectator ignores it.
     virtual void Connect(const std::string& accessToken, std::function<void()> beforeJoinMatch, OnPrepared success,
                          OnFailure failure) = 0;
     virtual void ConnectAsSpectator(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) = 0;

@@ -40,8 +40,8 @@ public:
 
     void SendInputs(const InputMessage& message) { Send(message); }
 
-    // The next two functions set the callback for new states of the ball and the players. It gets a reader that is
-    // valid only during the call. If the callback throws, the client reconnects, and the match server sends the
+    // The next two functions set the callback for new states of the ball and the players. The callback gets a reader
+    // that is valid only during the call. If the callback throws, the client reconnects, and the match server sends the
     // complete state again.
     void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback);
     void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback);

@@ -7,8 +7,9 @@
 
 namespace Gameplay {
 
-// Returns how many seconds to delay a message to simulate a slow network. `last` is the arrival time of the previous
-// message, and is replaced with that of this one. Messages arrive at least `spacing` seconds apart.
+// Returns how many seconds to delay a message to simulate a slow network. `last` contains the arrival time of the
+// previous message. The function replaces it with the arrival time of the new message. Messages arrive at least
+// `spacing` seconds apart.
 inline float ThrottleDelay(Platform::Engine& engine, double& last, double spacing, float latency, float variance) {
     const double now = engine.time.time;
     const double oneWay = (latency + variance * std::uniform_real_distribution<float>()(engine.random)) * 0.5;

@@ -10,8 +10,8 @@
 
 namespace Gameplay {
 
-// The inputs that a player has made in one tick. Each is serialized as the input's type, the number of the rally, and
-// the input component.
+// The inputs that a player has made in one tick. Each input is serialized as its type, the number of the rally, and the
+// input component.
 class InputMessage {
 public:
     struct Record {
@@ -30,7 +30,7 @@ public:
         WriteInputComponent(writer, component);
         return {writer.Bytes().begin(), writer.Bytes().end()};
     }
-    // The returned record refers to these bytes, so they must outlive it.
+    // The bytes of `record` must outlive the returned object, which reads the component from them.
     static Record Deserialize(std::span<const uint8_t> record) {
         Platform::NetworkReader reader(record);
         const auto type = static_cast<InputMessageType>(reader.ReadInt16());

@@ -27,7 +27,7 @@ struct EndMatchConsumedItem {
     FIELDS(ItemId, ItemAmount)
 };
 
-// The chest that a player has won. BagType and TourId are empty if the player hasn't won any.
+// The chest that a player has won. If the player hasn't won a chest, BagType and TourId are empty.
 struct EndMatchPrize {
     int16_t BagSlot = 0;
     std::optional<std::string> BagType;
@@ -69,7 +69,7 @@ struct EndMatchPlayerResult {
     int32_t TrophiesDelta = 0;
     int32_t SoftCurrencyDelta = 0;
     int32_t HardCurrencyDelta = 0;
-    int32_t Trophies = 0;  // the next three fields are the player's totals after the match
+    int32_t Trophies = 0;  // this field and the next two are the player's totals after the match
     int64_t SoftCurrency = 0;
     int32_t HardCurrency = 0;
     std::vector<EndMatchConsumedItem> ConsumedItems;
@@ -80,7 +80,7 @@ struct EndMatchPlayerResult {
     MatchEndOfferMessage Offer;
     MatchEndArenaOfferMessage ArenaOffer;
     bool Forfeited = false;
-    Utils::OrderedMap<std::string, Metagame::TourInfo> TourInfo;  // by tour id; ClaimReward isn't sent
+    Utils::OrderedMap<std::string, Metagame::TourInfo> TourInfo;  // by tour id; the field ClaimReward isn't sent
     int32_t Mu = 0;
     int32_t Sigma = 0;
 

@@ -74,7 +74,7 @@ void WriteValue(Platform::NetworkWriter& writer, const T& value) {
     }
 }
 
-// Reads a value into `value`, and reuses the memory that it already has.
+// Reads a value into `value`. Reuses the memory that `value` has already allocated.
 template <class T>
 void ReadValue(Platform::NetworkReader& reader, T& value) {
     if constexpr (HasOwnForm<T>) {

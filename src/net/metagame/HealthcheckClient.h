@@ -27,7 +27,8 @@ public:
 
 private:
     IMetagameClient& client;
-    // The health checks share this callback, because a response can arrive after this object has been destroyed.
+    // Shared with the health checks that are in flight, because their responses can arrive after this object has been
+    // destroyed.
     const std::shared_ptr<std::function<void()>> onHealthCheck = std::make_shared<std::function<void()>>();
 };
 

@@ -45,7 +45,8 @@ void GameServer::SendMessage(const Net::AnyMessage& message, std::span<const Con
     }
 }
 
-// Sends a bot's reply to this message. The reply is handled later, never during this call.
+// Simulates how a bot reacts to this message, for example by replying. The reaction is handled later, never during this
+// call.
 void GameServer::SendToBot(const Net::AnyMessage& message, ConnectionId bot) {
     const bool isPrepare = message.As<PrepareMatchMessage>();
     if (!isPrepare && !message.As<MatchEndedMessage>() && !message.As<CancelMatchMessage>()) return;

@@ -28,7 +28,8 @@ struct HandlerResult {
 class IGameServer : public IMatchRouter {
 public:
     Platform::Event<ConnectionId> OnConnectedHandler;
-    // The second argument is true if the client has received everything that was sent to it.
+    // Fired when a connection has ended. The second argument is true if the client has received everything that was
+    // sent to it.
     Platform::Event<ConnectionId, bool> OnDisconnectedHandler;
 
     // The configuration of all matches on this server.
@@ -38,7 +39,7 @@ public:
     virtual void Disconnect(ConnectionId connection) = 0;
     virtual void DisconnectAllClients() = 0;
     // Changes the standing of a connection. Returns false and changes nothing if there are already too many visitors.
-    // This never happens for a match inside a client.
+    // For a match inside a client, always returns true.
     virtual bool SetStanding(ConnectionId connection, Net::Standing standing) { return true; }
     virtual size_t ConnectionsCount() const = 0;  // without bots
 

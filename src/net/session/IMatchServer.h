@@ -31,8 +31,8 @@ struct StateChangeBallMessage;
 struct StateChangePlayerMessage;
 struct LatencyLevelMessage;
 
-// Statistics of a player in a match, which the back-end receives. They count points won by type of stroke, and rallies
-// won while a skill of the player's racket string was active.
+// Statistics of a player in a match, which the back-end receives. They count the points that the player won with each
+// type of stroke, and the rallies that the player won while a skill of their racket string was active.
 struct IndividualMatchStats {
     int32_t serverWinner = 0;
     int32_t volleyWinner = 0;

@@ -4,7 +4,7 @@
 
 namespace Net {
 
-// The maximum additional delay in seconds of a datagram that arrives after later ones.
+// The maximum additional delay, in seconds, of a datagram that later datagrams may overtake.
 constexpr double LongestDetour = 0.05;
 
 void BadLink::Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now) {

@@ -9,8 +9,8 @@
 namespace Net {
 
 // Opens or closes a connection. The client first sends a random number, and the server replies with a proof. The client
-// sends this proof back, which shows that it really uses this address. The server then assigns a number to the
-// conversation.
+// sends this proof back, which shows that it really receives datagrams at the address from which it sends. The server
+// then assigns a number to the conversation.
 //
 // All control datagrams have the same size. Otherwise, an attacker with a forged address could make the server send
 // more data than it receives.

@@ -64,7 +64,7 @@ uint16_t DatagramSocket::Port() const {
     sockaddr_storage address{};
     socklen_t size = sizeof address;
     getsockname(handle, reinterpret_cast<sockaddr*>(&address), &size);
-    // Both IPv4 and IPv6 addresses have the port in the same place.
+    // This works for IPv6 addresses, too, because they have the port in the same place as IPv4 addresses.
     return ntohs(reinterpret_cast<const sockaddr_in*>(&address)->sin_port);
 }
 
@@ -85,7 +85,7 @@ void DatagramSocket::Flush(double now) {
 void DatagramSocket::SendNow(const NetworkAddress& peer, std::span<const uint8_t> bytes) {
     const ssize_t sent = isConnected ? send(handle, bytes.data(), bytes.size(), 0)
                                      : sendto(handle, bytes.data(), bytes.size(), 0, peer.Get(), peer.Size());
-    // Ignore all other errors, as if the datagram had been lost in the network.
+    // Ignore all errors except ECONNREFUSED, as if the datagram had been lost in the network.
     if (sent < 0 && errno == ECONNREFUSED) refused = true;
 }
 
@@ -107,8 +107,8 @@ std::optional<DatagramSocket::Datagram> DatagramSocket::ReceiveNow() {
             return Datagram{{reinterpret_cast<const sockaddr*>(&address), size},
                             std::span(buffer).first(static_cast<size_t>(received))};
         }
-        // This error can belong to a datagram that was sent earlier. Continue, because there might be received
-        // datagrams after it.
+        // ECONNREFUSED can belong to a datagram that was sent earlier. Continue, because received datagrams might be
+        // waiting behind this error.
         if (errno == ECONNREFUSED) {
             refused = true;
         } else if (errno != EINTR) {

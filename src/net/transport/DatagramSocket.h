@@ -33,7 +33,8 @@ public:
     // Sends the datagrams whose simulated delay is over.
     void Flush(double now);
     std::optional<Datagram> Receive(double now);
-    // Whether the other machine has reported that no program is using this port.
+    // Returns true if the other machine has reported that no program is listening on the port to which this socket
+    // sends.
     bool IsRefused() const { return refused; }
 
 private:

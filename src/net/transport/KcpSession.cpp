@@ -18,7 +18,8 @@ constexpr uint8_t OvertakenTwice = 2;
 // very often. A lost segment then doesn't delay the match by a whole round trip.
 constexpr size_t LittleUnderWay = 4096;  // in bytes
 constexpr float QuickRepeat = 50.0f;     // in milliseconds
-// Packets count as queueing only if the round trip is this much longer than the shortest one, in milliseconds.
+// Packets count as queueing in the network only if the round trip takes this many milliseconds longer than the shortest
+// one so far.
 constexpr float UsualJitter = 50.0f;
 // If no data has arrived for this many milliseconds, ask the peer for a response.
 constexpr uint32_t KeepAlive = 1000;
@@ -79,7 +80,8 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
 
     while (next != end && next - first < std::min(Window, peerWindow)) ++next;
     const bool isQuick = UnderWay() <= LittleUnderWay;
-    // Resend less often while packets queue on the way, otherwise resends alone would keep a slow connection full.
+    // Resend less often while packets are queueing in the network. Otherwise, resends alone would keep a slow
+    // connection full.
     const float queueing = smoothedRoundTrip - shortestRoundTrip - UsualJitter;
     const auto quickRepeat = static_cast<uint32_t>(std::max(QuickRepeat, 2.0f * queueing));
     for (uint32_t number = first; number != next; ++number) {
@@ -89,7 +91,7 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
         if (isNew) {
             segment.patience = patience;
         } else if (isQuick && now - segment.sentAt >= quickRepeat) {
-            // Don't increase the timeout, because the segment probably isn't lost.
+            // Resend the segment, but don't increase its timeout, because it probably isn't lost.
         } else if (!IsBefore(now, segment.resendAt)) {
             segment.patience = std::min(segment.patience * PatienceGrowth, MaxPatience);
         } else if (segment.overtaken < OvertakenTwice) {
@@ -151,7 +153,7 @@ void KcpSession::TakeReceipt(uint32_t number, uint32_t time, uint32_t now) {
     At(number).acknowledged = true;
     for (uint32_t earlier = first; earlier != number; ++earlier) {
         Outgoing& segment = At(earlier);
-        // Count only segments that were sent before the acknowledged one.
+        // Count only segments that were sent before the acknowledged segment.
         if (!segment.acknowledged && !IsBefore(time, segment.sentAt) && segment.overtaken < OvertakenTwice) {
             ++segment.overtaken;
         }

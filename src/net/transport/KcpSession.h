@@ -30,8 +30,8 @@ public:
 
     uint32_t Conversation() const { return conversation; }
 
-    // Adds a message to those that Flush sends. Returns false if the message is empty or too long, or if too many
-    // segments are waiting.
+    // Queues a message, which the next calls of Flush send. Returns false if the message is empty or too long, or if
+    // too many segments are waiting.
     bool Send(std::span<const uint8_t> message);
     // Sends new segments, acknowledgements, and segments that are probably lost. Call this regularly.
     void Flush(uint32_t now, const std::function<void(std::span<const uint8_t>)>& sendDatagram);
@@ -52,7 +52,7 @@ public:
 private:
     enum Command : uint8_t { Push = 81, Acknowledge = 82, AskWindow = 83, TellWindow = 84 };
 
-    // The header of a segment, as it is sent. After it comes a piece of a message.
+    // The header of a segment, as it is sent. A piece of a message follows it.
     struct Header {
         uint32_t conversation;
         uint8_t command;
@@ -75,7 +75,7 @@ private:
         uint32_t resendAt = 0;
         float patience = 0.0f;
     };
-    // A segment that has arrived before an earlier one.
+    // A segment that has arrived out of order and waits for the segments before it.
     struct Early {
         bool isThere = false;
         uint8_t piecesLeft = 0;
@@ -112,8 +112,8 @@ private:
     uint32_t expected = 0;
     std::vector<Early> early;
     std::vector<Receipt> receipts;
-    // Received data in the right order. messageEnds contains the positions where complete messages end. The other two
-    // numbers say how much TakeMessage has already returned.
+    // Received data in the right order. messageEnds contains the positions where complete messages end. TakeMessage has
+    // already returned the first `taken` bytes, which are `takenMessages` messages.
     std::vector<uint8_t> arrived;
     std::vector<size_t> messageEnds;
     size_t taken = 0, takenMessages = 0;

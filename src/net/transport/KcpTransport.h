@@ -17,8 +17,8 @@ struct TransportSettings {
 
     double connectTimeout = 5.0;   // seconds until an attempt to connect fails
     double silenceTimeout = 10.0;  // seconds without data until the connection counts as lost
-    // A client must join a match within joinTimeout seconds, or it is disconnected. For each address, at most
-    // visitorsOfAnAddress clients can be waiting to join, and the same number can be spectators.
+    // A client must join a match within joinTimeout seconds, or it is disconnected. From each IPv4 address or IPv6 /64
+    // network, at most visitorsOfAnAddress clients can be waiting to join, and the same number can be spectators.
     double joinTimeout = 10.0;
     int visitorsOfAnAddress = 8;
     // The maximum number of messages per second from one client. A match server disconnects clients that send more. In

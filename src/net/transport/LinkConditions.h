@@ -11,7 +11,7 @@ struct LinkConditions {
     double jitter = 0.0;  // maximum additional delay in seconds
     double loss = 0.0;    // loss, duplication and reordering are fractions of all datagrams
     double duplication = 0.0;
-    double reordering = 0.0;  // datagrams that arrive after later ones
+    double reordering = 0.0;  // fraction of datagrams that later ones may overtake
     int32_t seed = 1;
     // All datagrams are lost for outageSeconds, starting at the engine time outageBegin.
     double outageBegin = 0.0, outageSeconds = 0.0;

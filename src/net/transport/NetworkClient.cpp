@@ -64,7 +64,7 @@ void NetworkClient::Fail(TransportError error, const std::string& text) {
     const Platform::Ref<NetworkClient> self(this);
     const int64_t failed = request.attempt;
     onError(error, text);
-    // Skip this if the callback has already disconnected or connected again.
+    // Don't disconnect if the callback has already disconnected or connected again.
     if (self && request.attempt == failed) Disconnect();
 }
 

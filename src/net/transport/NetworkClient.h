@@ -25,8 +25,7 @@ public:
     ~NetworkClient() override;
 
     Platform::Event<> onConnected;
-    // Fired when a connection or an attempt to connect has ended. If Disconnect ends it, this is fired during that
-    // call.
+    // Fired when a connection or an attempt to connect has ended. Disconnect fires this event before it returns.
     Platform::Event<> onDisconnected;
     Platform::Event<TransportError, const std::string&> onError;
     // The handlers for received messages. They are kept when the client connects again. Messages without a handler are

@@ -178,7 +178,8 @@ void NetworkServer::TakeSegments(const NetworkAddress& peer, std::span<const uin
     std::memcpy(&conversation, datagram.data(), sizeof conversation);
     const ConnectionPointer connection = FindConversation(peer, conversation);
     if (!connection) {
-        // The client can be connected without being known here, for example if the server has restarted.
+        // Tell the client to disconnect. Its connection no longer exists here, for example because the server has
+        // restarted.
         return SendControl(peer, {ControlDatagram::Close, 0, 0, conversation});
     }
     if (connection->session.Receive(datagram, KcpSession::Moment(Now()))) {

@@ -60,7 +60,7 @@ private:
         NetworkAddress peer;
         int64_t attempt;
         KcpSession session;
-        double since;  // when the connection has got its current standing
+        double since;  // time at which the connection got its current standing
         Standing standing = Standing::Stranger;
         bool isCongested = false;
         // The number of messages that were received in the current second.

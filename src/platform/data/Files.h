@@ -27,7 +27,8 @@ public:
     ~FileReplacement();
 
     void Write(std::string_view bytes);
-    // Flushes the data to disk, which takes a few milliseconds. The file then survives a power cut after Commit.
+    // Flushes the data to disk, which takes a few milliseconds. Call this before Commit if the new file must survive a
+    // power cut.
     void Sync();
     void Commit();
 

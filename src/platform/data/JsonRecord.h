@@ -25,8 +25,8 @@
 // or this program itself has written, use core/util/SimpleJson.h, which is more tolerant.
 namespace Platform::Json {
 
-// Specialise this to give names to an enumeration's values. It must contain static constexpr std::pair<const char*, E>
-// Names[].
+// Specialise this to give names to an enumeration's values. The specialisation must contain static constexpr
+// std::pair<const char*, E> Names[].
 template <class E>
 struct EnumNames;
 

@@ -27,8 +27,8 @@ struct Application {
     // given folder, or the one in TENNIS_DEVICE. Clients that run at the same time use subfolders. Throws a DataError
     // if a folder can't be created or opened.
     //
-    // With Devices::One, there are no subfolders. If another client is already using the device, returns false, and the
-    // paths are those of that client.
+    // With Devices::One, there are no subfolders. If another client is already using the device, returns false and sets
+    // the paths to the folders of that client.
     enum class Devices { Several, One };
     bool TakeDevice(const std::filesystem::path& folder = LocalFolder(), Devices devices = Devices::Several);
 

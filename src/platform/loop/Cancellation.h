@@ -27,7 +27,8 @@ public:
     void ThrowIfCancelled() const {
         if (IsCancelled()) throw OperationCancelled();
     }
-    // Registers a callback that is called when the token is cancelled, or at once if it already is.
+    // Registers a callback that is called when the token is cancelled. If the token is already cancelled, calls it at
+    // once.
     Subscription OnCancelled(std::function<void()> callback) const;
 
 private:
@@ -97,7 +98,7 @@ Task<T> Cancellable(Task<T> work, CancellationToken token) {
 // Waits for the work. Returns true if it was cancelled, instead of throwing OperationCancelled.
 Task<bool> IsCancelled(Task<> work);
 
-// The next two functions wait until a time has passed or a condition is true, which is tested once per frame. They
+// Delay waits until the time has passed. WaitUntil waits until the condition is true, and tests it once per frame. Both
 // throw OperationCancelled if the token is cancelled first.
 Task<> Delay(Engine& engine, double seconds, CancellationToken token = {});
 Task<> WaitUntil(Engine& engine, std::function<bool()> condition, CancellationToken token = {});

@@ -9,7 +9,7 @@ namespace Platform {
 
 namespace {
 
-// Marks the place of a behaviour that has left a list, because the list must not shrink while it is iterated.
+// Replaces a behaviour that has left a list, because the list must not shrink while it is iterated.
 constexpr Behaviour* Left = nullptr;
 
 }  // namespace
@@ -52,7 +52,8 @@ void Engine::Phase::Settle() {
 }
 
 void Engine::Schedule(Behaviour* behaviour) {
-    // Add the behaviour to the phases only when it has started, because a phase must not grow while it is iterated.
+    // Don't add the behaviour to the phases yet, because a phase must not grow while it is iterated. StartNewcomers
+    // adds it later.
     behaviour->newcomer = newcomers.size();
     newcomers.push_back(behaviour);
 }

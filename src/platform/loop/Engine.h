@@ -75,12 +75,12 @@ private:
     friend class Behaviour;
     friend class SceneObject;
 
-    // All behaviours that have one of the repeated callbacks, such as OnFrame. They are sorted by Order(), and by the
-    // time when they started if the order is equal.
+    // All running behaviours that override one of the repeated callbacks, such as OnFrame. They are sorted by Order().
+    // Behaviours with the same order are sorted by the time when they started.
     class Phase {
     public:
         explicit Phase(size_t index) : index(index) {}
-        // The behaviour is called only after the next Settle.
+        // Adds a behaviour. The engine calls it only after the next Settle.
         void Add(Behaviour* behaviour);
         void Remove(Behaviour* behaviour);
         // Sorts new entries into the list and erases removed ones. Must not be called while the list is iterated.

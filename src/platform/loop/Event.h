@@ -34,14 +34,15 @@ protected:
     struct Listener {
         virtual ~Listener() = default;
     };
-    // Iterates over the callbacks that were registered when the round began.
+    // Iterates over the callbacks while the event is being raised. Skips callbacks that were added after the round
+    // began.
     class Round {
     public:
         explicit Round(EventList& list);
         ~Round();
         // Returns the next callback that is still registered. Returns null at the end, or if a callback has destroyed
-        // the event. Hold the pointer only during the call. It keeps the callback alive, even if the callback removes
-        // itself.
+        // the event. Keep the pointer while the callback runs, and release it afterwards. It keeps the callback alive,
+        // even if the callback removes itself.
         std::shared_ptr<Listener> Next();
 
     private:
@@ -64,8 +65,8 @@ private:
 };
 
 // A list of callbacks, which are called in the order in which they were added. A callback may add or remove callbacks,
-// raise the event again, or destroy it. Callbacks that are added while the event is being raised are called from the
-// next time on. Removed callbacks aren't called any more.
+// raise the event again, or destroy the event. Callbacks that are added while the event is being raised are first
+// called the next time. Removed callbacks aren't called any more.
 template <class... Args>
 class Event : public EventList {
 public:
@@ -79,7 +80,8 @@ public:
         Each([&](const Callback& callback) { callback(args...); });
     }
 
-    // Passes each callback to `call`, which must call it. This is useful to catch exceptions, for example.
+    // Passes each callback to `call`, which must run the callback. Use this to catch the exceptions of each callback,
+    // for example.
     template <class Caller>
     void Each(Caller call) {
         Round round(*this);

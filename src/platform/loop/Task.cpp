@@ -39,8 +39,8 @@ bool IsStopped(const Strand* strand) {
     return false;
 }
 
-// Destroys a task. Destructors that run meanwhile can't resume other coroutines of the same work. Tasks that the work
-// has started for other owners can continue afterwards.
+// Destroys a task. While its destructors run, other coroutines of the same work can't be resumed. After that, tasks
+// that this work has started can continue if another object owns them.
 void TakeApart(Strand& strand, Task<> task) {
     strand.stopped = true;
     task = Task<>();

@@ -129,7 +129,7 @@ public:
 
     bool IsDone() const { return !handle || handle.done(); }
     // Runs the task up to its first wait. Keep the Task object until the task is done; you can still await it later. If
-    // a routine calls this, the task is stopped together with the routine.
+    // a routine starts a task that it owns, the task is stopped together with the routine.
     void Start() { Start(Detail::CurrentStrand()); }
     void Start(std::shared_ptr<Detail::Strand> strand) {
         handle.promise().started = true;
@@ -180,7 +180,7 @@ inline Task<void> Detail::Promise<void>::get_return_object() {
 // Runs a task that nobody awaits, until the task is done or stopped.
 class Routine {
 public:
-    // If an outer strand is given, the routine is a part of that work and is stopped together with it.
+    // If an outer strand is given, the routine is a part of that strand's work and is stopped together with it.
     explicit Routine(Task<> task, std::shared_ptr<Detail::Strand> outer = {})
         : task(std::move(task)), strand(std::make_shared<Detail::Strand>(std::move(outer))) {}
     Routine(const Routine&) = delete;

@@ -6,7 +6,7 @@ namespace Platform {
 
 // The engine's clocks, in seconds. All of them except the unscaled ones follow the time scale.
 struct Time {
-    float deltaTime = 0.0f;  // length of the current frame, or of the step during a fixed step
+    float deltaTime = 0.0f;  // length of the current frame or, during a fixed step, of that step
     float unscaledDeltaTime = 0.0f;
     float smoothDeltaTime = 0.0f;  // average of the latest frames
     float fixedDeltaTime = 0.02f;

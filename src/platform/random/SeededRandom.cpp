@@ -10,8 +10,8 @@ namespace {
 constexpr int32_t Big = std::numeric_limits<int32_t>::max();
 constexpr int32_t Start = 161803398;
 
-// Subtracts with wrap-around, because an overflow of signed integers is undefined behaviour. With large seeds, values
-// already overflow in the constructor.
+// Subtracts with wrap-around, because the overflow of signed integers is undefined behaviour. Large seeds cause an
+// overflow as early as in the constructor.
 int32_t Subtract(int32_t a, int32_t b) {
     return static_cast<int32_t>(static_cast<uint32_t>(a) - static_cast<uint32_t>(b));
 }

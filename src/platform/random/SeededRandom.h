@@ -12,7 +12,7 @@ class SeededRandom {
 public:
     explicit SeededRandom(int32_t seed);
 
-    // Returns a uniformly distributed number from 0 to 1, without 1 itself.
+    // Returns a uniformly distributed number that is at least 0 and less than 1.
     double NextDouble();
 
 private:

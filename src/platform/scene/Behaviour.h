@@ -36,8 +36,8 @@ public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
-    // Called when the behaviour has been added to its object, and whenever that object gets another parent or sibling
-    // index. Also called if the object is inactive.
+    // Called when the behaviour has been added to its object, and whenever that object gets a different parent or
+    // sibling index. Also called if the object is inactive.
     virtual void OnPlaced() {}
 
     // The next two callbacks run on every behaviour that has been created, even if it's disabled or its object is

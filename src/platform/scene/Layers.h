@@ -10,7 +10,7 @@ namespace Platform::Layers {
 inline constexpr int Default = 0;
 inline constexpr int InputGround = 1;  // the ground that detects taps on the court
 inline constexpr int NetCollider = 2;
-inline constexpr int Emoji = 3;    // objects that handle touches themselves, like those of the UI
+inline constexpr int Emoji = 3;    // objects that handle touches themselves, as UI elements do
 inline constexpr int Figures = 4;  // characters and items that screens show
 inline constexpr int UI = 5;
 inline constexpr int Shadows = 8;  // casts shadows into the arena's shadow map

@@ -57,8 +57,8 @@ SceneObject* Scenes::FindWithTag(std::string_view tag) const {
 }
 
 void Scenes::DestroyPending() {
-    // Repeat this, because callbacks of destroyed objects can destroy further objects, which must end in the same
-    // frame.
+    // Repeat this until nothing is left, because callbacks of destroyed objects can destroy further objects. These must
+    // be destroyed in the same frame, too.
     while (!pendingObjects.empty() || !pendingBehaviours.empty() || !pendingScenes.empty()) {
         for (const auto& behaviour : std::exchange(pendingBehaviours, {})) {
             if (!behaviour) continue;

@@ -32,7 +32,7 @@ public:
     // Moves the animation to a time in seconds. When moving forwards, calls all callbacks on the way. When moving
     // backwards, calls none.
     void MoveTo(double moment);
-    // Returns to the state from before the animation started.
+    // Restores the state from before the animation started.
     void Rewind();
 
     Tweens* service = nullptr;
@@ -57,8 +57,8 @@ public:
 protected:
     // Called before the animation is shown for the first time, to read the initial value.
     virtual void Begin() {}
-    // Shows the animation's state at this moment of a loop, in seconds. The moment `Before` is the state before the
-    // first loop.
+    // Shows the animation's state at this moment of a loop, in seconds. If the moment is `Before`, shows the state from
+    // before the first loop.
     virtual void Show(double moment, int loopNumber) {}
     static constexpr double Before = -1.0;
 
