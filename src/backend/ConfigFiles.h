@@ -35,15 +35,16 @@ struct RewardsConfig {
 
         FIELDS(trophies, softCurrency, hardCurrency)
     };
-    // An offer of coins for gems, for players who have lost several matches in a row. It's open for ten minutes.
+    // Lets players who have lost several matches in a row buy coins for gems at a discount. The offer is open for ten
+    // minutes.
     struct DefeatOffer {
         int32_t losses = 0;
         int32_t fees = 0;       // the offered coins, as a multiple of the tour's entry fee
-        float discount = 1.0f;  // the fraction of the normal price in gems that players pay
+        float discount = 1.0f;  // players pay this fraction of the normal price in gems
 
         FIELDS(losses, fees, discount)
     };
-    // Rewards for the videos that the hub offers. The limit is per day.
+    // The rewards for watching a video in the hub. Each player may watch at most `limit` of these videos per day.
     struct FreeVideos {
         int32_t limit = 0;
         int32_t softCurrency = 0;
@@ -75,7 +76,7 @@ struct RewardsConfig {
 // A pack that the shop sells, from Packs.json.
 struct ShopPack {
     std::string type;
-    boost::json::object json;  // sent to clients as it is
+    boost::json::object json;  // sent to clients unchanged
     Metagame::PurchasePackData data;
 };
 
@@ -99,10 +100,10 @@ struct DailyConfigs : Metagame::ConfigCollection {
     }
 };
 
-// The configuration files for clients and match servers. They are made from the assets, and found by name. All
+// Generates the configuration files for clients and match servers from the assets, and finds them by name. All
 // functions are thread-safe.
 //
-// When a new day begins, the assets are read again, because people edit them while the back-end runs. All files are
+// The assets are read again at the start of each day, because people edit them while the back-end runs. All files are
 // parsed at once, so that errors are found before players run into them.
 class ConfigFiles {
 public:
@@ -119,9 +120,9 @@ public:
                          bool hasStore = true);
 
     Marrowvale::DateTime Now() const { return clock->time(); }
-    // Returns the same clock for code that needs an IClockUtil.
+    // Returns the clock that Now uses, for code that needs an IClockUtil.
     const Utils::IClockUtil& ClockUtil() const { return *clock; }
-    // Returns null if there is no file with this name. Files that contain dates are made again every day.
+    // Returns null if there is no file with this name. Files that contain dates are generated again every day.
     std::shared_ptr<const File> Find(const std::string& name) const;
     // Returns today's configuration. Keep the pointer while you use it, because the next day replaces the
     // configuration.
@@ -145,9 +146,9 @@ private:
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    // Makes the configuration for a day. If `assets` is empty, reads and checks the assets first. Otherwise, doesn't
-    // check them again: with the new day's dates, they might break a rule, but nobody could play without a
-    // configuration.
+    // Creates the configuration for a day. If `assets` is empty, reads the assets from disk and checks them. Otherwise,
+    // uses the given assets without a check: the new day's dates might break a rule, but without any configuration,
+    // nobody could play.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 
@@ -155,7 +156,7 @@ private:
     const std::shared_ptr<const ServerClock> clock;
     const bool hasStore;
     mutable std::mutex mutex;
-    mutable Assets assets;  // the latest ones without an error
+    mutable Assets assets;  // the last version without an error
     mutable Day day, earlier;
 };
 

@@ -39,7 +39,7 @@ void DemandDifferent(const List& list, Name name) {
     }
 }
 
-// The currencies in which each type of pack is sold. Clients show no other prices.
+// The currencies in which packs of a type may be sold. Clients don't show prices in any other currency.
 struct PackType {
     std::string_view name;
     bool forGems = false, forCoins = false, forMoney = false;
@@ -412,8 +412,8 @@ private:
         }
     }
 
-    // A fixed first or last date can exclude some weeks from this weekly event. For these weeks, don't check the order
-    // of the dates.
+    // Checks the weekly event. A fixed first or last date can exclude some weeks from the event. In these weeks,
+    // doesn't check the order of the dates.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");

@@ -50,8 +50,8 @@ struct MatchRecord {
     bool hasForfeited = false;  // whether one of the players has forfeited
     std::string replayUrl = {};
     boost::json::value history = boost::json::object();  // the match's entry in the players' match histories
-    // The next two columns aren't used any more. Their content is needed only for some minutes, so it's stored in
-    // Answers now.
+    // The next two columns are no longer used. The class Answers stores their content now, because it's needed only for
+    // some minutes.
     boost::json::value invitation = boost::json::object();
     std::string answer = {};
 

@@ -42,8 +42,8 @@ public:
     // Must be set before the first match is created.
     Cluster::ICluster* cluster = nullptr;
 
-    // Receives what the players are told about the match. If the match couldn't be created, the "code" isn't "TEN-200".
-    // Runs on the back-end's thread, and never before Create has returned.
+    // Receives the invitation that the players get. If the match couldn't be created, receives an error instead, whose
+    // "code" isn't "TEN-200". Runs on the back-end's thread, and never before Create has returned.
     using OnCreated = std::function<void(const boost::json::object& match)>;
     void Create(const MatchOrder& order, OnCreated onCreated);
     // Waits until all match servers have answered.

@@ -65,7 +65,7 @@ struct Player {
     std::optional<Metagame::BuyInfo> seenPrice = {};
     bool isPriceHigherThanShown = false;
 
-    // Changes the avatar together with the character, if the avatar showed the previous character.
+    // If the avatar showed the previous character, changes it to the player's new character.
     void KeepAvatarInSync(const Player& before);
     // Returns the player's own picture, or else the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
@@ -76,7 +76,8 @@ struct Player {
         const TutorialProgress* lessons = tutorials.Find("gameplay_startup_tutorial");
         return !lessons || lessons->step < LastStep;
     }
-    // Players can be in debt after a match. They can still get what costs nothing.
+    // Whether the player can pay this price. A match can leave a player in debt, which counts as zero here, so that the
+    // player can still get free items.
     bool CanPay(int64_t coins, int64_t gems) const {
         return coins <= std::max<int64_t>(softCurrency, 0) && gems <= std::max(hardCurrency, 0);
     }

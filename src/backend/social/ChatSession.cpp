@@ -19,7 +19,7 @@ namespace {
 constexpr int32_t GuildChat = 3;  // the only supported type of channel
 constexpr size_t LongestContent = 2048;
 
-// The social service's numbers for errors on a socket.
+// The error codes that the social service sends over a WebSocket.
 constexpr int32_t UnknownMessage = 1, BadInput = 3;
 
 object Refuse(int32_t code, const char* reason) { return {{"error", object{{"code", code}, {"message", reason}}}}; }

@@ -78,7 +78,7 @@ private:
 
 // The back-end's database. Its functions throw a DatabaseError if something goes wrong.
 //
-// Values take the places of the question marks in a statement, and never become part of its text:
+// Values are bound to the question marks in a statement, and never become part of the SQL text:
 //
 //   database.Run("UPDATE players SET softCurrency = ? WHERE publicId = ?", 100, id);
 //

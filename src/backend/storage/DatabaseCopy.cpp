@@ -98,7 +98,8 @@ DatabaseCopy::Outcome DatabaseCopy::Keep(sqlite3& connection) const {
 DatabaseCopy::Outcome DatabaseCopy::Renew(sqlite3& connection) const try {
     if (!IsSmall()) return Outcome::Failed;
     if (!IsSound(connection)) {
-        // Ask for a restart only if it can restore the copy. Otherwise, it would only find the same damage again.
+        // Ask for a restart only if the next start can restore the copy. Otherwise, it would only find the same damage
+        // again.
         if (copy.CanRestore()) {
             Logger::LogError("The database is damaged. The next start restores its copy");
             return Outcome::NeedsRestart;

@@ -17,7 +17,8 @@ using Utils::GetWithDefault;
 
 namespace {
 
-// The limit per address in ten minutes. It is high, because families and schools share an address.
+// How many accounts may be created from one IP address in ten minutes. The limit is high, because families and schools
+// share an address.
 constexpr int32_t MostNewAccounts = 50;
 
 // Sets what others see of the player until the player chooses something else: the flag of the player's region, and the

@@ -207,7 +207,7 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     CountMatch(player, side.hasWon);
     UseString(player, side, *services.configs.Today(), outcome);
     const Tournament* tournament = brackets.Find(side.match.event);
-    // A match counts for the round in which it has begun.
+    // A match counts for the round in which it started.
     std::vector<Entry> entries = services.database.Select<Entry>(
         "WHERE player = ? AND tournament = ? ORDER BY round DESC", player.publicId, side.match.event);
     const auto entry = std::ranges::find_if(entries, [&](const Entry& one) {

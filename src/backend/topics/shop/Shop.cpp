@@ -126,7 +126,7 @@ Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
 Reply Shop::GetStore(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     const Note note = Recall(player, *today);
-    // Keep the packs that the player has seen on sale for the whole day, even if the player reaches a higher tour.
+    // Save today's deals, so that the player sees the same ones for the whole day, even after reaching a higher tour.
     services.players.Remember(player.publicId, note);
     object payload;
     for (const auto& [type, list] : Lists) payload[list] = array();
@@ -318,7 +318,7 @@ Reply Shop::SetRecharge(const Player& player, const Body& body) {
     return GetRecharge(player, body);
 }
 
-// For development: lets the player buy everything again that is limited to one purchase or a few per day.
+// For development: resets all limits on purchases, so that the player can buy everything again.
 Reply Shop::RenewOffers(const Player& player, const Body&) {
     Note note = Recall(player, *services.configs.Today());
     note.purchases.clear();
