@@ -59,7 +59,8 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // keyed by language
         Metagame::PackRewardInfo reward;
-        // The message is hidden until this date. Players who joined later see the date on which they joined instead.
+        // The message's date. The message is hidden until then. For players who joined later, it has the date on which
+        // they joined.
         Marrowvale::DateTime sentAt = {};
 
         FIELDS(id, message, translations, reward, sentAt)
@@ -129,8 +130,8 @@ public:
     std::shared_ptr<const DailyConfigs> Today() const { return On(Now()); }
     // Returns the configuration for a recent time. If this time was before midnight, returns yesterday's configuration.
     std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
-    // Returns the tour with this id, or an empty tour if the id is unknown. Finds tours that were removed last
-    // midnight, too, because matches there may still be running or about to start.
+    // Returns the tour with this id, or an empty tour if the id is unknown. Also finds tours that were removed last
+    // midnight, because some of their matches may still be running or about to start.
     Metagame::UITourInfoHolder FindTour(const std::string& id) const;
 
 private:

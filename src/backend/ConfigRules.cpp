@@ -294,8 +294,8 @@ private:
             });
         }
     }
-    // Checks that there is an amount of coins for each tour. The steps of a pass only say that they give coins, not how
-    // many.
+    // Checks that "coinsMap" has an amount of coins for each tour. The steps of a pass only say that they give coins,
+    // and this map says how many.
     void CheckCoinsMap(int32_t Metagame::PassCardCoinsMapInfo::* amount) const {
         for (const auto& tour : configs.TourConfig.GetTours()) {
             const bool isThere = configs.PassCardConfig.GetCoinsMapDataByTourId(tour.TourId).*amount > 0;
@@ -303,7 +303,7 @@ private:
         }
     }
 
-    // Checks that the shop sells a product that another file offers.
+    // Checks that the shop sells this product, because another configuration file offers it.
     void CheckProduct(const std::string& sku, const char* type) const {
         const bool isSold = !sku.empty() && std::ranges::any_of(configs.packs, [&](const auto& entry) {
             return entry.second.type == type && entry.second.data.BuyInfo.Sku == sku;
@@ -385,7 +385,7 @@ private:
             for (const auto& mail : rewards.mails) {
                 Within(mail.id, [&] {
                     CheckReward(mail.reward);
-                    // The reply to a claimed message has no fields for outfits and tickets.
+                    // When a player claims the reward of a message, the reply has no fields for outfits and tickets.
                     Demand(!mail.reward.HasSkins() && mail.reward.BullseyeTickets == 0,
                            "reward: messages can only give coins, gems and cards");
                 });

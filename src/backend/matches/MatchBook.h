@@ -84,7 +84,7 @@ public:
     // Gives the player their prize, and stores the changes in `outcome`.
     using Settle = std::function<void(Player& player, const Side& side, protos::MatchEndedPlayer& outcome)>;
     void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
-    // Returns false if the match doesn't count.
+    // Gives the player the reward for a Bullseye match. Returns false if the match doesn't count.
     using SettleBullseye = std::function<bool(Player& player, const MatchRecord& match, int32_t score,
                                               protos::BullseyeMatchEndedResult& result)>;
     SettleBullseye settleBullseye;

@@ -13,7 +13,7 @@ namespace Backend {
 // A player's progress in an unlocked tour.
 struct TourProgress {
     int32_t trophies = 0;
-    bool relocked = false;     // after too many losses; a win in the tour below unlocks it
+    bool relocked = false;     // locked again after too many losses, until the player wins in the tour below
     bool claimReward = false;  // whether the reward for unlocking was claimed
     int32_t losses = 0;        // in a row
 

@@ -8,7 +8,7 @@ namespace Backend {
 
 namespace {
 
-constexpr int32_t Distance = 100;  // the number of players from one mark to the next
+constexpr int32_t Distance = 100;  // every hundredth player is a mark (see Marks)
 constexpr std::chrono::seconds Pause{10};
 
 template <class Row>

@@ -48,8 +48,8 @@ const Promotion* FindRunning(const std::vector<Promotion>& promotions, Marrowval
     return found == promotions.end() ? nullptr : &*found;
 }
 
-// Whether everything in the reward still exists. Otherwise, players would pay for something that was removed at
-// midnight.
+// Whether the game still has everything in the reward. If not, the pack must not be sold, because something in it was
+// removed at midnight.
 bool IsInGame(const PackRewardInfo& reward, const DailyConfigs& today) {
     return std::ranges::all_of(reward.Items, [&](const auto& item) { return today.ItemsConfig.HasItem(item.first); }) &&
            std::ranges::all_of(reward.Skins, [&](const auto& skin) { return today.SkinsConfig.HasSkin(skin); });
