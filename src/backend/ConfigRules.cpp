@@ -355,7 +355,7 @@ private:
             for (const auto& [step, reward] : steps)
                 Within(id, [&] { DemandNoDebt({reward.trophies, reward.softCurrency, reward.hardCurrency}); });
         }
-        // Players can't finish their first tutorial if one of its steps is missing here.
+        // Check that no step of the first tutorial is missing, because players couldn't finish it then.
         Within("tutorials", [&] {
             Within("gameplay_startup_tutorial", [&] {
                 const auto* steps = rewards.tutorials.Find("gameplay_startup_tutorial");

@@ -14,8 +14,8 @@ std::string DigestOf(const std::string& accessToken) {
     return Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(accessToken));
 }
 
-// Unlocks arenas that were added to the game below the player's highest one. Otherwise, all arenas above a new one
-// would be locked.
+// Unlocks new arenas that are below the player's highest one. Otherwise, adding an arena to the game would lock all
+// arenas above it.
 void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
     int32_t reached = player.trophies;
     for (const auto& tour : config.GetTours()) {

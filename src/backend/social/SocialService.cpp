@@ -160,7 +160,7 @@ HttpReply SocialService::Begin(const std::string& publicId) {
                  {"refresh_token", tokens.Make(SocialTokens::Use::Refreshing, publicId, services.Now())}});
 }
 
-// Doesn't create accounts, because players get theirs from the game itself.
+// Logs a player in. Never creates an account, because players get theirs from the game itself.
 HttpReply SocialService::Authenticate(const Request& request) {
     const auto publicId = services.players.FindBySocialId(Get<std::string>(ReadObject(request.body), "id"));
     return publicId ? Begin(*publicId) : Fail(SocialCode::NotFound, "User account not found.");

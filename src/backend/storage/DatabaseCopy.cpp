@@ -41,7 +41,7 @@ bool HasContent(const std::filesystem::path& path) {
     return !missing && size > 0;
 }
 
-// Checks the file together with its log, and leaves the log as it is.
+// Checks the file together with its log, without changing the log.
 bool IsSound(const std::filesystem::path& path) {
     if (!HasContent(path)) return false;
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);

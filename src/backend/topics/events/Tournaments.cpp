@@ -64,7 +64,7 @@ object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
             {"claimed", entry.isClaimed}};
 }
 
-// Old clients request tournaments even if they are disabled.
+// Returns nothing if tournaments are disabled, because old clients send this request anyway.
 Reply Tournaments::Get(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     if (!today->remote.EnableTournaments) return object();

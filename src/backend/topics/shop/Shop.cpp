@@ -63,8 +63,8 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
     return hasMore ? Mathf::RoundToInt(promotion->RewardMultiplier * static_cast<float>(amount)) : 0;
 }
 
-// Makes the wanted period the current one, starting from zero. If the back-end's clock was ahead for a while, the
-// wanted period is the previous one, which is restored.
+// Switches to the wanted period, which starts from zero. If the back-end's clock was ahead for a while, the wanted
+// period can be the previous one. In this case, restores its content.
 template <class Period>
 void GoTo(std::string Period::* name, const std::string& wanted, std::type_identity_t<Period>& current,
           std::type_identity_t<Period>& former) {
