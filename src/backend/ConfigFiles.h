@@ -88,8 +88,8 @@ struct DailyConfigs : Metagame::ConfigCollection {
     double coinsPerGem = 1.0;
     PromotionsConfig promotions;
     BullseyeConfig bullseye;
-    std::shared_ptr<const Utils::IClockUtil> clock;  // used by the tournament below
-    std::optional<TournamentConfig> tournament;      // always has a value
+    std::shared_ptr<const Utils::IClockUtil> clock;  // keeps the clock alive for the tournament below
+    std::optional<TournamentConfig> tournament;      // empty only until the file has been read
     boost::json::object remoteConfigs;               // sent to clients at login
     Utils::RemoteConfigurationUtil remote;
     RewardsConfig rewards;

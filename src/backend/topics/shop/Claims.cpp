@@ -25,7 +25,7 @@ namespace {
 // address also stops players with many accounts. It is higher, because families and schools share an address.
 constexpr int32_t MostWrongCodes = 10, MostWrongCodesOfAddress = 200;
 
-constexpr const char* LostMatch = "lostMatch";  // the key of this kind of videos in the note
+constexpr const char* LostMatch = "lostMatch";  // the note's key for videos after a lost match
 
 const Reply Enough{Codes::Conflict, "The player has reached the limit for videos"};
 
