@@ -70,8 +70,8 @@ Standings::Marks Standings::ReadMarks(const std::filesystem::path& file, const s
     return marks;
 }
 
-// Starts to use new marks as soon as another thread has read them. From time to time, also lets that thread read the
-// next ones, and waits 5 ms for them, which is enough if there are few players.
+// Starts to use new marks as soon as another thread has read them. From time to time, also starts such a thread, and
+// waits 5 ms for it, which is enough if there are few players.
 void Standings::RenewMarks() {
     const auto takeWithin = [this](std::chrono::milliseconds patience) {
         if (newMarks.valid() && newMarks.wait_for(patience) == std::future_status::ready) marks = newMarks.get();
