@@ -152,7 +152,7 @@ void BackendServer::SettleEvents() {
     const bool isThereMore = topics.tournaments.SettleSome();
     transaction.Commit();
     if (!isThereMore) return;
-    events.expires_after(std::chrono::milliseconds(5));  // lets players' requests be handled in between
+    events.expires_after(std::chrono::milliseconds(5));  // handle players' requests before settling more
     events.async_wait([this](const boost::system::error_code& stopped) {
         if (!stopped) SettleEvents();
     });
@@ -203,7 +203,7 @@ std::optional<MatchRecord> BackendServer::FindMatch(const std::string& matchId) 
 
 void BackendServer::Settle() {
     Run([this] { DoWhatIsDue(); });
-    Run([] {});  // wait until the requests that came in meanwhile are handled
+    Run([] {});  // wait until the requests that arrived during the first call are handled
 }
 
 }  // namespace Backend

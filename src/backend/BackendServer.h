@@ -44,8 +44,8 @@ struct BackendSettings {
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
     size_t matchCreationThreads = 4;  // each waits for a match server's reply to one request
-    // The clock that measures how long match servers have been silent. If they run in the same process and can be
-    // paused, set their own clock here. Otherwise, they would count as lost after a pause.
+    // The clock that measures how long match servers have been silent. If the match servers run in this process and can
+    // be paused, pass their own clock. Otherwise, they would count as lost after a pause.
     Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
     uint32_t seed = std::random_device{}();  // for the names and skills of bots
 };

@@ -35,15 +35,16 @@ struct RewardsConfig {
 
         FIELDS(trophies, softCurrency, hardCurrency)
     };
-    // An offer of coins for gems, for players who have lost several matches in a row. It's open for ten minutes.
+    // Lets players who have lost several matches in a row buy coins for gems at a discount. The offer is open for ten
+    // minutes.
     struct DefeatOffer {
         int32_t losses = 0;
         int32_t fees = 0;       // the offered coins, as a multiple of the tour's entry fee
-        float discount = 1.0f;  // the fraction of the normal price in gems that players pay
+        float discount = 1.0f;  // players pay this fraction of the normal price in gems
 
         FIELDS(losses, fees, discount)
     };
-    // Rewards for the videos that the hub offers. The limit is per day.
+    // The rewards for watching a video in the hub. Each player may watch at most `limit` of these videos per day.
     struct FreeVideos {
         int32_t limit = 0;
         int32_t softCurrency = 0;
@@ -58,7 +59,8 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // keyed by language
         Metagame::PackRewardInfo reward;
-        // The message is hidden until this date. Players who joined later see the date on which they joined instead.
+        // The message's date. The message is hidden until then. For players who joined later, it has the date on which
+        // they joined.
         Marrowvale::DateTime sentAt = {};
 
         FIELDS(id, message, translations, reward, sentAt)
@@ -75,7 +77,7 @@ struct RewardsConfig {
 // A pack that the shop sells, from Packs.json.
 struct ShopPack {
     std::string type;
-    boost::json::object json;  // sent to clients as it is
+    boost::json::object json;  // sent to clients unchanged
     Metagame::PurchasePackData data;
 };
 
@@ -86,8 +88,8 @@ struct DailyConfigs : Metagame::ConfigCollection {
     double coinsPerGem = 1.0;
     PromotionsConfig promotions;
     BullseyeConfig bullseye;
-    std::shared_ptr<const Utils::IClockUtil> clock;  // used by the tournament below
-    std::optional<TournamentConfig> tournament;      // always has a value
+    std::shared_ptr<const Utils::IClockUtil> clock;  // keeps the clock alive for the tournament below
+    std::optional<TournamentConfig> tournament;      // empty only until the file has been read
     boost::json::object remoteConfigs;               // sent to clients at login
     Utils::RemoteConfigurationUtil remote;
     RewardsConfig rewards;
@@ -99,10 +101,10 @@ struct DailyConfigs : Metagame::ConfigCollection {
     }
 };
 
-// The configuration files for clients and match servers. They are made from the assets, and found by name. All
+// Generates the configuration files for clients and match servers from the assets, and finds them by name. All
 // functions are thread-safe.
 //
-// When a new day begins, the assets are read again, because people edit them while the back-end runs. All files are
+// The assets are read again at the start of each day, because people edit them while the back-end runs. All files are
 // parsed at once, so that errors are found before players run into them.
 class ConfigFiles {
 public:
@@ -119,17 +121,17 @@ public:
                          bool hasStore = true);
 
     Marrowvale::DateTime Now() const { return clock->time(); }
-    // Returns the same clock for code that needs an IClockUtil.
+    // Returns the clock that Now uses, for code that needs an IClockUtil.
     const Utils::IClockUtil& ClockUtil() const { return *clock; }
-    // Returns null if there is no file with this name. Files that contain dates are made again every day.
+    // Returns null if there is no file with this name. Files that contain dates are generated again every day.
     std::shared_ptr<const File> Find(const std::string& name) const;
     // Returns today's configuration. Keep the pointer while you use it, because the next day replaces the
     // configuration.
     std::shared_ptr<const DailyConfigs> Today() const { return On(Now()); }
     // Returns the configuration for a recent time. If this time was before midnight, returns yesterday's configuration.
     std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
-    // Returns the tour with this id, or an empty tour if the id is unknown. Finds tours that were removed last
-    // midnight, too, because matches there may still be running or about to start.
+    // Returns the tour with this id, or an empty tour if the id is unknown. Also finds tours that were removed last
+    // midnight, because some of their matches may still be running or about to start.
     Metagame::UITourInfoHolder FindTour(const std::string& id) const;
 
 private:
@@ -145,9 +147,9 @@ private:
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    // Makes the configuration for a day. If `assets` is empty, reads and checks the assets first. Otherwise, doesn't
-    // check them again: with the new day's dates, they might break a rule, but nobody could play without a
-    // configuration.
+    // Creates the configuration for a day. If `assets` is empty, reads the assets from disk and checks them. Otherwise,
+    // uses the given assets without a check: the new day's dates might break a rule, but without any configuration,
+    // nobody could play.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 
@@ -155,7 +157,7 @@ private:
     const std::shared_ptr<const ServerClock> clock;
     const bool hasStore;
     mutable std::mutex mutex;
-    mutable Assets assets;  // the latest ones without an error
+    mutable Assets assets;  // the last version without an error
     mutable Day day, earlier;
 };
 

@@ -39,7 +39,7 @@ void DemandDifferent(const List& list, Name name) {
     }
 }
 
-// The currencies in which each type of pack is sold. Clients show no other prices.
+// The currencies in which packs of a type may be sold. Clients don't show prices in any other currency.
 struct PackType {
     std::string_view name;
     bool forGems = false, forCoins = false, forMoney = false;
@@ -294,8 +294,8 @@ private:
             });
         }
     }
-    // Checks that there is an amount of coins for each tour. The steps of a pass only say that they give coins, not how
-    // many.
+    // Checks that "coinsMap" has an amount of coins for each tour. The steps of a pass only say that they give coins,
+    // and this map says how many.
     void CheckCoinsMap(int32_t Metagame::PassCardCoinsMapInfo::* amount) const {
         for (const auto& tour : configs.TourConfig.GetTours()) {
             const bool isThere = configs.PassCardConfig.GetCoinsMapDataByTourId(tour.TourId).*amount > 0;
@@ -303,7 +303,7 @@ private:
         }
     }
 
-    // Checks that the shop sells a product that another file offers.
+    // Checks that the shop sells this product, because another configuration file offers it.
     void CheckProduct(const std::string& sku, const char* type) const {
         const bool isSold = !sku.empty() && std::ranges::any_of(configs.packs, [&](const auto& entry) {
             return entry.second.type == type && entry.second.data.BuyInfo.Sku == sku;
@@ -355,7 +355,7 @@ private:
             for (const auto& [step, reward] : steps)
                 Within(id, [&] { DemandNoDebt({reward.trophies, reward.softCurrency, reward.hardCurrency}); });
         }
-        // Players can't finish their first tutorial if one of its steps is missing here.
+        // Check that no step of the first tutorial is missing, because players couldn't finish it then.
         Within("tutorials", [&] {
             Within("gameplay_startup_tutorial", [&] {
                 const auto* steps = rewards.tutorials.Find("gameplay_startup_tutorial");
@@ -385,7 +385,7 @@ private:
             for (const auto& mail : rewards.mails) {
                 Within(mail.id, [&] {
                     CheckReward(mail.reward);
-                    // The reply to a claimed message has no fields for outfits and tickets.
+                    // When a player claims the reward of a message, the reply has no fields for outfits and tickets.
                     Demand(!mail.reward.HasSkins() && mail.reward.BullseyeTickets == 0,
                            "reward: messages can only give coins, gems and cards");
                 });
@@ -412,8 +412,8 @@ private:
         }
     }
 
-    // A fixed first or last date can exclude some weeks from this weekly event. For these weeks, don't check the order
-    // of the dates.
+    // Checks the weekly event. A fixed first or last date can exclude some weeks from the event. In these weeks,
+    // doesn't check the order of the dates.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");

@@ -15,7 +15,7 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-// This process's membership in a cluster. Destroying it leaves the cluster.
+// This process's membership in a cluster. The process leaves the cluster when this object is destroyed.
 class ICluster {
 public:
     virtual ~ICluster() = default;

@@ -21,7 +21,7 @@ public:
     }
 
 private:
-    // Declared in this order, so that a member that leaves disappears from etcd before its transport closes.
+    // Keep these members in this order, so that a process that leaves disappears from etcd before its transport closes.
     const std::unique_ptr<ITransport> transport;
     EtcdDiscovery discovery;
 };

@@ -8,14 +8,14 @@ namespace Backend {
 class ConfigFiles;
 class Database;
 
-// Stores the latest answers to players and match servers, who may repeat a request if the answer got lost. They do so
-// for some minutes at most. After a day, answers are deleted.
+// Stores the latest answers to requests, so that a repeated request gets the same answer. Players and match servers
+// repeat a request for some minutes if they get no answer. Answers are deleted after a day.
 class Answers {
 public:
     // The database and the configuration must outlive this object.
     Answers(Database& database, const ConfigFiles& configs) : database(database), configs(configs) {}
 
-    // Returns the answer to an earlier request. Returns nothing if there was none, or if the request has no id.
+    // Returns the stored answer to the request with this id. Returns nothing if there is none, or if the id is empty.
     std::optional<std::string> Find(const std::string& asker, const std::string& requestId);
     void Keep(const std::string& asker, const std::string& requestId, const std::string& payload);
 

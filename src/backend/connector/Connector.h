@@ -23,7 +23,7 @@ public:
         std::filesystem::path certificate = {}, privateKey = {};
     };
     struct Handlers {
-        // Must call `give` once, with the reply's body as JSON.
+        // Handles a client's request. Must call `give` once, with the reply's body as JSON.
         std::function<void(const std::shared_ptr<Session>&, const std::string& route, const boost::json::object& body,
                            std::function<void(std::string)> give)>
             request;

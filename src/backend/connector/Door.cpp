@@ -18,8 +18,8 @@ constexpr std::chrono::milliseconds PauseAfterFailure{500};
 // replies.
 constexpr int SendBuffer = 64 * 1024;
 
-// Returns how many clients at one address may be connected without a login. This leaves at least half of the process's
-// file handles to others, although the back-end listens on three ports, and a download needs two handles.
+// Returns how many clients with the same IP address may be connected without a login. This leaves at least half of the
+// process's file handles to others, although the back-end listens on three ports, and a download needs two handles.
 int32_t MostStrangers() {
     constexpr rlim_t Enough = 1000;
     rlimit files{};

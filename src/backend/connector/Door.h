@@ -10,8 +10,8 @@
 
 namespace Backend {
 
-// Accepts connections at a port. Strangers are clients that haven't logged in yet. Their number is limited for each
-// address, so that nobody can block all others.
+// Accepts connections at a port. Strangers are clients that haven't logged in yet. Each IP address may have only a
+// limited number of them, so that nobody can block everybody else.
 class Door {
 public:
     // Counts a connection as a stranger's until this object is destroyed.

@@ -26,9 +26,9 @@ struct Reply {
     const char* code = Codes::OK;
     std::string message;
     boost::json::object payload;
-    std::string text;  // the payload as JSON, if it's already in this form; replaces `payload`
-    // If this is set, it's called to get the real reply, which is sent later. Use this for requests that would block
-    // other clients for too long. `give` must be called on the back-end's main thread.
+    std::string text;  // the payload, if it already is JSON text; replaces `payload`
+    // If set, this function produces the real reply, which is sent later. Use it for requests that would block other
+    // clients for too long. Call `give` only on the back-end's main thread.
     std::function<void(std::function<void(const Reply&)> give)> later;
 };
 

@@ -14,7 +14,7 @@ public:
     virtual void Push(const std::string& route, const boost::json::object& body) = 0;
     // Closes the connection, and tells the client that this was on purpose.
     virtual void Kick() = 0;
-    // Closes the connection as if it had failed. The client then connects again, and learns why it's refused.
+    // Closes the connection as if it had failed, so that the client connects again and learns why it's refused.
     virtual void Drop() = 0;
     // Called when the client has logged in, so that it no longer counts as a stranger.
     virtual void Welcome() = 0;

@@ -36,7 +36,7 @@ public:
     HttpReply Answer(const HttpRequest& request);
 
 private:
-    static constexpr int64_t MostReported = 1024 * 1024;  // bytes per address and minute
+    static constexpr int64_t MostReported = 1024 * 1024;  // bytes per IP address and minute
 
     struct Route {
         std::string_view method, folder;

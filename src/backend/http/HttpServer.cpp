@@ -31,7 +31,8 @@ std::string DateOf(Marrowvale::DateTime moment) {
     return text;
 }
 
-// Returns the client's address. A proxy sends it in a header, which is trusted only if the proxy runs on this machine.
+// Returns the client's address, even behind a proxy. The proxy sends this address in a header, which is trusted only if
+// the proxy runs on this machine.
 std::string AddressOf(const tcp::endpoint& caller, const http::fields& head) {
     const std::string address = caller.address().to_string();
     const std::string told(head["X-Real-IP"]);

@@ -18,7 +18,8 @@ public:
     // Returns how long the player must still wait, or zero.
     Marrowvale::TimeSpan PauseOf(const std::string& publicId, Marrowvale::DateTime now) const;
 
-    // Records that one of the players has spoiled a match. Call this for both of them.
+    // Records that the player's last match was spoiled, either by this player or by the opponent. Call this for both
+    // players.
     void NoteSpoilt(const std::string& publicId, bool isHisFault, Marrowvale::DateTime now);
     // Returns true if the player gets a bot as the opponent in this search.
     bool TakeBot(const std::string& publicId, Marrowvale::DateTime now);

@@ -28,10 +28,10 @@ constexpr const char* LatestEnded =
     "ORDER BY startedAt DESC LIMIT ?4)) "
     "ORDER BY startedAt DESC LIMIT ?4) ORDER BY startedAt DESC";
 
-// The names under which a match's data is stored in Answers.
+// The request ids under which the class Answers stores a match's invitation and its result.
 constexpr const char *Invitation = "invitation", *Result = "result";
 
-// Creates a player for somebody without an account, with the data that the opponent has seen.
+// Creates a Player for somebody without an account, such as a bot. Contains only what the opponent has seen.
 Player Unknown(const protos::MatchEndedTeamPlayer& played, const object& invitation) {
     Player player{.name = played.name(), .trophies = played.trophies()};
     for (const char* team : {"teamA", "teamB"}) {

@@ -50,8 +50,8 @@ struct MatchRecord {
     bool hasForfeited = false;  // whether one of the players has forfeited
     std::string replayUrl = {};
     boost::json::value history = boost::json::object();  // the match's entry in the players' match histories
-    // The next two columns aren't used any more. Their content is needed only for some minutes, so it's stored in
-    // Answers now.
+    // The next two columns are no longer used. The class Answers stores their content now, because it's needed only for
+    // some minutes.
     boost::json::value invitation = boost::json::object();
     std::string answer = {};
 
@@ -84,7 +84,7 @@ public:
     // Gives the player their prize, and stores the changes in `outcome`.
     using Settle = std::function<void(Player& player, const Side& side, protos::MatchEndedPlayer& outcome)>;
     void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
-    // Returns false if the match doesn't count.
+    // Gives the player the reward for a Bullseye match. Returns false if the match doesn't count.
     using SettleBullseye = std::function<bool(Player& player, const MatchRecord& match, int32_t score,
                                               protos::BullseyeMatchEndedResult& result)>;
     SettleBullseye settleBullseye;

@@ -35,15 +35,16 @@ struct MatchOrder {
 // Creates matches on the match servers.
 class MatchCreator {
 public:
-    // The references must outlive this object. Each match takes one of the threads until its server replies.
+    // The references must outlive this object. Creating a match blocks one of the threads until the match server
+    // replies.
     MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book, size_t threads)
         : io(io), configs(configs), rooms(rooms), book(book), callers(threads) {}
 
     // Must be set before the first match is created.
     Cluster::ICluster* cluster = nullptr;
 
-    // Receives what the players are told about the match. If the match couldn't be created, the "code" isn't "TEN-200".
-    // Runs on the back-end's thread, and never before Create has returned.
+    // Receives the invitation that the players get. If the match couldn't be created, receives an error instead, whose
+    // "code" isn't "TEN-200". Runs on the back-end's thread, and never before Create has returned.
     using OnCreated = std::function<void(const boost::json::object& match)>;
     void Create(const MatchOrder& order, OnCreated onCreated);
     // Waits until all match servers have answered.

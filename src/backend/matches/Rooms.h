@@ -31,8 +31,8 @@ public:
         uint16_t port = 0;
         int32_t index = 0;
     };
-    // Reserves a slot on the server with the fewest matches. Returns nothing if no server accepts matches. The slot
-    // stays reserved until the server reports it as occupied, or for some seconds.
+    // Reserves a slot on the server with the fewest matches. Returns nothing if no server accepts matches. The
+    // reservation ends when the server reports the slot as occupied, or after some seconds.
     std::optional<Place> Reserve(Time now);
     void Release(const Place& place);
     // Called when the server has failed to create a match. Prefers other servers for a minute. Otherwise, this server

@@ -13,7 +13,7 @@ namespace Backend {
 // A player's progress in an unlocked tour.
 struct TourProgress {
     int32_t trophies = 0;
-    bool relocked = false;     // after too many losses; a win in the tour below unlocks it
+    bool relocked = false;     // locked again after too many losses, until the player wins in the tour below
     bool claimReward = false;  // whether the reward for unlocking was claimed
     int32_t losses = 0;        // in a row
 
@@ -65,7 +65,7 @@ struct Player {
     std::optional<Metagame::BuyInfo> seenPrice = {};
     bool isPriceHigherThanShown = false;
 
-    // Changes the avatar together with the character, if the avatar showed the previous character.
+    // If the avatar showed the previous character, changes it to the player's new character.
     void KeepAvatarInSync(const Player& before);
     // Returns the player's own picture, or else the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
@@ -76,7 +76,8 @@ struct Player {
         const TutorialProgress* lessons = tutorials.Find("gameplay_startup_tutorial");
         return !lessons || lessons->step < LastStep;
     }
-    // Players can be in debt after a match. They can still get what costs nothing.
+    // Whether the player can pay this price. A match can leave a player in debt, which counts as zero here, so that the
+    // player can still get free items.
     bool CanPay(int64_t coins, int64_t gems) const {
         return coins <= std::max<int64_t>(softCurrency, 0) && gems <= std::max(hardCurrency, 0);
     }

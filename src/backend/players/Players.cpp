@@ -14,8 +14,8 @@ std::string DigestOf(const std::string& accessToken) {
     return Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(accessToken));
 }
 
-// Unlocks arenas that were added to the game below the player's highest one. Otherwise, all arenas above a new one
-// would be locked.
+// Unlocks new arenas that are below the player's highest one. Otherwise, adding an arena to the game would lock all
+// arenas above it.
 void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
     int32_t reached = player.trophies;
     for (const auto& tour : config.GetTours()) {
@@ -28,8 +28,8 @@ void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
     }
 }
 
-// Adapts the account to today's configuration. The player gets a card for each type without one, and all arenas up to
-// the highest that they have reached.
+// Adapts the account to today's configuration. Adds a card for each type of which the player has none, and unlocks all
+// arenas up to the highest one that the player has reached.
 void Complete(Player& player, const DailyConfigs& today) {
     player.inventory.Complete(today.newPlayer.items, today.ItemsConfig);
     OpenNewArenas(player, today.TourConfig);
@@ -59,7 +59,7 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
                                              DigestOf(accessToken));
     if (!player) return player;
     const auto today = configs.Today();
-    // Accounts from before the game had cards get the cards of new players.
+    // Accounts that are older than the card feature get a new player's cards.
     if (player->inventory.decks.empty()) {
         player->inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
         for (const auto& tour : today->TourConfig.GetTours()) {

@@ -8,7 +8,8 @@
 
 namespace Backend {
 
-// The players' accounts. An access token gives access to its account; the database contains only a digest of it.
+// The players' accounts. Clients log in to an account with its access token. The database contains only a digest of the
+// token.
 class Players {
 public:
     // The arguments must outlive this object.
@@ -22,7 +23,7 @@ public:
     std::optional<Player> FindByToken(const std::string& accessToken);
     std::optional<Player> FindByPublicId(const std::string& publicId);
     void Save(const Player& player) { database.Save(player); }
-    // Sets the time at which the player was last online to now.
+    // Records that the player was online just now.
     void UpdateLastOnline(const std::string& publicId);
     // Reads the player's coins and gems again. Call this if they may have changed in the database since the account was
     // read.

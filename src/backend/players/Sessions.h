@@ -18,9 +18,10 @@ public:
 
     explicit Sessions(boost::asio::io_context& io) : io(io) {}
 
-    // Connects the player to this session. If the player has another session, it is kicked.
+    // Makes this the player's current session. If the player still has an older session, the older one is kicked.
     void Enter(const std::shared_ptr<Session>& session, int32_t trophies);
-    // Returns false if the player has already connected with another session.
+    // Marks the player as offline. Does nothing and returns false if the player has already connected with another
+    // session.
     bool Leave(const Session& session);
 
     std::shared_ptr<Session> Find(const std::string& publicId) const;

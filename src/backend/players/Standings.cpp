@@ -8,7 +8,7 @@ namespace Backend {
 
 namespace {
 
-constexpr int32_t Distance = 100;  // the number of players from one mark to the next
+constexpr int32_t Distance = 100;  // every hundredth player is a mark (see Marks)
 constexpr std::chrono::seconds Pause{10};
 
 template <class Row>
@@ -70,8 +70,8 @@ Standings::Marks Standings::ReadMarks(const std::filesystem::path& file, const s
     return marks;
 }
 
-// Uses new marks as soon as another thread has read them, and starts to read the next ones from time to time. Waits a
-// moment for them, which is enough if there are few players.
+// Starts to use new marks as soon as another thread has read them. From time to time, also starts such a thread, and
+// waits 5 ms for it, which is enough if there are few players.
 void Standings::RenewMarks() {
     const auto takeWithin = [this](std::chrono::milliseconds patience) {
         if (newMarks.valid() && newMarks.wait_for(patience) == std::future_status::ready) marks = newMarks.get();
@@ -92,7 +92,7 @@ int32_t Standings::RankOf(const Place& place) {
     return static_cast<int32_t>((mark - marks.begin()) * Distance + CountBetween(*mark, place)) + 1;
 }
 
-// Counts the players from the first place up to, but not including, the second.
+// Counts the players from the place `from` up to, but not including, the place `to`.
 int64_t Standings::CountBetween(const Place& from, const Place& to) {
     constexpr const char* AmongEquals =
         "SELECT count(*) FROM players WHERE trophies = ?1 AND publicId >= ?2 AND publicId < ?4";
@@ -106,7 +106,8 @@ int64_t Standings::CountBetween(const Place& from, const Place& to) {
     return rows.Integer(0);
 }
 
-// Uses two queries, one for equal trophies and one for more, because each of them can read a single range of the index.
+// Uses one query for players with equal trophies and one for players with more, because each of these queries can read
+// a single range of the index.
 template <class Row>
 std::vector<Row> Standings::Ahead(const Place& place, int32_t most) {
     std::vector<Row> rows = database.Select<Row>("WHERE trophies = ? AND publicId < ? ORDER BY publicId DESC LIMIT ?",

@@ -32,7 +32,8 @@ public:
 private:
     using Clock = std::chrono::steady_clock;
 
-    // Players with more trophies rank higher. With equal trophies, the lower id does.
+    // A position in the ranking. The player with more trophies ranks higher. If the trophies are equal, the player with
+    // the lower id does.
     struct Place {
         static constexpr const char* Table = "players";
         std::string publicId;

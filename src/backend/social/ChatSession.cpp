@@ -19,12 +19,12 @@ namespace {
 constexpr int32_t GuildChat = 3;  // the only supported type of channel
 constexpr size_t LongestContent = 2048;
 
-// The social service's numbers for errors on a socket.
+// The error codes that the social service sends over a WebSocket.
 constexpr int32_t UnknownMessage = 1, BadInput = 3;
 
 object Refuse(int32_t code, const char* reason) { return {{"error", object{{"code", code}, {"message", reason}}}}; }
 
-// Replaces line breaks by spaces. The game's text field doesn't allow line breaks, but another client could send
+// Replaces line breaks with spaces. The game's text field doesn't allow line breaks, but another client could send
 // hundreds of them, and everybody would have to scroll past.
 std::string WriteOnOneLine(object content) {
     for (auto& member : content) {

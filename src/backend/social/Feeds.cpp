@@ -11,7 +11,7 @@ using Marrowvale::DateTime;
 
 namespace {
 
-// The number of messages to keep in a feed. Chat messages and other news are limited separately, so that news never
+// The number of chat messages and of news to keep in each feed. The two limits are separate, so that news never
 // displaces what the members have written.
 constexpr int32_t LongestTalk = 1000, MostNews = 30;
 
@@ -30,7 +30,8 @@ Post Feeds::Add(const std::string& feed, News news, const std::string& sender, s
                     .content = std::move(content)};
     database.Save(post);
     const bool isLine = news == News::Line;
-    // Write the two conditions out, because each of them has its own index.
+    // Write each condition into the SQL text instead of passing a parameter, because each of them has its own partial
+    // index.
     const std::string sameKind = isLine ? "feed = ? AND news = 0" : "feed = ? AND news != 0";
     database.Run("DELETE FROM posts WHERE " + sameKind + " AND sentAt <= (SELECT sentAt FROM posts WHERE " + sameKind +
                      " ORDER BY sentAt DESC LIMIT 1 OFFSET ?)",

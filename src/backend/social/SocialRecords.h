@@ -8,7 +8,7 @@
 // Functions that convert the social service's data to the format that clients expect.
 namespace Backend {
 
-// The reasons for refusing a request. The numbers are those of gRPC.
+// The reasons for refusing a request, as gRPC status codes.
 enum class SocialCode : int32_t {
     BadRequest = 3,
     NotFound = 5,
@@ -18,8 +18,8 @@ enum class SocialCode : int32_t {
     Unauthorized = 16
 };
 
-// Returns a player's user id in the social service, which uses its own ids. The player's user name there is their
-// public id.
+// Returns the id that the social service uses for this player. The player's user name in that service is their public
+// id.
 std::string UserOf(const std::string& publicId);
 // Returns the public id of the player with this user id, or an empty string if the user id is invalid.
 std::string PlayerOf(std::string_view userId);

@@ -19,7 +19,8 @@ namespace {
 constexpr std::string_view Socket = "/ws", Procedures = "/v2/rpc/", Channels = "/v2/channel/";
 constexpr int32_t MostListed = 100;
 constexpr size_t MostLines = 4;  // per player, who may use several devices
-// Limits a player's chat messages to more than anybody can type, so that nobody floods the chat.
+// The number of chat messages that a player may send within WritingTime. Nobody can type that fast, but the limit keeps
+// players from flooding the chat.
 constexpr int64_t MostWritings = 30;
 constexpr std::chrono::seconds WritingTime{10};
 
@@ -159,7 +160,7 @@ HttpReply SocialService::Begin(const std::string& publicId) {
                  {"refresh_token", tokens.Make(SocialTokens::Use::Refreshing, publicId, services.Now())}});
 }
 
-// Doesn't create accounts, because players get theirs from the game itself.
+// Logs a player in. Never creates an account, because players get theirs from the game itself.
 HttpReply SocialService::Authenticate(const Request& request) {
     const auto publicId = services.players.FindBySocialId(Get<std::string>(ReadObject(request.body), "id"));
     return publicId ? Begin(*publicId) : Fail(SocialCode::NotFound, "User account not found.");
@@ -188,7 +189,7 @@ HttpReply SocialService::GetUsers(const Request& request) {
 
 HttpReply SocialService::GetFriends(const Request& request) {
     array friends;
-    // The game has only accepted friends, which have state 0. Friend requests are accepted automatically.
+    // All friends have state 0 ("accepted"), because friend requests are accepted automatically.
     if (request.target.Get("state", "0") == "0") {
         for (const SocialUser& user : services.database.Select<SocialUser>(
                  "WHERE publicId IN (SELECT friend FROM friends WHERE player = ?) ORDER BY name LIMIT ?",

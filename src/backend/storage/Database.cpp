@@ -11,8 +11,8 @@ namespace Backend {
 
 namespace {
 
-// How long a connection waits while another one has locked the database. The log keeper's limit is shorter, because it
-// can block all others while it waits.
+// How long a connection waits while another one has locked the database. The LogKeeper's limit is shorter, because the
+// LogKeeper can block all other connections while it waits.
 constexpr std::chrono::milliseconds Patience{10000}, PatienceOfKeeper{1000};
 
 // Copies changes from SQLite's write-ahead log to the database file, where they survive a power cut. Does so on its own

@@ -78,7 +78,7 @@ private:
 
 // The back-end's database. Its functions throw a DatabaseError if something goes wrong.
 //
-// Values take the places of the question marks in a statement, and never become part of its text:
+// Values are bound to the question marks in a statement, and never become part of the SQL text:
 //
 //   database.Run("UPDATE players SET softCurrency = ? WHERE publicId = ?", 100, id);
 //
@@ -89,8 +89,8 @@ private:
 //   database.Save(mail);  // replaces the row with the same key
 class Database {
 public:
-    // How much a power cut can destroy. With EverySecond, it's the changes of the last second. With EveryChange, it's
-    // nothing, because each change waits until it's on the disk.
+    // What a power cut can destroy. With EverySecond, the changes of the last second are lost. With EveryChange,
+    // nothing is lost, because each change waits until it's on the disk.
     //
     // The path ":memory:" creates a temporary database. A small database file has a backup copy, which replaces the
     // file if it's damaged. With EveryChange, this copy is never more than some seconds old.
@@ -207,7 +207,7 @@ private:
 };
 
 // Saves either all changes that are made during its lifetime, or none if Commit isn't called. Transactions can be
-// nested. The changes of an inner one are saved only if the outer one is committed, too.
+// nested. The changes of an inner transaction are saved only if the outer one is committed, too.
 class Transaction {
 public:
     explicit Transaction(Database& database);

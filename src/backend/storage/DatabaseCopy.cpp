@@ -41,7 +41,7 @@ bool HasContent(const std::filesystem::path& path) {
     return !missing && size > 0;
 }
 
-// Checks the file together with its log, and leaves the log as it is.
+// Checks the file together with its log, without changing the log.
 bool IsSound(const std::filesystem::path& path) {
     if (!HasContent(path)) return false;
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
@@ -98,7 +98,8 @@ DatabaseCopy::Outcome DatabaseCopy::Keep(sqlite3& connection) const {
 DatabaseCopy::Outcome DatabaseCopy::Renew(sqlite3& connection) const try {
     if (!IsSmall()) return Outcome::Failed;
     if (!IsSound(connection)) {
-        // Ask for a restart only if it can restore the copy. Otherwise, it would only find the same damage again.
+        // Ask for a restart only if the next start can restore the copy. Otherwise, it would only find the same damage
+        // again.
         if (copy.CanRestore()) {
             Logger::LogError("The database is damaged. The next start restores its copy");
             return Outcome::NeedsRestart;

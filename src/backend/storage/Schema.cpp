@@ -11,7 +11,7 @@ namespace {
 // The step at index N updates a database from version N to version N + 1. Published steps must never change.
 constexpr std::initializer_list<const char*> Steps[] = {
     {
-        // These tables already exist in databases from before version numbers were introduced.
+        // Databases that are older than the version numbers already have these tables.
         "CREATE TABLE IF NOT EXISTS players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, "
         "token_digest TEXT NOT NULL UNIQUE, name TEXT NOT NULL, trophies INTEGER NOT NULL, max_trophies "
         "INTEGER NOT NULL, "
@@ -230,8 +230,8 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "ALTER TABLE seats ADD COLUMN difficulty INTEGER NOT NULL DEFAULT 0",
     },
     {
-        // All players start with one of these two characters as their avatar. Players who play with another character
-        // by now get that one.
+        // Every player starts with one of these two characters as the avatar. If a player now plays with another
+        // character, that character becomes the avatar.
         "UPDATE players SET avatarName = coalesce((SELECT nullif(json_extract(value, '$.character'), '') "
         "FROM json_each(inventory, '$.decks') WHERE json_extract(value, '$.equipped')), avatarName) "
         "WHERE avatarName IN ('character-alma', 'character-bruno')",

@@ -27,7 +27,7 @@ private:
     std::vector<std::pair<const char*, Part>> parts;
 };
 
-// Everything that the topics need. All of it outlives them.
+// The objects and settings that all topics share. They outlive the topics.
 struct Services {
     Backend::Routes& routes;
     Backend::Database& database;

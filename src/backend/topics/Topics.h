@@ -14,7 +14,7 @@
 
 namespace Backend {
 
-// All topics about which clients can send requests.
+// The classes that handle clients' requests, one for each topic.
 struct Topics {
     explicit Topics(const Services& services)
         : login(services),

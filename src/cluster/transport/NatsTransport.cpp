@@ -17,7 +17,7 @@ void Check(natsStatus status, const char* what) {
     if (status != NATS_OK) throw ClusterError(std::string("NATS, ") + what + ": " + natsStatus_GetText(status));
 }
 
-// Splits the comma-separated addresses, and replaces http:// by nats://.
+// Splits the comma-separated addresses, and replaces http:// with nats://.
 std::vector<std::string> UrlsOf(const std::string& endpoints) {
     constexpr std::string_view Http = "http://";
     std::vector<std::string> urls;

@@ -56,7 +56,7 @@ void AdsManager::Watch(std::function<void()> onReward, Error given, std::functio
     auto& preferences = ServiceOf<VolatilePreferences>(services->engine);
     if (preferences.WaitingForVideoResponse) return error(AnotherIsWaiting, "");
     preferences.WaitingForVideoResponse = true;
-    // If there is no video, Show returns false, but also calls onResult later. Ignore this call.
+    // If there is no video, Show returns false, but still calls onResult later. Ignore that later call.
     const auto isShown = std::make_shared<bool>(true);
     // The game can restart while the video is running. In this case, don't call the callbacks, because the objects that
     // they use no longer exist.

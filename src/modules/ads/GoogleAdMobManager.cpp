@@ -81,7 +81,8 @@ void GoogleAdMobManager::CreateRewardedAd(const std::string& adUnitId) {
     ad.Load();
 }
 
-// Removes the ad immediately, but destroys it a little later, because the ad itself might be calling this.
+// Removes the ad from the list immediately, but destroys it a little later, because the ad itself might be calling this
+// function.
 void GoogleAdMobManager::RemoveRewardedAd(const GoogleAdMobRewardedAd& ad) {
     const auto pooled =
         std::ranges::find_if(rewardedAds, [&](const Pooled& candidate) { return candidate.ad.get() == &ad; });

@@ -29,7 +29,8 @@ public:
     };
     using Tests = std::vector<Test>;
 
-    // Stores the tests in another place, for example in the player's account.
+    // Stores the player's tests. Implement this to keep them in a place other than the device, such as the player's
+    // account.
     class ITestSerializer {
     public:
         virtual ~ITestSerializer() = default;

@@ -32,7 +32,7 @@ class RemoteAssetsClient {
 public:
     enum class LocalizationStatus {
         SameLanguageDownloaded,
-        DifferentLanguageDownloaded,  // the service has sent another language than requested
+        DifferentLanguageDownloaded,  // the service has sent a different language
         Latest,                       // there is nothing newer, or the stored version number can't be read
         UserCancel,
         NotFound,

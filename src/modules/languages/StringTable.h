@@ -21,8 +21,8 @@ using StringTable = std::unordered_map<std::string, std::string>;
 // Reads a language file. Throws a DataError if it isn't a JSON object that contains only strings.
 StringTable ParseStringTable(std::string_view json);
 
-// A version number with two to four parts, such as 1.4 or 2.0.3. If one version is the beginning of another, it is the
-// older one: 1.2 comes before 1.2.0.
+// A version number with two to four parts, such as 1.4 or 2.0.3. A version that is the beginning of another one is
+// older: 1.2 comes before 1.2.0.
 class TableVersion {
 public:
     // A language file contains its own version under this key.

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// The player's mails, as screens use them. Mails that the player can claim are in the inbox, even if they contain no
+// Gives screens access to the player's mails. Mails that the player can claim are in the inbox, even if they contain no
 // reward. All others are news.
 class IMailboxManager {
 public:

@@ -14,7 +14,7 @@ Vector3 RandomPositionIn(const Rect& area, float height, Platform::UniformRandom
     return {x, height, random.Range(area.YMin(), area.YMax())};
 }
 
-// Positions on the edges count as inside.
+// Returns true if the position is in the area or on its edge.
 bool IsInside(Vector3 position, const Rect& area) {
     return position.x >= area.XMin() && position.x <= area.XMax() && position.z >= area.YMin() &&
            position.z <= area.YMax();

@@ -31,7 +31,7 @@ private:
     const Ecs::Group<TimeoutEntity>& struckBalls;
 };
 
-// Reports that the bot has let the ball pass without striking it.
+// Creates the input which reports that the bot has let the ball pass without striking it.
 class ECSBotPreNoStrokeInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreNoStrokeInputSystem(const BotWorld& world);
@@ -42,7 +42,8 @@ private:
     const Ecs::Group<GameEntity>& bots;
 };
 
-// Reports how long it takes until the opponent can strike the ball that the bot has just struck.
+// Creates the input which reports how long it takes until the opponent can strike the ball that the bot has just
+// struck.
 class ECSBotPreTimeToOpponentStrikelInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreTimeToOpponentStrikelInputSystem(const BotWorld& world);

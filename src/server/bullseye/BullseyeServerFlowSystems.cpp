@@ -9,7 +9,8 @@ namespace Gameplay {
 
 namespace {
 
-// The maximum number of inputs that wait for their ball. An honest client never sends that many in advance.
+// The maximum number of inputs that may arrive before the balls that they are for. An honest client never sends that
+// many in advance.
 constexpr size_t MaxWaitingMessages = 64;
 
 const Ecs::Group<GameEntity>& Results(Contexts& contexts) {
@@ -75,7 +76,8 @@ void ECSBullseyeServerRoundStartingSystem::Execute() {
     GameStateEntity* match = matches.GetSingleEntity();
     if (!match || !round.IsPlayable()) return;
     round.Start(*match);
-    // Delete earlier inputs, because the player hasn't seen a ball of this round yet.
+    // Delete the inputs that have already arrived. They are invalid, because the player hasn't seen a ball of this
+    // round yet.
     for (GameEntity* message : inputMessages) message->Destroy();
 }
 

@@ -14,8 +14,8 @@ class IClusterServerInterface {
 public:
     virtual ~IClusterServerInterface() = default;
 
-    // Calls a back-end server and waits for the reply. Can be used on any thread. Before it returns, it runs one of the
-    // two callbacks. If `success` throws an exception, `failure` is called, too. Either callback may be null.
+    // Calls a back-end server and waits for the reply. Runs one of the two callbacks before it returns. If `success`
+    // throws an exception, runs `failure`, too. Either callback may be null. Thread-safe.
     template <class Reply>
     void RPC(const std::string& route, const google::protobuf::MessageLite& argument,
              const std::function<void(const Reply&)>& success,

@@ -21,8 +21,8 @@ public:
     // Converts the back-end's request. Throws a DataError if it's invalid.
     using ReadMatchmaking = std::function<Metagame::ServerMatchmakingData(const protos::CreateMatchArg&)>;
 
-    // The cluster must outlive this object. `version` is the program's version and is part of each report. The result
-    // of a match is reported again until the back-end answers, or until the time `patience` is over.
+    // The cluster must outlive this object. `version` is the program's version, which is sent with each report. A
+    // match's result is resent until the back-end answers, or until the time `patience` has passed.
     MatchRemote(IClusterServerInterface& cluster, Marrowvale::MainThreadDispatcher dispatcher,
                 ReadMatchmaking readMatchmaking, std::string version,
                 std::chrono::milliseconds patience = std::chrono::minutes(3))

@@ -91,7 +91,7 @@ void ServerManager::Begin(Metagame::ConfigCollection configs) {
 }
 
 // Reloads the back-end's configuration every minute, because the back-end might know new cards. If a requested match
-// has an unknown card, reloads it at once.
+// has an unknown card, reloads the configuration at once.
 Platform::Task<> ServerManager::FollowConfigs() {
     constexpr double Interval = 60.0;  // in seconds
     const Platform::Time& time = GetEngine().time;

@@ -10,8 +10,8 @@ namespace Server {
 class IReplayUploader {
 public:
     virtual ~IReplayUploader() = default;
-    // Starts to store the file, and returns at once the address where it can be found later. Errors that occur after
-    // that are only logged.
+    // Starts to store the file, and immediately returns the address where the file will be. Later errors are only
+    // logged.
     virtual std::string Upload(const std::string& fileName, std::vector<uint8_t> payload) = 0;
 };
 

@@ -207,8 +207,8 @@ std::function<void(const Reply&)> MatchRouter::WhenReported(const std::string& m
     };
 }
 
-// Frees the match's slot once the back-end has the result. Not earlier, because the back-end sends returning players
-// back to this match only while the slot is occupied.
+// Frees the match's slot. This must not happen before the back-end has the result, because the back-end sends returning
+// players back to this match only while the slot is occupied.
 void MatchRouter::OnReported(const std::string& matchId) {
     const IBaseMatchServer* session = FindMatch(matchId);
     if (!session) return;

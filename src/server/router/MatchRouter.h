@@ -74,7 +74,8 @@ private:
 
     // Notifies the players and the back-end. Returns false if the match no longer exists.
     bool CancelMatch(const std::string& matchId);
-    // Wraps the callback for the back-end's answer to a match report, so that the match's slot is freed after it.
+    // Wraps the callback that receives the back-end's answer to a match report. The wrapper also frees the match's slot
+    // after the callback has run.
     template <class Reply>
     std::function<void(const Reply&)> WhenReported(const std::string& matchId,
                                                    std::function<void(const Reply&)> result);

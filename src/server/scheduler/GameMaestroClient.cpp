@@ -18,7 +18,7 @@ void GameMaestroClient::Update() {
     if (time.unscaledTime - lastUpdate >= settings.updateInterval) SendStatus();
 }
 
-// A server that was full accepts matches again only when enough slots are free.
+// Returns true if the status has changed. A server that was full accepts matches again only when enough slots are free.
 bool GameMaestroClient::UpdateStatus() {
     const auto matches = static_cast<int64_t>(server.countMatches());
     const int64_t most = settings.maxNumberOfMatches;

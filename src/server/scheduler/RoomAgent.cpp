@@ -47,7 +47,7 @@ void RoomAgent::Send() {
 
 void RoomAgent::OnAnswer(bool success, const Marrowvale::HttpResponse& response) {
     if (!latest.empty()) Send();
-    // Log only the first failure, because the next status follows soon.
+    // Log only the first of several failures in a row, because the status is sent every few seconds.
     if (!success && isReached)
         Logger::LogError("Could not report the status to the room scheduler: {Error}", response.error);
     if (success && !isReached) Logger::LogInfo("Reports to the room scheduler work again");

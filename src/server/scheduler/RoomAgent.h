@@ -19,8 +19,9 @@ public:
     RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const std::string& scheduler,
               const std::string& serverId, uint16_t port, std::function<void()> onTerminate);
 
-    // Sends the status once the previous request has been answered. Skips it if there is a newer one by then.
-    // Otherwise, an old status might arrive last, and the scheduler would assign matches to occupied slots.
+    // Sends the status once the previous request has been answered, unless there is a newer status by then. If two
+    // requests were under way at once, the older status might arrive last, and the scheduler would assign matches to
+    // occupied slots.
     void UpdateStatus(RoomStatus status, boost::json::object metadata);
 
 private:

@@ -12,8 +12,8 @@ class InputMessage;
 
 namespace Server {
 
-// The session of one match of any kind, as the router uses it. The router notifies the session when somebody joins or
-// leaves, and forwards the messages of everybody in the match.
+// The interface through which the router uses the session of a match of any kind. The router notifies the session when
+// somebody joins or leaves, and forwards the messages of everybody in the match.
 class IBaseMatchServer {
 public:
     virtual ~IBaseMatchServer() = default;

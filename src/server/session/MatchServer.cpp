@@ -249,8 +249,8 @@ void MatchServer::BreakOffChoice(MatchPlayer& player) {
     CloseChoiceIfAwaited();
 }
 
-// Ends the choice of racket strings if only a returned player is still waiting. This player can't choose any more, but
-// needs to know the strings.
+// Ends the choice of racket strings if nobody is choosing any more, but a player who came back during the choice still
+// waits for it. This player can't choose, but needs to know the strings.
 void MatchServer::CloseChoiceIfAwaited() {
     const auto& players = participants.players;
     if (!equipped && std::ranges::any_of(players, &MatchPlayer::awaitsStrings) &&

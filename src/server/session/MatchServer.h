@@ -52,8 +52,8 @@ public:
     void AddBot(const std::string& publicId, ConnectionId connection);
     void AddSpectatorConnection(ConnectionId connection);
     const std::string& MatchId() const { return match.MatchId; }
-    // Returns everything that is needed to replay the match. `inputs` are the players' inputs that its match world has
-    // recorded.
+    // Returns everything that is needed to replay the match. `inputs` are the players' inputs, as recorded by the match
+    // world.
     Gameplay::ReplayInfo MakeReplay(std::vector<Gameplay::ReplayInput> inputs) const;
     // Handles a player's choice of a racket string before the match starts.
     void ReceivedEquipped(ConnectionId sender, const EquippingMessage& message);

@@ -73,7 +73,7 @@ void MatchServer::SendMatchEnd(std::map<Gameplay::Team, int32_t> scores,
         CountMatch(*services.metrics, report.Winner, report.Loser, "win");
         CountMatch(*services.metrics, report.Loser, report.Winner, "lose");
     }
-    // The answer may arrive during this call, or after the session was destroyed.
+    // The answer may arrive during this call, or after the session was destroyed. In the second case, ignore it.
     OnMatchEndedHandler(report, Platform::WhileAlive(this, [this, scores](const protos::MatchEndedResponse& response) {
                             SendResult(response, scores);
                         }));

@@ -129,8 +129,8 @@ ServerDefines ServerDefines::FromEnvironment(const GetVariable& getVariable) {
     if (settings.percentageUsage < 0 || settings.percentageUsage > 100) {
         throw Platform::DataError("The setting PERCENTAGE_USAGE must be 0 to 100");
     }
-    // The players of all matches might reconnect at once. Then each of them has two connections for a while, the lost
-    // one and the new one.
+    // Leave room for the players of all matches to reconnect at once. Each of them then has two connections for a
+    // while, the lost one and the new one.
     settings.maxConns = std::max(settings.maxConns, 4 * std::min(settings.maxNumberOfMatches, 100000));
     return settings;
 }

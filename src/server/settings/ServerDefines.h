@@ -64,8 +64,8 @@ struct ServerDefines {
     int32_t consumableOfferDelay = 4;
     int32_t consumableOfferTolerance = 2;
     float bullseyeMatchDisconnectedTimeout = 300.0f;
-    float stuckTimeThreshold = 15.0f;    // a forfeit after a longer time without a stroke is logged as "stuck"
-    int32_t timeoutHealthThreshold = 5;  // a match with more ticks without a running timer is logged as "unhealthy"
+    float stuckTimeThreshold = 15.0f;    // seconds without a stroke after which a forfeit is logged as "stuck"
+    int32_t timeoutHealthThreshold = 5;  // ticks without a running timer after which a match is logged as "unhealthy"
 
     std::string bundlesUrl = "http://127.0.0.1:8080/bundles";  // for assets that are newer than the installed ones
 

@@ -17,7 +17,8 @@ using Utils::GetWithDefault;
 
 namespace {
 
-// The limit per address in ten minutes. It is high, because families and schools share an address.
+// How many accounts may be created from one IP address in ten minutes. The limit is high, because families and schools
+// share an address.
 constexpr int32_t MostNewAccounts = 50;
 
 // Sets what others see of the player until the player chooses something else: the flag of the player's region, and the
@@ -68,8 +69,8 @@ Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
 void Login::Enter(const SessionPointer& session, const Player& player, const std::string& accessToken) {
     const std::string& publicId = player.publicId;
     if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
-    // End the search for an opponent that the player started on an earlier connection. The client has given it up, but
-    // the back-end might not have noticed the disconnection yet.
+    // If the player was searching for an opponent on an earlier connection, end that search. The client has given it
+    // up, but the back-end might not have noticed the disconnection yet.
     if (services.sessions.Find(publicId) != session) services.matchmaker.Cancel(publicId);
     session->publicId = publicId;
     session->accessToken = accessToken;

@@ -29,7 +29,7 @@ private:
     Reply Welcome(boost::json::object payload) const;
 
     const Services& services;
-    Allowance newAccounts;                       // per address
+    Allowance newAccounts;                       // per IP address
     std::filesystem::file_time_type lastWord{};  // when operation.json was last written
 };
 

@@ -18,7 +18,7 @@ namespace {
 const Reply NotOwned{Codes::Conflict, "The player does not own the item"};
 const Reply NoDeck{Codes::BadRequest, "There is no such deck"};
 
-// Ignores a card that was just removed from the game. Clients that still show it will soon be updated.
+// Equips a card, unless it was just removed from the game. Clients that still show such a card will soon be updated.
 void Equip(Inventory& inventory, DeckRecord& deck, const std::string& id, const Metagame::ItemConfigCollection& cards) {
     if (cards.HasItem(id)) inventory.Equip(deck, id, cards.GetItemConfig(id).Type());
 }

@@ -167,7 +167,8 @@ bool Brackets::SettleSome() {
     // Stop after this time, because other requests have to wait meanwhile.
     constexpr std::chrono::milliseconds Longest{20};
     const auto begin = std::chrono::steady_clock::now();
-    // Finds the next unfinished round after a given one. Reading all of them at once would take a scan of all entries.
+    // Finds the first unfinished round, beginning with the given one. Reading all unfinished rounds at once would
+    // require a scan of all entries.
     const auto findOpen = [&](const std::string& tournament, int32_t leastRound) {
         Rows row = services.database.Find(
             "SELECT tournament, round FROM tournamentEntries WHERE isSettled = 0 AND (tournament, round) >= (?, ?) "

@@ -66,7 +66,7 @@ public:
     };
     // Returns nullopt if the id doesn't belong to a bot.
     std::optional<RivalEntry> FindRival(const std::string& publicId);
-    // Returns an account that fits the bot, for players who open its profile.
+    // Returns a made-up account for the bot, for players who open its profile.
     Player AccountOf(const RivalEntry& bot) const;
 
     // Settles brackets whose results are final, until a time limit is reached. Returns true if there might be more of

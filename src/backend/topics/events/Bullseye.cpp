@@ -72,7 +72,7 @@ object Bullseye::Describe(const Player& player, const Note& note) const {
     return event;
 }
 
-// Old clients request the event even if it is disabled.
+// Returns nothing if the event is disabled, because old clients send this request anyway.
 Reply Bullseye::Get(const Player& player, const Body&) {
     if (!services.configs.Today()->remote.EnableBullseye) return object{{"bullseye", nullptr}};
     return object{{"bullseye", Describe(player, Recall(player))}};

@@ -36,7 +36,7 @@ int32_t DrawMatchCount(Draws& draws, int32_t most) {
     return fate < 0.3 ? 1 + draws.Below(most) : most;
 }
 
-// Returns the matches of a bot. It plays a few in a row, at times when it is day where it lives.
+// Returns the matches of a bot. The bot plays a few matches in a row, during the day in its own time zone.
 std::vector<Rival::Match> PlayRound(Draws& draws, const TournamentRoundInfo& round, double strength, int32_t matchCount,
                                     int32_t hoursAhead) {
     constexpr int64_t Hour = 3600, ShortestMatch = 150;

@@ -64,7 +64,7 @@ object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
             {"claimed", entry.isClaimed}};
 }
 
-// Old clients request tournaments even if they are disabled.
+// Returns nothing if tournaments are disabled, because old clients send this request anyway.
 Reply Tournaments::Get(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     if (!today->remote.EnableTournaments) return object();
@@ -207,7 +207,7 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     CountMatch(player, side.hasWon);
     UseString(player, side, *services.configs.Today(), outcome);
     const Tournament* tournament = brackets.Find(side.match.event);
-    // A match counts for the round in which it has begun.
+    // A match counts for the round in which it started.
     std::vector<Entry> entries = services.database.Select<Entry>(
         "WHERE player = ? AND tournament = ? ORDER BY round DESC", player.publicId, side.match.event);
     const auto entry = std::ranges::find_if(entries, [&](const Entry& one) {

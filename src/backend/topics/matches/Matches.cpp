@@ -112,7 +112,7 @@ std::optional<Reply> Matches::AnswerWithMatch(const Services& services, const Pl
     if (!match) return std::nullopt;
     if (!Matchmaker::AreToldAlike(match->kind, wanted))
         return Reply(Codes::TemporaryRedirect, "The player has a match of another kind");
-    // Without an invitation, the match is still being created, and the player will be notified.
+    // If there is no invitation yet, the match is still being created. The player is notified once it's ready.
     const object invitation = services.matches.InvitationTo(match->matchId);
     if (!invitation.empty()) services.matchmaker.Tell(player.publicId, match->kind, invitation);
     return Reply(object{{"estimatedTime", 0.0}});

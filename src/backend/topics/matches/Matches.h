@@ -11,7 +11,7 @@
 
 namespace Backend {
 
-// An offer of coins for gems, for a player who has lost several matches in a row.
+// Lets a player who has lost several matches in a row buy coins for gems at a discount.
 struct OfferNote {
     static constexpr const char* Topic = "offer";
     std::string id;
@@ -23,11 +23,11 @@ struct OfferNote {
     FIELDS(id, coins, gems, validUntil)
 };
 
-// Adds a match to the player's statistics. This includes matches without rewards, because the client has counted them,
+// Adds a match to the player's statistics. Call this even for matches without rewards, because the client counts them,
 // too.
 void CountMatch(Player& player, bool hasWon);
-// Removes the racket string that the player has used in a match from the inventory, and adds the number of remaining
-// ones to the outcome.
+// Removes the racket string that the player used in the match from their inventory, and reports in `outcome` how many
+// are left.
 void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome);
 
 // The matches of tours: how players find opponents, play rematches and are rewarded.
@@ -37,8 +37,8 @@ public:
 
     // Returns the player as a participant of a match, who pays this stake.
     static Contestant ContestantOf(const Services& services, const Player& player, Stake stake = {});
-    // Returns the reply to a player who already has a match, or nullopt if there is none. If the player has searched
-    // for the same kind of match, the invitation is sent again.
+    // Returns the reply to a search by a player who already has a match, or nullopt if the player has none. If the
+    // search was for the same kind of match, also sends the invitation again.
     static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
     // Returns a refusal if the player has missed matches and must wait before searching again, otherwise a success.
     static Reply RefuseSearch(const Services& services, const Player& player);

@@ -178,7 +178,7 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     if (!challenges.Take(player.publicId, services.Now()))
         return {Codes::TooManyRequests, "The player has sent too many challenges"};
-    // The same challenge exists already, because the reply to the first request was lost.
+    // If the player has already sent this challenge, return it again, because the reply to the first request was lost.
     if (const auto own =
             services.database.SelectOne<Challenge>("WHERE challenger = ? AND challenged = ?", player.publicId, other))
         return Describe(*own);

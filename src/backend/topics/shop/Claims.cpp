@@ -21,11 +21,11 @@ using Utils::Get;
 
 namespace {
 
-// How many wrong codes players can try in an hour, so that nobody can guess one. The limit per address also stops
-// players with many accounts. It is higher, because families and schools share an address.
+// How many wrong codes may be entered in an hour, so that nobody finds a valid code by guessing. The limit per IP
+// address also stops players with many accounts. It is higher, because families and schools share an address.
 constexpr int32_t MostWrongCodes = 10, MostWrongCodesOfAddress = 200;
 
-constexpr const char* LostMatch = "lostMatch";  // the key of this kind of videos in the note
+constexpr const char* LostMatch = "lostMatch";  // the note's key for videos after a lost match
 
 const Reply Enough{Codes::Conflict, "The player has reached the limit for videos"};
 
@@ -45,10 +45,10 @@ Claims::Claims(const Services& services)
       wrongCodes(MostWrongCodes, std::chrono::hours(1)),
       wrongCodesOfAddress(MostWrongCodesOfAddress, std::chrono::hours(1)) {
     Routes& routes = services.routes;
-    // There are no rewards for invited or returning players.
+    // Refuse these requests, because there are no rewards for invited or returning players.
     routes.Serve("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
     routes.Serve("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
-    // Videos can't open bags faster, because there are no bags.
+    // Refuse this request, too: videos can't open bags faster, because there are no bags.
     routes.Serve("metagame.gameAdsHandler.speedUpVideoWatched", this, &Claims::RefuseReward);
     routes.Change("metagame.playerHandler.claimCommonReward", this, &Claims::ClaimVideo);
     routes.Change("metagame.playerHandler.claimLoseMatchAdsReward", this, &Claims::ClaimLostMatchVideo);

@@ -16,7 +16,7 @@ public:
 
     enum class Answer { Sold, Unknown, NoStore };
     Answer Check(const Player& player, const std::string& productSku, const std::string& receipt) const;
-    // Removes the purchase from the unfinished ones. Call this when the player has received the product.
+    // Marks the purchase as finished. Call this when the player has received the product.
     void Finish(const Player& player, const std::string& receipt) const;
 
 private:

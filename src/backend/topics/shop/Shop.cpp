@@ -48,8 +48,8 @@ const Promotion* FindRunning(const std::vector<Promotion>& promotions, Marrowval
     return found == promotions.end() ? nullptr : &*found;
 }
 
-// Whether everything in the reward still exists. Otherwise, players would pay for something that was removed at
-// midnight.
+// Whether the game still has everything in the reward. If not, the pack must not be sold, because something in it was
+// removed at midnight.
 bool IsInGame(const PackRewardInfo& reward, const DailyConfigs& today) {
     return std::ranges::all_of(reward.Items, [&](const auto& item) { return today.ItemsConfig.HasItem(item.first); }) &&
            std::ranges::all_of(reward.Skins, [&](const auto& skin) { return today.SkinsConfig.HasSkin(skin); });
@@ -63,8 +63,8 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
     return hasMore ? Mathf::RoundToInt(promotion->RewardMultiplier * static_cast<float>(amount)) : 0;
 }
 
-// Makes the wanted period the current one, starting from zero. If the back-end's clock was ahead for a while, the
-// wanted period is the previous one, which is restored.
+// Switches to the wanted period, which starts from zero. If the back-end's clock was ahead for a while, the wanted
+// period can be the previous one. In this case, restores its content.
 template <class Period>
 void GoTo(std::string Period::* name, const std::string& wanted, std::type_identity_t<Period>& current,
           std::type_identity_t<Period>& former) {
@@ -126,7 +126,7 @@ Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
 Reply Shop::GetStore(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     const Note note = Recall(player, *today);
-    // Keep the packs that the player has seen on sale for the whole day, even if the player reaches a higher tour.
+    // Save today's deals, so that the player sees the same ones for the whole day, even after reaching a higher tour.
     services.players.Remember(player.publicId, note);
     object payload;
     for (const auto& [type, list] : Lists) payload[list] = array();
@@ -318,7 +318,7 @@ Reply Shop::SetRecharge(const Player& player, const Body& body) {
     return GetRecharge(player, body);
 }
 
-// For development: lets the player buy everything again that is limited to one purchase or a few per day.
+// For development: resets all limits on purchases, so that the player can buy everything again.
 Reply Shop::RenewOffers(const Player& player, const Body&) {
     Note note = Recall(player, *services.configs.Today());
     note.purchases.clear();
