@@ -40,7 +40,7 @@ public:
     IUIWalletViewController& Wallet() { return *wallet; }
     UIMainHubCamera& Camera() { return *camera; }
     const UIMainHubPresenter& Presenter() const { return presenter; }
-    // Announces other players' challenges while no open screen lists them.
+    // Shows banners that announce other players' challenges, unless an open screen already lists the challenges.
     NotificationBannerHandler& Banners() { return banners; }
     // Hides or shows the tab bar and the scene behind it. Hide them while another screen fills the display.
     void DisplayMainHub(bool visible);

@@ -44,8 +44,8 @@ extern const MatchKind TourMatch, TournamentMatch, FriendMatch;
 // the player out of it.
 extern const MatchKind LessonMatch;
 
-// Finds the kind of match for a name that the back-end uses. Returns null if the back-end uses the name for something
-// else.
+// Returns the kind of match for a name that the back-end uses. Returns null if the name doesn't belong to one of these
+// kinds.
 const MatchKind* FindMatchKind(const std::string& nameOfBackend);
 
 }  // namespace Marrowvale

@@ -12,7 +12,8 @@ class CacheCollection;
 
 namespace Marrowvale {
 
-// The badge that counts the player's new cards. If there are no new cards, it counts those that can be upgraded.
+// The badge with the number of the player's new cards. If there are none, it shows the number of cards that can be
+// upgraded.
 struct LineupBadge {
     std::string text;  // the number of cards
     bool isNews = false;

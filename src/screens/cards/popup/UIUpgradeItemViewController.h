@@ -13,7 +13,7 @@
 
 namespace Marrowvale {
 
-// Shows an attribute that an upgrade has improved: first the old value, then the gain beside it, and finally the new
+// Shows an attribute that an upgrade has improved: first the old value, then the gain next to it, and finally the new
 // value.
 class UIUpgradeAttributeView final : public Platform::UiBehaviour {
 public:

@@ -108,7 +108,8 @@ public:
     void ShowView(int32_t score, int32_t prize, const std::string& matchId) override;
     void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }
     void HideView();
-    // If there is an unclaimed prize, claims it before leaving. If the back-end has refused this before, just leaves.
+    // If there is an unclaimed prize, claims it before leaving. If the back-end has already refused the claim, just
+    // leaves.
     void Back() override { prize < 0 || wasRefused ? Leave() : Collect(); }
 
 private:

@@ -22,8 +22,7 @@ public:
     // rewards of that kind aren't shown.
     ShowOne showItem, showSkin;
 
-    // Sets the wallet to which coins and gems fly, and the point from which they start. If the wallet is null, nothing
-    // flies.
+    // Coins and gems visibly fly from the given point to the wallet. If the wallet is null, there is no such animation.
     void Bind(IUICurrencyAnimator* newAnimator, Platform::Vector2 newPosition) {
         animator = newAnimator;
         animatorPosition = newPosition;
