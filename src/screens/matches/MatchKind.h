@@ -21,7 +21,7 @@ namespace Marrowvale {
 struct MatchmakingRequest;
 class UIViewControllerFactory;
 
-// Describes how a kind of match differs from the others, from matchmaking to the return to the hub.
+// Describes what is special about a kind of match, from the search for an opponent to the player's return to the hub.
 struct MatchKind {
     using Rewards = std::unique_ptr<Gameplay::IMatchRewardHandler>;
     using Search = std::unique_ptr<IUIMatchmakingHandler>;

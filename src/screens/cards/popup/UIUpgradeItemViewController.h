@@ -45,7 +45,7 @@ public:
                  holdTime)
 };
 
-// The screen that celebrates the next level of a card. It opens before the back-end is asked for the upgrade.
+// The screen that celebrates the upgrade of a card. It opens before the upgrade is requested from the back-end.
 class UIUpgradeItemViewController final : public UI::ViewControllerImplementation<UIUpgradeItemView> {
 public:
     UIUpgradeItemViewController(UIUpgradeItemView& view, UIViewControllerFactory& screens, UpgradeItemRequest request);

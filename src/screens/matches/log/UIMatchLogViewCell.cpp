@@ -22,8 +22,8 @@ std::string Gain(int32_t value) {
     return (value > 0 ? "+" : "") + Utils::FormatNumber(static_cast<double>(value), {0, 0, true});
 }
 
-// Shortens the first name to its initial, as in "T. Brenner", if the name is too long. Otherwise, it would cover the
-// racket beside it.
+// If the name is too long, shortens the first name to its initial, as in "T. Brenner". Otherwise, the name would cover
+// the racket next to it.
 std::string ShortName(const std::string& name) {
     constexpr size_t MostLetters = 11;
     const std::u16string letters = Utils::ToUtf16(name);
