@@ -18,8 +18,8 @@ struct LineupBadge {
     std::string text;  // the number of cards
     bool isNews = false;
 
-    // Returns the badge for cards of these types, or of all types if the list is empty. Returns nothing if no card is
-    // new or can be upgraded.
+    // Returns the badge for cards of these types, or of all types if the list is empty. Returns nothing if there are
+    // neither new cards nor possible upgrades.
     static std::optional<LineupBadge> Of(const Metagame::CacheCollection& caches,
                                          const std::vector<Metagame::ItemType>& types = {});
 };

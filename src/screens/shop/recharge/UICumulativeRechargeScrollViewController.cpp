@@ -146,7 +146,7 @@ void UICumulativeRechargeScrollViewController::ShowTime() {
     TView().timeLabel->SetText(screens.Say("time_left", {time}));
 }
 
-// Shows the picture of the character who wears the skin that is among the gifts.
+// If the gifts include a skin, shows a picture of the character who wears it.
 void UICumulativeRechargeScrollViewController::ShowHero() {
     for (const RechargeTrack::Step& step : track.steps) {
         if (!step.reward->HasSkins()) continue;
