@@ -16,7 +16,7 @@ class UIViewControllerFactory;
 // The card that UpgradeCard() upgrades to its next level.
 struct CardUpgrade {
     std::string itemId;
-    std::string location;                               // for the analytics of an offer to pay with gems
+    std::string location;                               // for analytics, if the player is offered packs of gems
     std::function<void()> onShown = {}, onClosed = {};  // called when the upgrade's screen opens and closes
 };
 

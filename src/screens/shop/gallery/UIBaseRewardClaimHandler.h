@@ -22,7 +22,8 @@ public:
     // rewards of that kind aren't shown.
     ShowOne showItem, showSkin;
 
-    // Coins and gems visibly fly from the given point to the wallet. If the wallet is null, there is no such animation.
+    // Sets the wallet, and the point from which coins and gems visibly fly to the wallet. If the wallet is null, there
+    // is no such animation.
     void Bind(IUICurrencyAnimator* newAnimator, Platform::Vector2 newPosition) {
         animator = newAnimator;
         animatorPosition = newPosition;
