@@ -15,7 +15,7 @@ std::string UIViewControllerFactory::SayName(const std::string& key, const std::
 
 namespace {
 
-// Destroys all screens that refer to a hub or wallet when that hub or wallet is destroyed.
+// When a hub or wallet is destroyed, also destroys all screens that refer to it.
 struct Dependents final : Platform::Behaviour {
     std::vector<Platform::Ref<UI::ViewController>> screens;
 

@@ -59,8 +59,8 @@ public:
             return Create(words.Make<Request>());
         };
     }
-    // Registers the behaviours that the package's view templates use, such as rows, cards and effects. Views need no
-    // registration.
+    // Registers the behaviours that the package's view templates use, such as rows, cards and effects. The screens' own
+    // view classes don't need to be registered.
     template <class... Behaviours>
     void AddBehaviours() {
         UI::Framework::Of(services.engine).Views().types.Add<Behaviours...>();

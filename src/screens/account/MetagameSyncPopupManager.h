@@ -14,8 +14,8 @@ class ViewController;
 }
 class UIViewControllerFactory;
 
-// Creates popups for a player whose platform account, such as Google, is linked to another game account. The caller
-// must present the popups, but they close themselves.
+// Creates the popups for a player whose account on a platform, such as Google, is linked to a different game account.
+// The caller must present the popups, but they close themselves.
 class MetagameSyncPopupManager {
 public:
     using Type = Metagame::SyncClient::Type;

@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// The popup shows the two lines of its message separately. The first describes the other account, and the second asks
-// whether to switch to it.
+// Shows the two lines of the message separately. The first line describes the other account, and the second line asks
+// whether to switch to that account.
 UIAccountSyncPopupViewController::UIAccountSyncPopupViewController(UIAccountSyncPopupView& view,
                                                                    UIViewControllerFactory& screens,
                                                                    const AccountSyncRequest& request)

@@ -120,7 +120,7 @@ void UIChangePlayerNameViewController::Back() {
 
 void UIChangePlayerNameViewController::ClosePopUp() {
     if (request.mustChoose) {
-        // A new player goes to the tutorial next. Keep the last picture on the screen until the tutorial's court is
+        // A new player goes to the tutorial next. Keep the last frame on the screen until the tutorial's court is
         // ready.
         UI::UILastPicture::Keep(GetEngine());
         return Close();

@@ -13,8 +13,8 @@ public:
     explicit StringOffers(const ScreenServices& services) : services(services) {}
 
     // Returns the id of the racket string to recommend instead of `ignored`. Prefers expensive strings that the player
-    // owns or can afford, and recommends the rookie string only if there is no other. Returns an empty id if there is
-    // none.
+    // owns or can afford. If there is no other string, returns the rookie string, even if this is the ignored one.
+    // Returns an empty id if the rookie string isn't for sale either.
     std::string GetRecommendedStringId(const std::string& ignored = {}) const;
     // Returns the ids of all racket strings that the player has or can buy more of, sorted for display.
     std::vector<std::string> Listed() const;

@@ -104,8 +104,8 @@ void UIMatchmakingConsumableLogic::Equip(const std::string& itemId, const std::s
     const UI::Framework& framework = UI::Framework::Of(services.engine);
     framework.playButtonSound(ButtonAudioType::Default);
     player->EquipItem(itemId, services.caches.PlayerInventoryCache.ActiveDeckId(), location);
-    // If the new racket string is a recommended one, the first card keeps the old one, so that the player can switch
-    // back.
+    // If the player equips a recommended racket string, the first card keeps the previous string, so that the player
+    // can switch back.
     if (stringEquipped.empty() || !IsRecommended(itemId)) stringEquipped = GetEquippedStringId();
     ConsumableViewClose();
     Refresh();

@@ -12,7 +12,7 @@ class UIMainHubViewController;
 
 // Links the player's account with the platform on which they are signed in, so that they can recover the account on any
 // device. If the platform is already linked with another account of this game, the player chooses which account to
-// keep. Players who haven't chosen a name get their name on the platform.
+// keep. Players who haven't chosen a name yet are given the name that they use on the platform.
 class HubAccountCheck {
 public:
     HubAccountCheck(UIViewControllerFactory& screens, UIMainHubViewController& hub);

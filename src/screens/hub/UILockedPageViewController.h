@@ -15,7 +15,7 @@ public:
     static void Describe(auto&, auto&&) {}
 };
 
-// The page that the hub shows in place of another page until the player has unlocked that page.
+// Replaces a page of the hub until the player has unlocked that page.
 class UILockedPageViewController : public UI::UITabBarItemViewController<UILockedPageView> {
 public:
     // "location" is the name under which the analytics record this page's loading time and frame rate.

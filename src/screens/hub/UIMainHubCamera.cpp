@@ -247,14 +247,15 @@ void UIMainHubCamera::HideSkinsCamera() {
         AnimateTiltShiftBlur(0.45f, 0.55f);
     SetCameraActive(beforeSkins.isActive);
     TurnCharacter(0.0f);
-    // If the outfit is still loading, the character is a dark silhouette, which only the skins view may show. Clear the
-    // ids so that ShowDeck() creates the character again.
+    // Until an outfit has loaded, the character is a dark silhouette, which only the skins view may show. Clear the ids
+    // in this case, so that ShowDeck() creates the character again.
     if (isShadow) itemIds.clear();
     if (worn) ShowDeck(*worn);
 }
 
 void UIMainHubCamera::TurnCharacter(float degrees) {
-    // In degrees. The character faces the camera but turns slightly aside, so that the racket doesn't hide the face.
+    // The character faces the camera but turns slightly aside, so that the racket doesn't hide the face. Both angles
+    // are in degrees.
     constexpr float ToCamera = 180.0f, Aside = 16.0f;
     turn += degrees;
     if (!character) return;

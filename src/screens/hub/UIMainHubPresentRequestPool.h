@@ -38,9 +38,10 @@ enum class UIMainHubTrigger {
     DoubleLossOfferAgain,
 };
 
-// Decides which popup opens automatically when a page of the hub is shown. Each package of screens adds a step for each
-// of its popups. The hub's page passes a list of triggers, and the popup of the first trigger that is due opens.
-// Matches request popups here, too, because no hub exists during a match.
+// Decides which popup opens automatically when a page of the hub is shown. For each of its popups, a package of screens
+// adds a step, which knows when the popup is due and how to open it. The page passes a list of triggers, and this class
+// opens the popup of the first trigger that is due. Matches also request popups here, because no hub exists during a
+// match.
 class UIMainHubPresentRequestPool {
 public:
     struct Step {

@@ -38,12 +38,12 @@ using Platform::GestureHost;
 
 namespace {
 
-// The names under which other classes have opened the loading screen. The hub closes the loading screen once the hub's
-// arena is visible.
+// Other classes open the loading screen under these names. The hub closes the loading screen once the hub's arena is
+// visible.
 constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
 
 // Resets an arena after a match: turns the court back to the near side, restores the hub's lighting, clears the
-// scoreboard, and removes the dark ground of an official review.
+// scoreboard, and brightens the ground if it was darkened for the official review of a ball.
 void ResetArenaVisuals(const Platform::Scene& arena) {
     Utils::FlipArena(arena, false);
     Utils::LightArena(arena, "hub");

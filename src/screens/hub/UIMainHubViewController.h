@@ -40,7 +40,8 @@ public:
     IUIWalletViewController& Wallet() { return *wallet; }
     UIMainHubCamera& Camera() { return *camera; }
     const UIMainHubPresenter& Presenter() const { return presenter; }
-    // Announces other players' challenges while no open screen lists them.
+    // The handler of the banners that announce other players' challenges. It shows no banners while an open screen
+    // lists the challenges.
     NotificationBannerHandler& Banners() { return banners; }
     // Hides or shows the tab bar and the scene behind it. Hide them while another screen fills the display.
     void DisplayMainHub(bool visible);

@@ -27,7 +27,7 @@ public:
     void Setup(const std::string& leagueType);
     // Announces whether the player was promoted, was demoted, or stays in their league.
     void SetupChangeLeague(const std::string& oldLeagueType, const std::string& newLeagueType);
-    // Called when the player leaves this screen, instead of closing it. If this is null, the screen closes.
+    // If this callback is set, it runs when the player leaves the screen, and the screen doesn't close automatically.
     std::function<void()> onExit;
 
     void Back() override;

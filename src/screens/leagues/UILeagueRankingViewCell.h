@@ -25,8 +25,7 @@ public:
     void Setup(const Metagame::LeaguePlayerEntry& entry, const Metagame::LeagueInfoHolder& league);
     // Sets what a tap on the row does. If `callback` is null, the row doesn't react to taps.
     void SetupCellClickedCallback(std::function<void()> callback);
-    // Animates the row from another position to its place. It starts `distance` above its place, or below it if
-    // `distance` is negative.
+    // Slides the row to its place. The row starts `distance` above this place, or below it if `distance` is negative.
     void SlideFrom(float distance);
 
     void OnFrame() override;

@@ -21,7 +21,7 @@ namespace Marrowvale {
 struct MatchmakingRequest;
 class UIViewControllerFactory;
 
-// Describes how a kind of match differs from the others, from matchmaking to the return to the hub.
+// Describes what is special about a kind of match, from the search for an opponent to the player's return to the hub.
 struct MatchKind {
     using Rewards = std::unique_ptr<Gameplay::IMatchRewardHandler>;
     using Search = std::unique_ptr<IUIMatchmakingHandler>;
@@ -44,8 +44,8 @@ extern const MatchKind TourMatch, TournamentMatch, FriendMatch;
 // the player out of it.
 extern const MatchKind LessonMatch;
 
-// Finds the kind of match for a name that the back-end uses. Returns null if the back-end uses the name for something
-// else.
+// Returns the kind of match for a name that the back-end uses. Returns null if the name doesn't belong to one of these
+// kinds.
 const MatchKind* FindMatchKind(const std::string& nameOfBackend);
 
 }  // namespace Marrowvale

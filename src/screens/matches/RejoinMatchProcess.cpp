@@ -133,9 +133,9 @@ void RejoinMatchProcess::JoinBullseye() {
 
 void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& message, const std::string& reason) {
     const ScreenServices& services = attempt->Services();
-    if (attempt->found.client) attempt->found.client->Dispose();  // don't delete it, because this might be its callback
+    if (attempt->found.client) attempt->found.client->Dispose();  // don't delete it, as its callback might be running
     attempt->loading.End();
-    attempt->popupHold.reset();  // lets the hub show popups, because the player goes there
+    attempt->popupHold.reset();  // let the hub open popups, because the player returns to it
     if (attempt->info.MatchType != BullseyeMatch)
         services.analytics.MatchmakingError(reason.empty() ? code : reason, message, attempt->tour.TourNumber);
     attempt->connectionError(code, message);

@@ -23,8 +23,8 @@ class RejoinMatchProcess final {
 public:
     using ConnectionError = std::function<void(const std::string& reason, const std::string& message)>;
 
-    // Held by code that is leading the player into a match or showing one. While anyone holds this token, the game
-    // doesn't send the player back into an unfinished match.
+    // Held by code that shows a match or is taking the player into one. While anyone holds this token, the game doesn't
+    // send the player back into an unfinished match.
     using OwnWay = std::shared_ptr<const void>;
     [[nodiscard]] OwnWay TakeOwnWay();
     bool IsEnabled() const { return ownWay.expired(); }

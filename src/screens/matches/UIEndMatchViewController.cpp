@@ -160,8 +160,8 @@ void UIEndMatchViewController::SetupOnboardingResults(const Gameplay::MatchResul
     if (!won) TView().continueText->SetText(screens.Say("entry_contest_fail"));
 }
 
-// Checks whether the player can ask for a rematch. Rematches without an entry fee are always allowed, and any number of
-// times.
+// Checks whether the player can ask for a rematch. Rematches without an entry fee are always allowed, and there is no
+// limit to their number.
 void UIEndMatchViewController::SetupConditions() {
     const auto& caches = services.caches;
     const bool isFree = kind.rematch == MatchKind::Rematch::ForNothing;
@@ -335,7 +335,7 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
     HideRematch();
     auto found = std::make_shared<FoundMatch>(FoundMatch{newMatch, std::move(client), remoteConfig});
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
-    // Open the matchmaking screen above a new hub. If the match doesn't take place, the player is in the hub then.
+    // Open the matchmaking screen above a new hub, so that the player is in the hub if the match doesn't take place.
     auto& hub = screens.Create(MainHubRequest());
     const auto popupHold = services.hubRequests.HoldBackPopups();
     services.wireframe.PresentViewController(hub);

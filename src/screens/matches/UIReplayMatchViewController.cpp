@@ -61,7 +61,7 @@ void UIReplayMatchViewController::GiveUp(const std::string& error) {
     loading.End();
     wireframe.ShowMessage(screens.Say("match_history_replay_fetch_error", {error}));
     Leave();
-    Destroy();  // a screen that was never presented isn't destroyed otherwise
+    Destroy();  // nothing else destroys a screen that was never presented
 }
 
 void UIReplayMatchViewController::Leave() { GoToMainMenu(screens); }

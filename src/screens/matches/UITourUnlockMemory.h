@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// Stores which unlocked tour the player has last seen announced on this device.
+// Remembers on this device which tour was last announced to the player as unlocked.
 class UITourUnlockMemory {
 public:
     // At the game's first start on a device, marks the highest unlocked tour as seen, because it isn't new to the

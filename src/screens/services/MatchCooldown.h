@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// Returns how long the player must wait for their next match because they have missed one, such as "15 min". Returns
-// nothing if they can play now.
+// Returns how long a player who has missed a match must wait for the next one, such as "15 min". Returns nothing if the
+// player can play now.
 std::optional<std::string> RemainingMatchCooldown(const ScreenServices& services);
 
 }  // namespace Marrowvale

@@ -26,7 +26,7 @@ public:
     // player hasn't finished the tutorial.
     const Metagame::SyncProvider* Provider() const;
     // Signs the player in to the platform and links the two accounts. If they are already linked, signs the player out.
-    // If the platform doesn't support this, tells the player to sign out in the device's settings.
+    // If the platform doesn't let the game sign players out, tells the player to sign out in the device's settings.
     void Toggle(const Metagame::SyncProvider& provider);
 
 private:

@@ -12,7 +12,8 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Creates everything for practice and for matches that run without a match server. This object must outlive them.
+// Creates the managers that run practice and matches without a match server. This object must outlive everything that
+// they create.
 class LocalMatchServices {
 public:
     explicit LocalMatchServices(const ScreenServices& services);

@@ -47,7 +47,7 @@ UICharacterSelectTutorialViewController::UICharacterSelectTutorialViewController
     Subscribe(view.background->onClick, [this] { NeutralSelect(); });
 }
 
-// Returns the deck of new players, but with this character.
+// Returns the player's deck, but with this character in it.
 Metagame::Deck UICharacterSelectTutorialViewController::Playing(const std::string& characterId) const {
     constexpr int32_t AnyLevel = 0;
     Metagame::Deck deck = services.caches.PlayerInventoryCache.ActiveDeck().Cap(AnyLevel);

@@ -86,7 +86,7 @@ void UINewPlayerViewController::Learn() {
         }
         services.wireframe.PresentViewController(screens.Create(TutorialRequest{leave}));
     };
-    // Wait until the caller has returned, because this call destroys the caller's screen.
+    // Call `learn` only after the caller has returned, because `learn` destroys the caller's screen.
     Platform::CoroutineUtil(TView()).DispatchAsync(learn, 0.0f);
 }
 

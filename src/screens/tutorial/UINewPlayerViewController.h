@@ -19,7 +19,7 @@ public:
 
 private:
     void OpenCourt();
-    // Opens a popup that offers nothing but another attempt, because new players can't continue without a court.
+    // Opens a popup whose only choice is to try again, because new players can't continue without a court.
     void ExplainMissingCourt();
     void Begin();
     void ChooseName();

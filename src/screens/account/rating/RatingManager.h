@@ -11,14 +11,14 @@ class Preferences;
 namespace Metagame {
 
 // Decides when to ask players to rate the game: usually after their second win, and again after their tenth win unless
-// they have given five stars. Remembers on the device that the player was asked.
+// they have given five stars. Stores on the device that the player was asked.
 class RatingManager {
 public:
     // The services must outlive this object.
     explicit RatingManager(const Marrowvale::ScreenServices& services);
 
     bool ShouldPresentRating() const;
-    // Remembers that the player has been asked.
+    // Records that the player has been asked for a rating.
     void PresentedRating();
     // Opens the game's page in the store instead of the game's own popup.
     void ShowNativeRatingPopup();

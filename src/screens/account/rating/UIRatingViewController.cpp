@@ -62,7 +62,7 @@ void UIRatingViewController::OnSubmitClicked() {
     LeaveNow();
 }
 
-// Sends the comment at once, because the player might close the popup before the message of thanks has appeared.
+// Sends the player's comment at once, because the player might close the popup before it says thanks.
 void UIRatingViewController::OnSubmitCommentClicked() {
     constexpr float TimeToClosePopup = 1.0f;
     Finish(TView().contentInputField->GetText());

@@ -22,7 +22,7 @@ void UICharacterDeckCardView::SetupCallbacks(Callbacks callbacks) {
         }));
     };
     listen(upgradeButton, callbacks.onUpgrade);
-    // This button replaces the upgrade button at the highest level. onUpgrade then only shows a message.
+    // At the highest level, this button replaces the upgrade button, and onUpgrade only shows a message.
     listen(maxLevelButton, callbacks.onUpgrade);
     listen(compareButton, std::move(callbacks.onCompare));
     listen(infoButton, [this] { ShowInfo(); });

@@ -15,7 +15,7 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// Everything that the screen with all characters shows about one of them, whether or not the player owns the character.
+// Everything that the character screen shows about a single character, whether or not the player owns the character.
 struct UICharacterDeckInfo {
     using Sprite = std::shared_ptr<const Platform::Sprite>;
 

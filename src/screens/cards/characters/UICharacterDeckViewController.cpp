@@ -146,8 +146,8 @@ void UICharacterDeckViewController::Upgrade() {
                 {.itemId = entries[selected].info.ItemId, .location = "Character Deck View"});
 }
 
-// Compares the selected character with the equipped one. If they are the same, compares the character with the one that
-// was selected before.
+// Compares the selected character with the equipped one. If the equipped character itself is selected, compares it with
+// the previously selected character.
 void UICharacterDeckViewController::Compare() {
     if (!IsReady() || IsPresenting()) return;
     const auto& cache = screens.services.caches.PlayerInventoryCache;

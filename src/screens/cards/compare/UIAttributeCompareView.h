@@ -17,11 +17,12 @@ public:
         Attribute current, maximum;
     };
 
-    // Scales the bars for comparing two whole decks instead of two cards. `factor` is the slowdown factor of the
-    // player's last match.
+    // Call this before Setup() to compare two whole decks instead of two cards. The lengths of the bars then depend on
+    // `factor`, the slowdown factor of the player's last match.
     void SetSlowdownFactor(float factor) { slowdownFactor = factor; }
     void Setup(Side left, Side right, Platform::SceneObject& tooltipLayer);
-    // Shows the values at the highest level if `visible` is true, and otherwise the current values.
+    // Shows the values that the cards would have at their highest level if `visible` is true, and otherwise their
+    // current values.
     void SetMaxStatsVisible(bool visible);
 
     FIELDS(image, nameLabel, leftLabel, rightLabel, leftBar, rightBar, left, right, leftColor, rightColor, weakColor,

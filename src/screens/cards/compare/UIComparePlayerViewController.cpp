@@ -40,7 +40,7 @@ UIComparePlayerViewController::UIComparePlayerViewController(UIComparePlayerView
     Subscribe(view.close->onClick, [this] { Leave(); });
 }
 
-// Returns the deck with which the player played the match. Skips cards that this version of the game doesn't know.
+// Returns the deck that the player used in the match. Skips cards that this version of the game doesn't know.
 Metagame::Deck UIComparePlayerViewController::BuildDeck(const BattleLogPlayer& player) const {
     const auto& items = screens.services.configs.ItemsConfig;
     Metagame::Deck::Slots slots;

@@ -12,13 +12,14 @@ class CacheCollection;
 
 namespace Marrowvale {
 
-// The badge that counts the player's new cards. If there are no new cards, it counts those that can be upgraded.
+// The badge with the number of the player's new cards. If there are none, it shows the number of cards that can be
+// upgraded.
 struct LineupBadge {
     std::string text;  // the number of cards
     bool isNews = false;
 
-    // Returns the badge for cards of these types, or of all types if the list is empty. Returns nothing if no card is
-    // new or can be upgraded.
+    // Returns the badge for cards of these types, or of all types if the list is empty. Returns nothing if there are
+    // neither new cards nor possible upgrades.
     static std::optional<LineupBadge> Of(const Metagame::CacheCollection& caches,
                                          const std::vector<Metagame::ItemType>& types = {});
 };

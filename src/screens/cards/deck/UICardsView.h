@@ -23,8 +23,8 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     const Platform::ViewTemplate *card = nullptr, *stringCard = nullptr, *tab = nullptr;
 
-    // Removes all cards, and returns the grid to which the caller must add `count` new ones. If there are at most four,
-    // this is a grid with larger cards.
+    // Removes all cards, and returns an empty grid, to which the caller must add `count` cards. If `count` is at most
+    // four, the grid shows larger cards.
     Platform::SceneObject& ResetGrid(size_t count);
     void ShowCompletion(size_t owned, size_t total);
     // Makes the cards appear one after the other, starting at the upper left.

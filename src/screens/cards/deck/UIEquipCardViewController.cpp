@@ -164,7 +164,7 @@ void UIEquipCardViewController::FillPopup() {
                       .leadsLeft = FindNeighbour(-1).has_value(),
                       .leadsRight = FindNeighbour(1).has_value()});
     const auto at = [&](int32_t level) { return services.attributes.GetItemRelevantAttributes(item, level); };
-    // Show what an upgrade adds if the player has enough coins, even if copies are still missing.
+    // If the player has enough coins, show what an upgrade would add, even if copies are still missing.
     const bool showsGains = isOwned && offer.hasCoins;
     popup->SetupAttributes(at(owned->Level), at(showsGains ? item.GetNextLevel(owned->Level) : owned->Level),
                            at(item.GetMaxLevel()));

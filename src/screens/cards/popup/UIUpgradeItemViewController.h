@@ -13,7 +13,7 @@
 
 namespace Marrowvale {
 
-// Shows an attribute that an upgrade has improved: first the old value, then the gain beside it, and finally the new
+// Shows an attribute that an upgrade has improved: first the old value, then the gain next to it, and finally the new
 // value.
 class UIUpgradeAttributeView final : public Platform::UiBehaviour {
 public:
@@ -45,7 +45,7 @@ public:
                  holdTime)
 };
 
-// The screen that celebrates the next level of a card. It opens before the back-end is asked for the upgrade.
+// The screen that celebrates the upgrade of a card. It opens before the upgrade is requested from the back-end.
 class UIUpgradeItemViewController final : public UI::ViewControllerImplementation<UIUpgradeItemView> {
 public:
     UIUpgradeItemViewController(UIUpgradeItemView& view, UIViewControllerFactory& screens, UpgradeItemRequest request);

@@ -22,7 +22,7 @@ struct SkinSelectionRequest {
     std::function<void()> onExit = {};
 };
 
-// Opens a preview of a single outfit, for the shop.
+// Opens a preview of a single outfit. Meant for the shop.
 struct SkinPreviewRequest {
     using Screen = UI::ViewController;
 

@@ -8,11 +8,11 @@
 
 namespace Marrowvale {
 
-// Shows a deck's power, and the attributes that all its cards give together.
+// Shows a deck's power, and the combined attributes of its cards.
 class UIDeckStatsView final : public Platform::UiBehaviour {
 public:
     void SetAttributesPower(int32_t power) { powerLabel->SetText(std::to_string(power)); }
-    // Shows the attributes. A tap on one opens a tooltip, which becomes a child of `tooltipLayer`.
+    // Shows the attributes. A tap on an attribute opens a tooltip, which becomes a child of `tooltipLayer`.
     void SetupAttributes(const Metagame::AttributeList& attributes, Platform::SceneObject& tooltipLayer);
 
     FIELDS(powerLabel, attributesHolder, attribute)

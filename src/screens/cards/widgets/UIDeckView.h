@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// Shows the cards of a deck. Each view template contains only the cards that it needs. Cards that are missing in the
+// Shows the cards of a deck. A view template can leave out cards that it doesn't need. Cards for empty slots of the
 // deck are hidden.
 class UIDeckView final : public Platform::UiBehaviour {
 public:

@@ -7,7 +7,8 @@ namespace Marrowvale {
 void UILineupViewCardBadge::ActivateBadge(const std::string& shown, BadgeType type) {
     Object().SetActive(true);
     text->SetText(shown);
-    // Set the colour again, because a button that contains the badge changes the colour of all its texts.
+    // Restore the text's colour, because a button that contains the badge changes the colours of all texts inside the
+    // button.
     text->SetColor(Platform::Color::White);
     UI::Framework::Of(GetEngine())
         .Views()

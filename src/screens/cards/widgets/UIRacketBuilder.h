@@ -13,8 +13,8 @@ public:
     Platform::Ref<Platform::TimelineDirector> director;
     Platform::Ref<Utils::VisibleDuringRenderSetterUtil> visibleDuringRenderSetter;
 
-    // Setup() places the racket in the first container, with its head down. SetupAlternate() places it upright in the
-    // second one.
+    // Setup() places the racket in the first container, with its head down. SetupAlternate() places the racket upright
+    // in the second container.
     void Setup(Gameplay::RacketAssembler& racket, float alpha, bool hasShadow);
     void SetupAlternate(Gameplay::RacketAssembler& racket, float alpha, bool hasShadow);
     // Plays the animation from the beginning, even if it's already playing.

@@ -31,7 +31,8 @@ public:
         if (improvementLabel) improvementLabel->Object().SetActive(shows);
     }
 
-    // Shows the value at the highest level if `visible` is true, and otherwise the current value.
+    // Shows the value that the card would have at its highest level if `visible` is true, and otherwise the current
+    // value.
     void SetMaxStatsVisible(bool visible);
 
     // Opens a tooltip when the player taps this view. The tooltip becomes a child of `layer`, and `placement` decides

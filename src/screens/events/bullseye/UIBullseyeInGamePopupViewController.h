@@ -88,8 +88,8 @@ private:
     bool isAnimatingScore = false;
 };
 
-// Returns the grade for a score, from D if it earns the first prize to S if it earns the fifth. Returns an empty string
-// if the score earns no prize.
+// Returns the grade for a score: D if the score reaches only the first prize, and up to S if it reaches the fifth
+// prize. Returns an empty string if the score earns no prize.
 std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRewards>& rewards);
 // Returns how far a score fills the goal bar, from 0 to 1. The goals are evenly spaced on the bar, even if their scores
 // aren't.
@@ -108,7 +108,8 @@ public:
     void ShowView(int32_t score, int32_t prize, const std::string& matchId) override;
     void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }
     void HideView();
-    // If there is an unclaimed prize, claims it before leaving. If the back-end has refused this before, just leaves.
+    // If there is an unclaimed prize, claims it before leaving. If the back-end has already refused the claim, just
+    // leaves.
     void Back() override { prize < 0 || wasRefused ? Leave() : Collect(); }
 
 private:

@@ -33,8 +33,8 @@ public:
                  loadingView, nextPrize, playButton, buyTickets, help, close, prizes, transition)
 };
 
-// The main screen of the Bullseye event, with its prizes and the button that starts a match. The player joins the event
-// by opening this screen for the first time after the event has started.
+// The main screen of the Bullseye event, with its prizes and the button that starts a match. When the player first
+// opens this screen during the event, they automatically join the event.
 class UIBullseyeMainMenuViewController final : public UI::ViewControllerImplementation<UIBullseyeMainMenuView> {
 public:
     UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens,
@@ -60,7 +60,7 @@ private:
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::EventsClient> events;
     bool isAsked = false;    // whether the request to join the event has been sent
-    bool isBlocked = false;  // whether the back-end has refused this request
+    bool isBlocked = false;  // whether the back-end has refused the request to join
     bool wantsToPlay = false;
     Platform::Subscription boughtTickets, news;
 };

@@ -25,13 +25,14 @@ public:
 // The popup that announces the Bullseye event, with its dates and prizes. There is a constructor for each occasion.
 class UIBullseyeNoticeViewController final : public UI::PopupViewController<UIBullseyeNoticeView> {
 public:
-    // For the time before the event opens. Shows a countdown, then a button that leads to the event.
+    // Creates the popup that appears before the event opens. It shows a countdown, then a button that leads to the
+    // event.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeNoticeRequest& request);
-    // For players who haven't unlocked the event yet. Says how many trophies they need.
+    // Creates the popup for players who haven't unlocked the event yet. It says how many trophies they need.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeLockNoticeRequest& request);
-    // For the first time that the player sees the open event. Mentions their free tickets.
+    // Creates the popup that appears when the player first sees the open event. It mentions their free tickets.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeWelcomeRequest& request);
 

@@ -71,7 +71,7 @@ private:
     const std::function<void()> close;
     const std::unique_ptr<Metagame::ShopClient> shop;
     std::vector<Platform::Subscription> observations;  // exist only while the panel is shown
-    bool wasRefused = false;                           // after joining has failed, wait for the player to tap
+    bool wasRefused = false;                           // whether joining has failed; if so, only a tap retries it
 };
 
 }  // namespace Marrowvale

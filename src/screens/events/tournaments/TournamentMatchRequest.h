@@ -21,7 +21,7 @@ public:
         : screens(screens), hub(hub), screen(screen), tournament(tournament) {}
 
     void Play();
-    // Offers the player another match for gems. It replaces their worst match of the round.
+    // Offers the player another match for gems. This match replaces their worst match of the round.
     void TryAgain();
 
 private:

@@ -6,7 +6,8 @@
 
 namespace Marrowvale {
 
-// A picture of the place where a tournament is played, fading into the place's colour.
+// A picture of the place where a tournament is played. It fades into a background colour that is different for each
+// place.
 class UITournamentGroundView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> place;

@@ -16,7 +16,7 @@ public:
     Platform::Ref<Platform::SceneObject> lock;
     Platform::Ref<Platform::Text> leagueName;
 
-    // Shows a league. If `isOpen` is false, the player can't enter the league, so it has a lock.
+    // Shows a league. If `isOpen` is false, also shows a lock, because the player can't enter the league.
     void Setup(const Metagame::TournamentLeagueInfo& league, const std::string& name, bool isOpen);
     void SetSelected(bool selected, bool animated);
 
@@ -32,8 +32,8 @@ public:
     void SetLeagues(const std::vector<League>& newLeagues, const Localization& texts,
                     const std::function<bool(const League&)>& isOpen);
     void Select(const std::string& leagueType);
-    // Returns how far the selected league is to the right of the centre. The result is negative if it's to the left.
-    // Returns nothing if no league is selected.
+    // Returns how far the selected league is to the right of the centre, or a negative number if the league is to the
+    // left. Returns nothing if no league is selected.
     std::optional<float> SelectedOffset() const;
 
     Platform::Event<const League&> Selected;  // raised when the player selects a league

@@ -32,13 +32,14 @@ public:
 // player's league. There is a constructor for each occasion.
 class UITournamentNoticeViewController final : public UI::PopupViewController<UITournamentNoticeView> {
 public:
-    // For the time before registration opens. Shows a countdown, then a button that leads to the tournament.
+    // Creates the popup that appears before registration opens. It shows a countdown, then a button that leads to the
+    // tournament.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentNoticeRequest& request);
-    // For players who haven't unlocked tournaments yet. Says how many trophies they need.
+    // Creates the popup for players who haven't unlocked tournaments yet. It says how many trophies they need.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentLockNoticeRequest& request);
-    // For the time while registration is open. Invites the player to sign up.
+    // Creates the popup that appears while registration is open. It invites the player to sign up.
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      const TournamentEventPopupRequest& request);
 

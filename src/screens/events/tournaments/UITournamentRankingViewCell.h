@@ -22,8 +22,7 @@ public:
     void Setup(const Metagame::TournamentPlayerEntry& entry, Look look, const std::string& matchesText);
     void OnClicked(std::function<void()> callback);
 
-    // Animates the row from another position to its place. It starts `distance` above its place, or below it if
-    // `distance` is negative.
+    // Slides the row to its place. The row starts `distance` above this place, or below it if `distance` is negative.
     void SlideFrom(float distance, float delay, float seconds);
     void ShowClimb(int32_t places, float delay);
 

@@ -82,7 +82,7 @@ void UITournamentRoundEndViewController::ShowWords(UIViewControllerFactory& scre
         word = "tournaments_result_qualified_word";
         sentence = state == State::Qualified ? "tournaments_result_qualified" : "tournaments_result_next_round";
     } else if (state == State::Disqualified) {
-        constexpr int32_t Close = 7;  // a single match can earn this many points
+        constexpr int32_t Close = 7;  // with at most this many missing points, one more match could have been enough
         word = missing <= Close ? "tournaments_result_close_word" : "tournaments_result_out_word";
         sentence = player.TotalMatches == 0 ? "tournaments_result_absent"
                    : missing > 0            ? "tournaments_result_missing"

@@ -35,8 +35,8 @@ std::optional<Metagame::TournamentRewardInfo> TournamentRewardOf(const Metagame:
 // The screen that shows how a round of a tournament has ended for the player.
 class UITournamentRoundEndViewController final : public UI::ViewControllerImplementation<UITournamentRoundEndView> {
 public:
-    // After a round, Qualified means that the player has reached the final. NextRound means that they have reached
-    // another qualification round.
+    // Qualified means that the player has reached the final, and NextRound that they have reached another qualification
+    // round.
     enum class State { NextRound, Qualified, Disqualified, Final };
 
     // `bracket` must be one of the tournament's brackets.

@@ -62,7 +62,8 @@ private:
     const UIViewControllerFactory* screens = nullptr;
     GuildChatBaseView::ShowProfile showProfile;
     std::vector<Entry> rows;
-    // The heights of the texts and their translations, by the key of the chat entry.
+    // The measured heights of the messages' texts, and the translations of messages. The key in both maps is the key of
+    // the chat entry.
     std::map<std::string, float> textHeights;
     std::map<std::string, GuildChatLeftItemView::Translation> translations;
     Platform::Subscription scrolling;

@@ -95,8 +95,8 @@ void UIGuildMainViewController::OnChatInputValueChange(const std::string& text) 
     if (end < text.size()) TView().chatInputField->SetText(text.substr(0, end));
 }
 
-// Queues the player's message and clears the text field, so that the player can type the next one while this one is
-// being sent.
+// Queues the player's message and clears the text field, so that the player can type the next message while the first
+// one is being sent.
 void UIGuildMainViewController::OnChatSend() {
     Platform::TextField& field = *TView().chatInputField;
     const std::string text(Utils::Trimmed(field.GetText()));

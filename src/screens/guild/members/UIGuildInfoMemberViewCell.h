@@ -9,8 +9,8 @@
 
 namespace Marrowvale {
 
-// A row with a member of a guild. A tap shows the member's profile. If the player is a leader, a tap unfolds buttons
-// for changing the member instead.
+// A row with a member of a guild. A tap shows the member's profile. If the player is a leader, a tap instead unfolds
+// buttons, for example to promote or kick the member.
 class UIGuildInfoMemberViewCell final : public Platform::UiBehaviour {
 public:
     // The callbacks for taps on the row and its buttons. Actions that aren't available are null.

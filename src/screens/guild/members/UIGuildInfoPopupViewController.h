@@ -68,8 +68,8 @@ private:
     Platform::Task<> TranslateAsync();
     Platform::Task<> KickMember(Member member);
     Platform::Task<> ChangeRank(Platform::Task<bool> request);
-    // Starts a change to the guild's members, unless another one is still running. Until it's done, the buttons that
-    // change members are disabled.
+    // Starts a change to the guild's members, unless another change is still running. Until the change is done, the
+    // buttons that change members are disabled.
     void ChangeMembers(std::function<Platform::Task<>()> change);
     // Asks the player for confirmation, and calls `act` if they agree.
     void Confirm(const std::string& title, const std::string& message, std::function<void()> act);

@@ -170,8 +170,8 @@ void UIMainMenuViewController::Play() {
     if (!services.caches.PlayerCache.CanEnterMatchMaking()) {
         return hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
     }
-    // To enter, players need as many gems as the match costs coins, although they don't pay the gems. Offer gems to
-    // players who have too few. Skip this check if no gems are for sale.
+    // The match costs coins, but players can enter only if they also own at least the same number of gems. These gems
+    // aren't spent. Offer gems to players who have too few. Skip this check if no gems are for sale.
     const bool areForSale = !services.caches.PlayerShopCache.ShopGems().empty();
     PayWithGems(screens, hub, hub.Wallet(),
                 {.cost = areForSale ? tour.EntryFee : 0,

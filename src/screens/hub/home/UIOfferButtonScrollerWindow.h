@@ -17,7 +17,7 @@ public:
     bool windowCloseToRight = true;  // whether offers slide out to the right
 
     int32_t Index = 0;
-    // Shows the current offer without sliding, from the next frame on.
+    // In the next frame, shows the current offer at once instead of sliding it in.
     void SetUp() { isFirstRun = true; }
 
     void OnFrame() override;

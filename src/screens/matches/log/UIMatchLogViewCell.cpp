@@ -22,8 +22,8 @@ std::string Gain(int32_t value) {
     return (value > 0 ? "+" : "") + Utils::FormatNumber(static_cast<double>(value), {0, 0, true});
 }
 
-// Shortens the first name to its initial, as in "T. Brenner", if the name is too long. Otherwise, it would cover the
-// racket beside it.
+// If the name is too long, shortens the first name to its initial, as in "T. Brenner". Otherwise, the name would cover
+// the racket next to it.
 std::string ShortName(const std::string& name) {
     constexpr size_t MostLetters = 11;
     const std::u16string letters = Utils::ToUtf16(name);
@@ -39,8 +39,8 @@ void ShowGain(Platform::Text& text, int32_t value) {
     text.SetColor(value > 0 ? Won : Other);
 }
 
-// Returns the tournament or tour of the match, followed by a separator for the time. Returns an empty string if the
-// tour's arena was removed from the game.
+// Returns the name of the match's tournament or tour, followed by the separator that precedes the time. Returns an
+// empty string if the tour's arena was removed from the game.
 std::string PlaceOf(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match) {
     constexpr const char* Then = "  •  ";
     const auto& cup = match.tournamentCustomization;

@@ -33,8 +33,8 @@ void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& level, 
             ItemAssetsManager::Of(engine).GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Figure));
     };
     show();
-    // The picture of the character's outfit might still have to be downloaded. Show the character again once it's
-    // there.
+    // The picture of the character's outfit might still have to be downloaded. Show the character again once the
+    // picture has arrived.
     auto& outfits = ServiceOf<OutfitDownloads>(engine);
     if (card.look.SkinAsset) outfits.Load(outfits.PicturesBundle(), WhileAlive(&figure, show));
 }

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// The facts about one player of a match that the screen shows.
+// The data that the matchmaking screen shows about one of the two players.
 struct MatchmakingCard {
     std::string name;
     int32_t trophies = 0;

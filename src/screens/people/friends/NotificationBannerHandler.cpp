@@ -79,7 +79,7 @@ void NotificationBannerHandler::Enqueue(UIFriendInviteNotificationView& banner) 
     if (enqueueing == Enqueueing::Show && !current) ShowNext();
 }
 
-// Shows the next banner. If more banners are waiting, it disappears after a short time.
+// Shows the next banner, but only for a short time if more banners are waiting.
 void NotificationBannerHandler::ShowNext() {
     using Banner = UIFriendInviteNotificationView;
     current = nullptr;

@@ -29,7 +29,7 @@ public:
     // When the player returns to the minimized game, announces the challenges that are still open, because banners were
     // invisible until now.
     void OnApplicationPause(bool paused) {
-        if (paused) return;  // keep listening, because a new challenge alerts the player
+        if (paused) return;  // keep listening, so that new challenges still alert the player
         Stop();
         Start();
     }

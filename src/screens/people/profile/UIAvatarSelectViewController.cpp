@@ -28,8 +28,8 @@ UIAvatarSelectViewController::UIAvatarSelectViewController(UIAvatarSelectView& v
 }
 
 void UIAvatarSelectViewController::AddAvatar(const std::string& name, bool isSelected) {
-    // Pictures of characters have no background colour of their own, so they take turns with these colours. The list
-    // has six colours so that neighbours differ in rows of four pictures.
+    // Pictures of characters have no background colour of their own, so each one gets the next colour in this list. The
+    // list has six colours so that neighbours differ in rows of four pictures.
     constexpr const char* Tiles[] = {"sky", "orange", "pink", "green", "violet", "coral"};
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
     const auto* animal = art.avatars.Get(name);

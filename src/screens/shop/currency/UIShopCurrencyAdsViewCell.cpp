@@ -58,8 +58,8 @@ bool ShopVideos::IsVideoEnable(const ScreenServices& services, StoreAds kind) {
 
 bool ShopVideos::CanWatchVideo(const ScreenServices& services, StoreAds kind) {
     auto& cache = services.caches.PlayerShopCache;
-    // Ignore the limit once its time is over, because the number of watched videos is reset only while the shop is
-    // open.
+    // Ignore the limit once its countdown has ended, because the number of watched videos is reset only while the shop
+    // is open.
     return IsVideoEnable(services, kind) &&
            (!cache.StoreAdsLimitReached(kind) || cache.StoreAdsExpirationTime(kind) <= services.caches.Clock.Now());
 }

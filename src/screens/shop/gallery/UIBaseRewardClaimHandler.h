@@ -22,8 +22,8 @@ public:
     // rewards of that kind aren't shown.
     ShowOne showItem, showSkin;
 
-    // Sets the wallet to which coins and gems fly, and the point from which they start. If the wallet is null, nothing
-    // flies.
+    // Sets the wallet, and the point from which coins and gems visibly fly to the wallet. If the wallet is null, there
+    // is no such animation.
     void Bind(IUICurrencyAnimator* newAnimator, Platform::Vector2 newPosition) {
         animator = newAnimator;
         animatorPosition = newPosition;

@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// Positions a character and the camera that shows them in the shop. The camera looks at the character's head, from a
-// distance that depends on the character.
+// Positions a character in the shop, and the camera that shows the character. The camera looks at the character's head,
+// from a distance that depends on the character.
 class UIShopCharacterBuilder final : public Platform::Behaviour {
 public:
     using Character = Gameplay::CharacterCustomizationController;

@@ -43,7 +43,7 @@ UICumulativeRechargePopupViewController::UICumulativeRechargePopupViewController
                     .GetCharacterSpriteBySkin(character, skin, Metagame::ItemAssetsManager::CharacterPose::Figure));
         };
         show();
-        // The skin's picture might have to be downloaded first. Show it again once it's there.
+        // The skin's picture might have to be downloaded first. Show the skin again once the picture has arrived.
         outfit.emplace(GetEngine(), skin);
         Subscribe(outfit->EventSpriteChanged, [show](const auto&) { show(); });
         outfit->LoadSprite();

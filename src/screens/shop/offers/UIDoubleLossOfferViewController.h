@@ -24,7 +24,7 @@ public:
     void Present() override;
     void Back() override;
 
-    // Returns how many percent more coins the player gets for each gem than in the shop. Returns 0 if the offer is
+    // Returns how many more coins each gem buys in this offer than in the shop, in percent. Returns 0 if the offer is
     // free.
     static int32_t Advantage(int32_t oldPrice, int32_t newPrice);
 

@@ -47,7 +47,7 @@ void UICumulativeRechargeRewardCell::Setup(const RechargeTrack::Step& step) {
                          : step.isClaimed          ? "PassGift.taken"
                          : step.reward->HasSkins() ? "PassGift.gold"
                                                    : "PassGift");
-    // Repainting the card has also changed the colours of the button and the tick on it, so restore their colours.
+    // Repainting the card has also changed the colours of its button and its tick, so restore these colours.
     views.Repaint(claimButton->Object(), "Button.green");
     views.Repaint(*haveReceived, "PassTick");
     rewardTitle->SetText(Dollars(step.target));
@@ -146,7 +146,7 @@ void UICumulativeRechargeScrollViewController::ShowTime() {
     TView().timeLabel->SetText(screens.Say("time_left", {time}));
 }
 
-// Shows the picture of the character who wears the skin that is among the gifts.
+// If the gifts include a skin, shows a picture of the character who wears it.
 void UICumulativeRechargeScrollViewController::ShowHero() {
     for (const RechargeTrack::Step& step : track.steps) {
         if (!step.reward->HasSkins()) continue;

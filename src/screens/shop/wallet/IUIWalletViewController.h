@@ -11,7 +11,8 @@ class View;
 
 namespace Marrowvale {
 
-// Makes coins and gems fly from a point in the world to the wallet. The numbers in the wallet increase as they arrive.
+// Shows coins and gems that fly from a point in the world to the wallet. The numbers in the wallet increase as the
+// coins and gems arrive.
 class IUICurrencyAnimator {
 public:
     using Completion = std::function<void()>;

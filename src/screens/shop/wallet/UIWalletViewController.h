@@ -33,8 +33,8 @@ public:
     const Platform::ViewTemplate* currencyAnimator = nullptr;
     const Platform::ViewTemplate* tooltipTemplate = nullptr;
 
-    // Shows these amounts. First stops all flying coins and gems and calls their completion callbacks. Otherwise, they
-    // would continue to count from the old amounts.
+    // Shows these amounts. First stops all flying coins and gems and calls their completion callbacks, because their
+    // animations would otherwise continue to count from the old amounts.
     void Setup(int64_t coins, int32_t gems, int32_t trophies);
     // Sets the actions of the buttons. Closes an open tooltip, because its actions might be out of date.
     void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);

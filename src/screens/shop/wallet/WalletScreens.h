@@ -19,8 +19,8 @@ struct WalletRequest {
     using Screen = UIWalletViewController;
 };
 
-// The popup that asks whether the player wants to pay with gems for missing coins. It only closes and then calls
-// onPurchase or onClose. The payment itself is up to the caller.
+// The popup that asks whether the player wants to pay with gems for missing coins. The popup doesn't handle the
+// payment. It closes and then calls onPurchase or onClose, and onPurchase must make the payment.
 struct BuyCoinsRequest {
     using Screen = UI::ViewController;
 
