@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// The flight of a ball if there were no net: several arcs with bounces between them, until the ball lies still.
+// A ball's flight that ignores the net: a series of arcs with bounces between them, until the ball lies still.
 class BallTrajectory final : public IBallTrajectory {
 public:
     BallTrajectory(Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,

@@ -35,7 +35,8 @@ public:
     bool ReachesSideAtY(float y) const {
         return Overlaps(center.x, y - center.y, yy, inbounds.XMin(), inbounds.XMax());
     }
-    // The next two functions return the distance between the edge of the mark and the line, on either side of the line.
+    // The next two functions return the distance between the line and the edge of the mark. The distance is never
+    // negative, no matter whether the mark reaches the line.
     float GapAtX(float x) const { return std::abs(std::abs(x - center.x) - std::sqrt(xx)); }
     float GapAtY(float y) const { return std::abs(std::abs(y - center.y) - std::sqrt(yy)); }
 
@@ -54,7 +55,8 @@ private:
     float xx, yy, xy, area;
 };
 
-// Describes where the centre of a mark is outside the rectangle: beyond one side, or beyond two sides at a corner.
+// The region outside the rectangle in which the centre of a mark lies: beyond one side, or beyond two sides at a
+// corner.
 struct Region {
     bool corner = false;
     bool beyondX = false;

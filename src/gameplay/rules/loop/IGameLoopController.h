@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// Owns a match world and its systems, and runs the systems in the engine's steps and frames. Needs its own scene
-// object, because the match runs only while this object is active.
+// Owns a match world and its systems, and runs the systems in the engine's steps and frames. Needs a scene object of
+// its own, because the match runs only while that scene object is active.
 class IGameLoopController : public Platform::Behaviour {
 public:
     // Owns other objects that the systems use. They are destroyed after the systems.
