@@ -18,7 +18,7 @@ public:
     GameMatch(Gameplay::IGameLoopController& loop, Gameplay::MatchBelongings& belongings)
         : loop(&loop), belongings(&belongings) {}
 
-    // Returns null after the world has been destroyed. Contexts and Belongings must not be called any more then.
+    // Returns null after the world has been destroyed. From then on, Contexts and Belongings must not be called.
     Gameplay::IGameLoopController* GameLoop() const { return loop.Get(); }
     ::Contexts& Contexts() const { return loop->GetContexts(); }
     Gameplay::MatchBelongings& Belongings() const { return *belongings; }
