@@ -17,7 +17,8 @@ public:
     Vector3 PositionAtTime(float time) const override;
     Vector3 VelocityAtTime(float time) const override;
     float TimeTillNthBounce(int n) const override;
-    // Returns the time of the second bounce. If the ball flies straight up, returns the time of the first bounce.
+    // Returns the time of the second bounce. For a ball that flies straight up, like the toss of a serve, returns the
+    // time of the first bounce.
     float TimeTillBallOutOfGame() const override;
 
     // Returns the number of bounces before this time. The bounce after which the ball lies still doesn't count.

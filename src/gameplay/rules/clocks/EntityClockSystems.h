@@ -30,7 +30,7 @@ private:
     ClockGroups running;
 };
 
-// Marks all entities as clockable, because a client simulates them together in each step.
+// Marks all entities as clockable, so that all their clocks advance together in a client's step.
 class ECSEnableClockableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEnableClockableSystem(GameContext& game, GameStateContext& gameState);

@@ -22,7 +22,7 @@ public:
     // Add properties to every line that the systems log.
     std::vector<LogEnricher> logEnrichers;
 
-    // Sets the world and its systems. The systems for frames and late frames are optional.
+    // Sets the world and its systems. The systems for frame updates and late updates are optional.
     void ConstructLoop(std::unique_ptr<Contexts> contexts, std::unique_ptr<Feature> fixedSystems,
                        std::unique_ptr<Feature> updateSystems = nullptr,
                        std::unique_ptr<Feature> lateUpdateSystems = nullptr);

@@ -13,7 +13,7 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns the player's speed on the way to the place. Must return the same speed that was used to plan the stroke.
+// Returns how fast the player runs towards `place`. This must be the same speed that was used to plan the stroke.
 // Otherwise, the ball would be struck before the player gets there.
 float SpeedTowards(const GameEntity& player, Vector3 place) {
     const Vector3 position = player.eCSPosition().Position;
