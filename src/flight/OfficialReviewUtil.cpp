@@ -13,8 +13,8 @@ using Platform::Rect;
 using Platform::Vector2;
 
 // Compares the ball's mark with the lines of a rectangle. The mark is an ellipse that extends √xx from its centre
-// across the court, and √yy along the court. A point (dx, dy) from the centre is on the edge of the mark if yy dx² - 2
-// xy dx dy + xx dy² = (P Q)².
+// across the court, and √yy along the court. A point (dx, dy) from the centre is on the edge of the mark if
+// yy dx² - 2 xy dx dy + xx dy² = (P Q)².
 class Mark {
 public:
     Mark(const BallEllipse& ball, const Rect& inbounds) : center(ball.Position), inbounds(inbounds) {
