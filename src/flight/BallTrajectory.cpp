@@ -4,8 +4,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns true if the ball lies still at the start of this arc. Also returns true after very many bounces, because with
-// bad restitution values the ball would never come to rest.
+// Returns true if the ball lies still at the start of this arc. Also returns true after MaxBounces bounces, because
+// with bad restitution values, the ball would otherwise bounce forever.
 bool Rests(const HindawiTrajectory& arc, int bounces) {
     constexpr int MaxBounces = 1000;
     constexpr float RestingSpeedSquared = 0.01f;

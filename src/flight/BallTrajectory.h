@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// The flight of a ball if there were no net: several arcs with bounces between them, until the ball lies still.
+// A ball's flight that ignores the net: a series of arcs with bounces between them, until the ball lies still.
 class BallTrajectory final : public IBallTrajectory {
 public:
     BallTrajectory(Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,
@@ -17,7 +17,8 @@ public:
     Vector3 PositionAtTime(float time) const override;
     Vector3 VelocityAtTime(float time) const override;
     float TimeTillNthBounce(int n) const override;
-    // Returns the time of the second bounce. If the ball flies straight up, returns the time of the first bounce.
+    // Returns the time of the second bounce. For a ball that flies straight up, like the toss of a serve, returns the
+    // time of the first bounce.
     float TimeTillBallOutOfGame() const override;
 
     // Returns the number of bounces before this time. The bounce after which the ball lies still doesn't count.

@@ -28,7 +28,7 @@ public:
     // Returns the time at which the ball reaches the line of the net, or infinity if it never does.
     float CrossNetTime() const { return crossNetTime; }
     bool CrossedNetAtTime(float time) const { return crossNetTime < time; }
-    // Returns true if the ball clips the top of the net. It can still fall back on the striker's side.
+    // Returns true if the ball clips the top of the net. Such a ball can still fall back on the striker's side.
     bool IsLet() const { return isLet; }
     // Returns true if the ball gets over the net, even if it touches the net.
     bool CrossNet() const;

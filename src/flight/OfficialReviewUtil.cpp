@@ -12,8 +12,9 @@ namespace {
 using Platform::Rect;
 using Platform::Vector2;
 
-// Compares the ball's mark with the lines of a rectangle. The mark is an ellipse that reaches √xx across the court and
-// √yy along it. A point (dx, dy) from its centre is on its edge if yy dx² - 2 xy dx dy + xx dy² = (P Q)².
+// Compares the ball's mark with the lines of a rectangle. The mark is an ellipse that extends √xx from its centre
+// across the court, and √yy along the court. A point (dx, dy) from the centre is on the edge of the mark if
+// yy dx² - 2 xy dx dy + xx dy² = (P Q)².
 class Mark {
 public:
     Mark(const BallEllipse& ball, const Rect& inbounds) : center(ball.Position), inbounds(inbounds) {
@@ -35,7 +36,8 @@ public:
     bool ReachesSideAtY(float y) const {
         return Overlaps(center.x, y - center.y, yy, inbounds.XMin(), inbounds.XMax());
     }
-    // The next two functions return the distance between the edge of the mark and the line, on either side of the line.
+    // The next two functions return the distance between the line and the edge of the mark. The distance is never
+    // negative, no matter whether the mark reaches the line.
     float GapAtX(float x) const { return std::abs(std::abs(x - center.x) - std::sqrt(xx)); }
     float GapAtY(float y) const { return std::abs(std::abs(y - center.y) - std::sqrt(yy)); }
 
@@ -54,7 +56,8 @@ private:
     float xx, yy, xy, area;
 };
 
-// Describes where the centre of a mark is outside the rectangle: beyond one side, or beyond two sides at a corner.
+// The region outside the rectangle in which the centre of a mark lies: beyond one side, or beyond two sides at a
+// corner.
 struct Region {
     bool corner = false;
     bool beyondX = false;

@@ -17,8 +17,8 @@ struct BallEllipse {
 
 // Returns true if the mark touches the rectangle, which means that the ball is in.
 bool BallLandedInsideCourt(const BallEllipse& ballEllipse, const Platform::Rect& inbounds);
-// Returns true if the umpire's call is worth a review: the centre of the mark is out, but the edge of the mark is less
-// than epsilon from the line, on either side.
+// Returns true if the umpire's call is worth a review: the centre of the mark is out, but its edge is less than epsilon
+// from the line. It doesn't matter whether the mark touches the line.
 bool CloseToLine(const BallEllipse& ballEllipse, const Platform::Rect& inbounds, float epsilon);
 // Returns the distance between the mark's edge and the nearest line, or infinity if the mark's centre is inside the
 // rectangle.

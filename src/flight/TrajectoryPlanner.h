@@ -56,7 +56,7 @@ private:
 namespace TrajectoryMath {
 
 // Returns the first flight time after tSeed with which the ball clears the net on its way to the target. Tries longer
-// and longer times in steps of tStep. If maxIterations of them fail, returns the next one without testing it.
+// and longer times in steps of tStep. If the first maxIterations times fail, returns the next time without testing it.
 float MakeSafeShot(Vector3 initialPos, Vector3 targetPos, float netHeight, const WorldConstants& constants, float tSeed,
                    float tStep, int maxIterations);
 // Returns the launch velocity for a low arc to the target. Returns the zero vector if the ball can't reach the target

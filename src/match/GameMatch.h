@@ -10,14 +10,15 @@ struct MatchBelongings;
 
 namespace Server {
 
-// A handle to a match world. The code that hosts the match, on a server or a client, starts and ends the world with it.
+// A handle to a match world. The code that hosts the match, on a server or a client, uses this handle to start and end
+// the world.
 class GameMatch {
 public:
     GameMatch() = default;
     GameMatch(Gameplay::IGameLoopController& loop, Gameplay::MatchBelongings& belongings)
         : loop(&loop), belongings(&belongings) {}
 
-    // Null after the world has been destroyed. Don't call Contexts or Belongings then.
+    // Returns null after the world has been destroyed. From then on, Contexts and Belongings must not be called.
     Gameplay::IGameLoopController* GameLoop() const { return loop.Get(); }
     ::Contexts& Contexts() const { return loop->GetContexts(); }
     Gameplay::MatchBelongings& Belongings() const { return *belongings; }

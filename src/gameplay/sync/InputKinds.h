@@ -8,8 +8,8 @@
 #include "net/messages/InputMessageType.h"
 
 // Lists the kinds of input that players send. Each kind has two components with the same fields, which start with
-// SimulationTick and OwnerId. The input is what the simulation reads. The pre-input waits on the match server until its
-// tick is due.
+// SimulationTick and OwnerId. The simulation reads the input component. On the match server, each input first waits as
+// a pre-input component until its tick is due.
 namespace Gameplay {
 
 template <InputMessageType Message, class InputComponent, class PreInputComponent,

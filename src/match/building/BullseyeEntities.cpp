@@ -15,7 +15,7 @@ namespace Gameplay {
 namespace {
 
 // Returns the wanted cards without those that no longer exist, and limits their levels to the current maximum. If no
-// character is left, adds one, because a match needs a player.
+// character card is left, adds one, because every player needs a character.
 std::vector<Metagame::ServerItem> KnownCards(const std::vector<Metagame::ServerItem>& wanted,
                                              const Metagame::ItemConfigCollection& items) {
     std::vector<Metagame::ServerItem> cards = wanted;

@@ -5,7 +5,7 @@
 #include "match/building/MatchBelongings.h"
 
 // Functions that create what the client's and the server's world of a Bullseye match have in common. PracticeEntities.h
-// contains more of them.
+// contains more such functions.
 
 namespace Gameplay {
 

@@ -12,7 +12,7 @@ TeamMember MemberOf(const Profile& player) {
     return {player.Id, player->Team};
 }
 
-// Returns both players in the order that FixedAlternatedServer expects, in which the first server comes last.
+// Returns both players in the order that FixedAlternatedServer expects: the player who serves first comes last.
 template <class MatchData>
 std::vector<TeamMember> OrderWithFirstServer(const MatchData& match, const std::string& serverId) {
     if (match.P1->PlayerId == serverId) return {MemberOf(match.P2), MemberOf(match.P1)};

@@ -43,7 +43,7 @@ struct LookAhead {
     ReceiveStrategyWrapper world;
 };
 
-// The engine's look-ahead worlds, which can be shared by several matches.
+// The look-ahead worlds of all matches that run in an engine. Matches with the same parameters share one.
 struct LookAheads {
     struct Entry {
         const GameplayParametersManager* parameters;

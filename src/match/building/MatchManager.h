@@ -23,7 +23,7 @@ using BotProfiles = std::vector<std::shared_ptr<Metagame::BotProfile>>;
 class MatchManager {
 public:
     // A callback that adds server systems which this library can't create itself, such as those of the bots. Called
-    // when the world's entities exist.
+    // after the world's entities have been created.
     using AddSystems = std::function<void(MatchBelongings&, Contexts&, RowSystems&)>;
 
     // The services must outlive the manager and its matches.

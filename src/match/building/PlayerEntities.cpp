@@ -12,7 +12,7 @@ namespace Gameplay {
 
 namespace {
 
-// Sets how far and in which way the player's strokes randomly miss their aim.
+// Selects how the player's strokes randomly miss their targets, for example the distribution of the errors.
 void AddAimError(GameEntity& entity, const PlayerProfile& player, const MatchServices& services) {
     const IRuntimeConfigurationUtil& configuration = services.configuration;
     entity.setECSUniformDistribution(configuration.ErrorDistribution == ErrorDistributionType::Uniform);

@@ -115,8 +115,8 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
         entity->AddECSReceivedInputServerTimestamp(0);
         AddConsumable(*entity, *player, services.items);
         CreateMatchStatsEntity(player->Id, contexts->gameState());
-        // Replays don't contain the inputs that advance a bot's clock after a stroke. For players with the ECSBot
-        // component, ECSBotAfterStrokeSystem creates these inputs.
+        // Replays don't contain the inputs that advance a bot's clock after a stroke. Mark the bots with ECSBot, so
+        // that ECSBotAfterStrokeSystem creates these inputs.
         if (setup.isReplay && (*player)->IsBot()) entity->AddECSBot(player->Id);
         players[(*player)->PlayerId] = entity;
     }

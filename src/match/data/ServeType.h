@@ -11,7 +11,7 @@ enum class ServeType : int32_t { FixedServer, FixedAlternatedServer, RandomAlter
 // player depends on the match's seed.
 struct MatchServeType {
     ServeType Value = ServeType::RandomAlternatedServer;
-    std::string Server;  // empty if the first server is random
+    std::string Server;  // empty if a random player serves first
 
     static MatchServeType Random() { return {}; }
     static MatchServeType Fixed(std::string server) { return {ServeType::FixedAlternatedServer, std::move(server)}; }

@@ -24,7 +24,7 @@ std::vector<uint8_t> Serialize(const ReplayInfo& replay);
 
 // Returns std::nullopt and logs an error if the file is invalid, has another replay version, or was recorded with
 // configurations whose hash isn't localHash. If preferences are given, stores the replay's GameRemoteConfig in them.
-// This device then uses it for matches without a back-end.
+// From then on, this device also uses that GameRemoteConfig for matches without a back-end.
 std::optional<ReplayInfo> Parse(std::span<const uint8_t> file, const std::optional<std::string>& localHash,
                                 Marrowvale::Preferences* preferences = nullptr);
 

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// A state machine that tracks a point from the first serve to the pause after the point. It learns about strokes and
-// bounces from a stroke automaton. The owner must report all other events.
+// A state machine that tracks a point from the first serve to the pause after the point. Report strokes and bounces to
+// its stroke automaton, and all other events to this object.
 class IRallyDFA {
 public:
     IRallyDFA() = default;
@@ -34,7 +34,7 @@ public:
     virtual void OnOfficialReviewNecessary() = 0;
     virtual void OnOfficialReviewUnnecessary() = 0;
     virtual bool BallAlreadyBouncedAfterServe() const = 0;
-    // Returns a copy in the same state. It has its own copy of the stroke automaton and no listeners.
+    // Returns a copy in the same state. The copy has its own stroke automaton and no listeners.
     virtual std::unique_ptr<IRallyDFA> Copy() const = 0;
 };
 

@@ -5,8 +5,8 @@
 #include "platform/loop/Time.h"
 
 // Each entity of a match world has its own clock, which advances only while the entity is marked as clockable. In a
-// client's step, all entities are clockable. Only one player at a time is clockable when the match server processes
-// inputs, or when a client repeats its simulation after a correction.
+// client's step, all entities are clockable. When the match server processes inputs, or a client repeats its simulation
+// after a correction, only one player at a time is clockable.
 
 namespace Gameplay {
 
@@ -30,7 +30,7 @@ private:
     ClockGroups running;
 };
 
-// Marks all entities as clockable, because a client simulates them together in each step.
+// Marks all entities as clockable, so that all their clocks advance together in a client's step.
 class ECSEnableClockableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEnableClockableSystem(GameContext& game, GameStateContext& gameState);

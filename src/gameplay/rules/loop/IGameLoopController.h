@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// Owns a match world and its systems, and runs the systems in the engine's steps and frames. Needs its own scene
-// object, because the match runs only while this object is active.
+// Owns a match world and its systems, and runs the systems in the engine's steps and frames. Needs a scene object of
+// its own, because the match runs only while that scene object is active.
 class IGameLoopController : public Platform::Behaviour {
 public:
     // Owns other objects that the systems use. They are destroyed after the systems.
@@ -22,7 +22,7 @@ public:
     // Add properties to every line that the systems log.
     std::vector<LogEnricher> logEnrichers;
 
-    // Sets the world and its systems. The systems for frames and late frames are optional.
+    // Sets the world and its systems. The systems for frame updates and late updates are optional.
     void ConstructLoop(std::unique_ptr<Contexts> contexts, std::unique_ptr<Feature> fixedSystems,
                        std::unique_ptr<Feature> updateSystems = nullptr,
                        std::unique_ptr<Feature> lateUpdateSystems = nullptr);

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Called when an exception has stopped a match on the match server. `inputs` contains all inputs that were simulated
+// Handles an exception that has stopped a match on the match server. `inputs` contains all inputs that were simulated
 // before the exception.
 class IMatchExceptionHandler {
 public:

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// When a ball wasn't returned and its flight has ended, decides whether this is a fault, a let or a point.
+// Decides whether a ball that nobody returned is a fault, a let or a point. Does this when the ball's flight has ended.
 class ECSFlightOutcomeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightOutcomeSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// After a fault or a let, lets the same player serve again.
+// After a fault or a let, gives the same player another serve.
 class ECSEndServeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEndServeSystem(GameContext& game, GameStateContext& gameState);

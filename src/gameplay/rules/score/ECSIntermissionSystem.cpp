@@ -42,7 +42,8 @@ void ECSIntermissionSystem::Execute() {
         gameState->setECSNoReview(false);
         ended = gameState;
     }
-    // Game states that lost ECSNoReview in the loop above can be in this group now, so clear their mark, too.
+    // This group also contains game states that have just lost ECSNoReview in the loop above. Remove their ECSCleared,
+    // too.
     for (GameStateEntity* gameState : cleared) {
         gameState->setECSCleared(false);
         ended = gameState;

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Decides how long a new fault, let or point is shown. If the ball landed close to a line, it's shown longer, because
-// there is an official review.
+// Decides how long a new fault, let or point is shown. If the ball landed close to a line, the call is shown longer,
+// because there is an official review.
 class ECSOfficialReviewSystem final : public Ecs::IExecuteSystem {
 public:
     ECSOfficialReviewSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

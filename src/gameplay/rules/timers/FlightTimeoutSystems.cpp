@@ -72,8 +72,8 @@ ECSFlightTimeoutUpdateSystem::ECSFlightTimeoutUpdateSystem(const GameConfig& con
 void ECSFlightTimeoutUpdateSystem::Execute() {
     if (reports.Empty()) return;
     for (TimeoutEntity* flight : flights) {
-        // Update each timeout only once, even if several reports arrive. After a missed ball, the timeout for the rest
-        // of its flight needs no update. It has had a stroke contact from the start.
+        // Update each timeout only once, even if several reports arrive. The timeout for the rest of a missed ball's
+        // flight has a stroke contact from the start, so it's never updated.
         if (!flight->hasECSStrokeContact()) Update(*flight);
     }
 }

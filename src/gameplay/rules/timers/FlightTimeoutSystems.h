@@ -14,7 +14,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// When the receiver reports where they will strike the ball, changes the timeout to the time that is left until this
+// When the receiver reports where they will strike the ball, sets the timeout to the time that is left until that
 // stroke. If the receiver can't reach the ball, the timeout becomes decisive.
 class ECSFlightTimeoutUpdateSystem final : public Ecs::IExecuteSystem {
 public:

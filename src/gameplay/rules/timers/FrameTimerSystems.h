@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Time.h"
 
-// Systems for timers that count down in seconds instead of ticks, once per frame. They are for things that only a
-// client shows. They expire like the timers in FixedTimerSystems.h.
+// Systems for timers that count down in seconds instead of ticks, once per frame. Only clients use these timers, for
+// what they show. The timers expire like those in FixedTimerSystems.h.
 
 namespace Gameplay {
 

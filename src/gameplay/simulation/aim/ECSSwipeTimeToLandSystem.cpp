@@ -19,8 +19,9 @@ namespace {
 // take too long.
 constexpr float LongestMinTimeToLand = 1.0f;
 
-// Returns the flight time for a player with this buff, which makes the ball land sooner after fast swipes. After swipes
-// above the buff's threshold, the ball lands before the inflection time; after slower swipes, it lands later.
+// Returns the flight time for a player with this buff, which makes the ball land sooner after fast swipes. Swipes above
+// the buff's speed threshold give a time between `min` and `inflection`. Slower swipes give a time between `inflection`
+// and `max`.
 float GetBufferedTimeToLand(const ECSTimeToLandBuffComponent& buff, float min, float max, float normalizedSpeed,
                             float slowness) {
     const float inflection = min + buff.MinTimeToLandAbsoluteOffset;

@@ -13,8 +13,8 @@ namespace Gameplay {
 namespace {
 
 // Returns how many seconds later a stroke lands because the ball was hard to play. After a very easy ball, the result
-// is negative. If a racket string has raised the accuracy score, this can prevent a slower stroke, but it can't make
-// the stroke faster.
+// is negative. A racket string that has raised the accuracy score can prevent the delay, but can't make the stroke
+// faster.
 float Increase(const GameplayParamsAsset& parameters, const ECSBallScoreComponent& ball) {
     const auto by = [&](int32_t score) { return parameters.TimeToLandIncreaseByScore(static_cast<float>(score)); };
     return std::max(by(ball.Score), std::min(by(ball.ScoreOriginal), 0.0f));
@@ -28,8 +28,8 @@ struct PowerDump {
           increase(Increase(config.Parameters, ball.eCSBallScore())),
           penalty(config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
 
-    // `increase` is negative after very easy balls. Then the stroke is faster than the swipe, but never faster than the
-    // player's hardest shot.
+    // After very easy balls, `increase` is negative. The ball then lands sooner than the swipe alone would make it
+    // land, but never sooner than after the player's hardest shot.
     float DoAbsoluteWhole(float timeToLand, float min) const {
         return std::min(std::max(timeToLand + increase, min), longest);
     }

@@ -34,8 +34,8 @@ Vector2 CorrectDirection(Vector2 start, Vector2 end, Vector2 screenSize) {
     } else {
         return end;
     }
-    // If the player's character is outside the screen, the swipe might not cross the edge of the screen. Then return
-    // its original end.
+    // If the player's character is outside the screen, the swipe might not cross the edge of the screen. In this case,
+    // return the swipe's original end.
     return GeometryUtil::LineLineIntersection(start, end, edge.from, edge.to).value_or(end);
 }
 

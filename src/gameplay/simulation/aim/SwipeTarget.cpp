@@ -13,12 +13,12 @@ namespace {
 constexpr float LengthToNet = 100.0f;
 constexpr float LengthPerMetre = 54.0f;
 // The length of a swipe is multiplied by one of these factors. The factor for serves is lower, so the same swipe aims
-// less far.
+// at a nearer point.
 constexpr float ServeFactor = 0.66f;
 constexpr float RallyFactor = 1.2f;
 
 // Returns the point where a swipe crosses the line of the net. Returns the middle of the net if the swipe is parallel
-// to it.
+// to the net.
 Vector3 NetCrossing(Vector3 direction, Vector3 strokePoint) {
     return {TrajectoryMath::GetXAxisIntersectionX(direction, strokePoint), 0.0f, 0.0f};
 }

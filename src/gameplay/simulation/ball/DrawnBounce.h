@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Returns true if the ball bounces for the first time in the current frame, as the player sees it. The ball isn't
-// always drawn at its simulated position.
+// Returns true if the player sees the ball's first bounce in the current frame. This can differ from the simulation,
+// because the ball isn't always drawn at its simulated position.
 inline bool BouncesInThisFrame(const GameEntity& ball) {
     const ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
     const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);

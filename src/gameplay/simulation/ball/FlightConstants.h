@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// The terminal velocity of a falling ball in m/s. The surface of a court can define a different one.
+// The terminal velocity of a falling ball in m/s. A court's surface can define a different terminal velocity.
 inline constexpr Platform::Vector3 DefaultTerminalVelocity{0.0f, -22.0f, 0.0f};
 
 constexpr TrajectoryMath::WorldConstants FlightConstants(float power,

@@ -20,8 +20,8 @@ std::optional<ECSStrokeContactComponent> SolveCharacterBallIntersection(float ti
                                                                         const GameplayAttributes& attributes,
                                                                         int32_t& extraTicks);
 
-// Returns true if the ball is within the player's reach. This space is a cylinder from the ground up to `reachCenter`
-// with a hemisphere on top, and it ends at the net.
+// Returns true if the ball is within the player's reach: a cylinder from the ground up to `reachCenter`, with a
+// hemisphere on top. The reach ends at the net.
 bool InsideSemiCapsule(float maxReach, Vector3 ballPosition, Vector3 reachCenter);
 
 // Returns the number of ticks until the ball passes `approximateStrokePoint`, and sets `strokePosition` to the ball's

@@ -44,7 +44,7 @@ private:
 
 struct ECSBullseyeEndMatchMessageComponent;
 
-// Ends the match when the server's message about its end has arrived: copies the final score, and passes the message to
+// Ends the match when the server's end-of-match message has arrived: copies the final score, and passes the message to
 // `showEnd`.
 class ECSBullseyeGameEndingSystem final : public Ecs::IExecuteSystem {
 public:

@@ -5,7 +5,7 @@
 #include "platform/math/Vector2.h"
 
 // These systems create one result for every ball of a Bullseye match, as soon as the result is certain. The result
-// takes effect later, at its tick, for example when the ball lands.
+// contains the tick in which it takes effect, for example when the ball lands.
 
 namespace Gameplay {
 

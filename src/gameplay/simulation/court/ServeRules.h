@@ -53,7 +53,7 @@ public:
     int16_t GetServer(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Id; }
     Team GetServerTeam(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Team; }
     std::unique_ptr<IServeRule> Copy() const override { return std::make_unique<AlternatedServer>(*this); }
-    // Counts a point for which nobody calls GetServer or GetServerTeam.
+    // Counts a point if the score has changed. GetServer and GetServerTeam do this automatically.
     void IncrementCounter(int32_t scoreTeamA, int32_t scoreTeamB);
 
 protected:

@@ -62,8 +62,8 @@ public:
     FIELDS(singlesCourt, doublesCourt, courtLimits, dangerRects, negative, positive, net)
 
 private:
-    // Where players stand and walk on one half of the court, and where the serve must land, for serves to one of the
-    // two service boxes.
+    // The data for serves to one of the two service boxes: where the players on this half of the court stand and walk,
+    // and where the serve must land.
     struct ServeSide {
         Rect serviceInbounds;
         Rect serverWalkArea;

@@ -8,8 +8,8 @@ namespace Gameplay::GeometryLineRectClampUtil {
 
 namespace {
 
-// If the crossing is less than this many metres away, the player already stands at the edge. Then ignore the crossing,
-// so that the player can walk along the edge.
+// If the player would leave the area after less than this many metres, they already stand at its edge. Ignore the edge
+// in this case, so that they can walk along it.
 constexpr float AtTheEdge = 0.02f;
 
 }  // namespace

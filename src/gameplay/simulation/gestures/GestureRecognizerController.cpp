@@ -12,12 +12,13 @@ using Platform::Touch;
 
 namespace {
 
-// Both times are in seconds. A finger that rests must be down for TapDuration before it starts a swipe. The second tap
-// of a double tap must follow the first one within DoubleTapInterval.
+// Both times are in seconds. A finger that has moved far enough for a swipe but rests now must have been down for
+// TapDuration before the swipe starts. The second tap of a double tap must follow the first one within
+// DoubleTapInterval.
 constexpr double TapDuration = 0.2;
 constexpr double DoubleTapInterval = 0.1;
 
-// On a screen with this reference height in pixels, a finger must move at least SmallSwipe pixels for a swipe.
+// On a screen that is ReferenceScreenHeight pixels high, a finger must move at least SmallSwipe pixels for a swipe.
 constexpr float ReferenceScreenHeight = 1334.0f;
 constexpr float SmallSwipe = 110.0f;
 
@@ -143,9 +144,10 @@ void GestureRecognizerController::StartSwipe() {
     state = ProcessingState::Swipe;
 }
 
-// Swipes must last equally long at every frame rate. Therefore, only count the part of this frame after the finger had
-// moved far enough. Subtract half a frame, because the end of a swipe is noticed half a frame late on average. Add a
-// sixtieth of a second, because swipes are measured that much too long on a typical screen.
+// The same swipe must have the same duration at every frame rate. Therefore, only count the part of this frame after
+// the finger had moved far enough. Subtract half a frame, because the end of a swipe is noticed half a frame late on
+// average. Add a sixtieth of a second, because typical screens measure swipes that much too long, and all others must
+// do the same.
 float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
     constexpr float UsualFrame = 1.0f / 60.0f;
     StartSwipe();

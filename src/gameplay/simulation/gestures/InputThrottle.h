@@ -41,7 +41,7 @@ public:
     RawInput GetThrottledRawInput() const;
 
 private:
-    // Returns how many samples the next step of the match gets. It gets the oldest ones.
+    // Returns how many of the oldest samples the next step of the match gets.
     size_t CurrentSlice() const;
 
     std::vector<RawInput> queue;  // oldest first

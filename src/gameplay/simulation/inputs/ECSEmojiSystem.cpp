@@ -14,8 +14,8 @@ ECSEmojiSystem::ECSEmojiSystem(GameContext& game, InputContext& input)
 }
 
 void ECSEmojiSystem::Execute() {
-    // If past ticks of only some players are being simulated again, keep the emojis of the others, because they haven't
-    // been shown yet.
+    // If only some players are being simulated again, keep the emoji of the other players, because it hasn't been shown
+    // yet.
     for (GameEntity* player : simulatedAgain.Empty() ? players : simulatedAgain) {
         if (player->hasECSEmoji()) player->RemoveECSEmoji();
         for (InputEntity* emoji : input.GetEntitiesWithECSEmojiInput(player->eCSPlayer().Id)) {

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Shows the emoji that a player has sent. The emoji is set for one step.
+// When a player has sent an emoji, adds the emoji to their entity for one step, so that it's shown.
 class ECSEmojiSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEmojiSystem(GameContext& game, InputContext& input);

@@ -34,8 +34,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
     const Ecs::Group<GameEntity>& opponents;
     Platform::UniformRandom random{hosting.Random};
-    // Taps since the last step. They only become inputs after past ticks have been simulated again, because that
-    // simulation would use up the inputs.
+    // Taps since the last step. They become inputs only after the client has repeated past ticks because of a
+    // correction. Otherwise, the repeated ticks would use up the inputs.
     std::vector<Platform::Vector2> taps;
     Platform::Subscription tapped, doubleTapped;
 };

@@ -66,7 +66,7 @@ void ECSPlayerMoveInputCreatorSystem::Tap(Vector3 target) {
         } else if (gameEnds.Empty()) {
             input.CreateEntity()->AddECSMoveInput(tick, id, target);
         }
-        // The player obviously knows how to move by tapping, so show the hint about it later.
+        // The player obviously knows how to move by tapping, so postpone the hint that explains it.
         for (GameEntity* hint : hints) ECSTapToMoveVisualComponent::ScheduleTapToMove(*hint);
     }
 }

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Stores the stroke that results from a finished swipe until the player's racket can hit the ball.
+// When a player has finished a swipe, stores the resulting stroke until their racket can hit the ball.
 class ECSStrokeScheduleSystems final : public Feature {
 public:
     ECSStrokeScheduleSystems(const GameConfig& config, Contexts& contexts);

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Creates an input which reports that the player hasn't struck the ball, because it's too late for that now.
+// When it's too late for a player to strike the ball, creates an input which reports that they haven't struck it.
 class ECSNoStrokeCreateOnTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSNoStrokeCreateOnTimeoutSystem(GameContext& game, TimeoutContext& timeout, InputContext& input);

@@ -15,8 +15,8 @@ namespace NetProjectionCalculatorUtil {
 using Platform::Rect;
 
 struct NetProjection {
-    // The border of the shadow, relative to the target. If `secondRoots` isn't empty, the outline surrounds the area
-    // that the ball can reach instead.
+    // The border of the shadow, relative to the target. If `secondRoots` isn't empty, the outline instead surrounds the
+    // area that the ball can reach.
     std::vector<Vector3> outline;
     // The landing points of the fastest balls that still clear the net, in world space.
     std::vector<Vector3> secondRoots;

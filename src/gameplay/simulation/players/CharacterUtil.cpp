@@ -78,7 +78,8 @@ float GetCharacterSpeedByMovementDirection(const GameplayAttributes& attributes,
     const float multiplier = toNet ? attributes.ForwardSpeedMultiplier() : attributes.BackwardSpeedMultiplier();
     const float lateral = playerLookDirection.Normalized().x * playerSpeed;
     const float lateralSquare = lateral * lateral;
-    // If the player runs parallel to the net, rounding errors can make the difference slightly negative.
+    // Clamp the difference to 0, because rounding errors can make it slightly negative if the player runs parallel to
+    // the net.
     const float depth = std::sqrt(std::fmax(playerSpeed * playerSpeed - lateralSquare, 0.0f)) * multiplier;
     return std::sqrt(lateralSquare + depth * depth);
 }

@@ -10,8 +10,8 @@ namespace Gameplay::CharacterUtil {
 using Metagame::GameplayAttributes;
 using Platform::Vector3;
 
-// The distance from the centre of a character's reach to the ball determines the distance class of a stroke. These are
-// the upper limits of the classes, as multiples of the reach.
+// The upper limits of a stroke's distance classes, as multiples of the character's reach. The class depends on the
+// distance from the centre of the reach to the ball.
 inline constexpr float BodyUpperLimitRatio = 0.3635f;
 inline constexpr float CloseUpperLimitRatio = 0.727f;
 inline constexpr float OptimalUpperLimitRatio = 1.136f;

@@ -13,7 +13,7 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns the player's speed on the way to the place. Must return the same speed that was used to plan the stroke.
+// Returns how fast the player runs towards `place`. This must be the same speed that was used to plan the stroke.
 // Otherwise, the ball would be struck before the player gets there.
 float SpeedTowards(const GameEntity& player, Vector3 place) {
     const Vector3 position = player.eCSPosition().Position;
@@ -41,8 +41,8 @@ void ECSPlayerResponseSystem::Execute() {
     }
 }
 
-// Starts the player's run to the ball. The player's reaction time ended `overrun` seconds ago, so their position is
-// corrected for this time, unless they are still swinging.
+// Starts the player's run to the ball. The player's reaction time ended `overrun` seconds ago, so moves them to where
+// they would be by now if they had started in time. Players who are still swinging aren't moved.
 void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const {
     Vector3& position = player.eCSPosition().Position;
     const Vector3 reception = player.eCSBallReception().Position;

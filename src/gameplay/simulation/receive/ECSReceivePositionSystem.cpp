@@ -27,8 +27,8 @@ Vector3 ClampPositionToBoundary(Vector3 position, const Rect& walkArea) {
             std::min(std::max(position.z, walkArea.YMin()), walkArea.YMax())};
 }
 
-// Returns after which bounce the receiver can't strike the ball anymore: the first one if the ball lands outside the
-// court, otherwise the second.
+// Returns the number of the bounce that ends the receiver's chance to strike the ball: 1 if the ball lands outside the
+// court, otherwise 2.
 int LastBounce(const GameEntity& ball) { return ball.isECSValidTrajectory() ? 2 : 1; }
 
 // Returns true if the ball passes the player before they are able to swing. Also sets the flags that select the
@@ -153,8 +153,8 @@ void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity&
     if (ballTakesPart) ball.ReplaceECSExpectedReceiver(player.eCSPlayer().Id);
     if (!freeze.IsValid()) return;
 
-    // Take the ball out of play if the point ends before the player strikes it: if a serve is struck before it bounces,
-    // if the ball lands outside the court, or if a serve lands inside after touching the net.
+    // Take the ball out of play if the planned stroke can't count: if it would hit a serve before the bounce, if the
+    // ball lands outside the court first, or if the ball is a serve that lands inside after touching the net.
     const ECSFlightStateComponent& flight = ball.eCSFlightState();
     const int32_t bounceTicks = Platform::Mathf::TruncateToInt(
         flight.Trajectory().TimeTillNthBounce(1) / flight.Constants.Power / game.eCSTimeScale().scaledFixedDeltaTime());

@@ -5,8 +5,7 @@
 
 namespace Utils {
 
-// Measures how long it takes after the local player's stroke until the server reports that the opponent is receiving
-// the ball.
+// Measures the time from the local player's stroke until the server reports that the opponent is receiving the ball.
 class IReceivePositionWaitTimerUtil {
 public:
     virtual ~IReceivePositionWaitTimerUtil() = default;

@@ -29,8 +29,8 @@ float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;
 }
 
-// The range of distances between player and ball that are tried. It's counted in steps below and above the player's
-// normal reach.
+// The range of distances between player and ball that are tried, counted in steps below and above the player's normal
+// reach.
 struct ReachWindow {
     int Inner = 0;
     int Outer = 0;

@@ -10,7 +10,7 @@ namespace Utils {
 
 class ReceivePositionWaitTimerUtil final : public IReceivePositionWaitTimerUtil {
 public:
-    // A monotonic clock, so that changes to the phone's time don't falsify the measurement.
+    // A monotonic clock, so that changes to the phone's time don't distort the measurement.
     using Clock = std::chrono::steady_clock;
 
     explicit ReceivePositionWaitTimerUtil(std::function<Clock::time_point()> now = Clock::now);

@@ -17,11 +17,11 @@ using Platform::Vector3;
 // Returns true if the ball passes the player before they are able to swing.
 bool IsFlyBy(const GameEntity& player, const NewTennisBallTrajectory& trajectory);
 
-// Returns where the player is when the ball is lost, if they run towards `reception`.
+// Returns where the player is when the ball has bounced `bounce` times, if they run towards `reception`.
 Vector3 GetUnreachableBallReception(int bounce, const GameEntity& player, const NewTennisBallTrajectory& trajectory,
                                     Vector3 reception);
 
-// Returns where the player is when a ball that clips the net is lost. The player first runs towards
+// Returns where the player is when a ball that clips the net has bounced `bounce` times. The player first runs towards
 // `beforeLetReception`. When the ball touches the net, they change direction towards `reception`.
 Vector3 GetLetReceivePositionUntilBounce(int bounce, const GameEntity& player,
                                          const NewTennisBallTrajectory& trajectory, Vector3 reception,

@@ -8,8 +8,8 @@ namespace Gameplay {
 struct ECSScoreByBallHeightWeightComponent;
 struct ECSScoreHandicapParametersComponent;
 
-// Calculates the accuracy score of a stroke: the easier the ball is to strike, the higher the score, and the closer the
-// ball lands to the player's target.
+// Calculates the accuracy score of a stroke. The easier the ball is to strike, the higher the score. A higher score
+// makes the ball land closer to the player's target.
 namespace BallScoreCalculatorUtil {
 
 struct ShotScoreParts {

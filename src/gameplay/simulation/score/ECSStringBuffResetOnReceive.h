@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Removes the bonuses that the racket string gave to a player's previous stroke when the player starts to receive the
-// next ball.
+// When a player starts to receive the next ball, removes the bonuses that their racket string gave to the previous
+// stroke.
 class ECSStringBuffResetOnReceive final : public Ecs::IExecuteSystem {
 public:
     ECSStringBuffResetOnReceive(GameContext& game, InputContext& input);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Copies the time until the opponent strikes from the player's input to the player entity.
+// Copies the time until the opponent's stroke from the player's input to the player entity.
 class ECSTimeToOpponentStrikeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSTimeToOpponentStrikeSystem(InputContext& input, GameContext& game);

@@ -4,7 +4,7 @@
 
 #include "gameplay/simulation/strokes/AnimationMetadata.h"
 
-// Returns the durations of a stroke's animations in ticks, and how far they move the player.
+// Functions that return the durations of a stroke's animations in ticks, and how far these animations move the player.
 namespace Gameplay::StrokeMetadataUtil {
 
 // The next two functions return the character's animation for the stroke. If there is none, they log an error and

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Ends the role of the serving player after a good serve. After a let or a fault, the player keeps the role and serves
-// again.
+// After a good serve, removes ECSServer from the player who served. After a let or a fault, the player keeps this
+// component and serves again.
 class ECSCleanServeSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSCleanServeSystem(GameContext& game);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Tuning parameters for how running tires players, and how they recover.
+// Tuning parameters for the stamina that players lose by running, and for how much of it they get back.
 class StaminaParams {
 public:
     // Returns the fraction by which a tired player is slower. `stamina` is the remaining stamina from 0 to 1.

@@ -8,8 +8,8 @@ namespace Gameplay {
 
 namespace {
 
-// Maps a time by a curve whose input and output are fractions of the reference time. Returns the time unchanged if the
-// reference time is 0.
+// Maps a time with a curve. The curve's input and output are fractions of the reference time. Returns the time
+// unchanged if the reference time is 0.
 float Warp(const Platform::AnimationCurve& curve, float time, float reference) {
     if (reference == 0.0f) return time;
     return curve.Evaluate(time / reference) * reference;

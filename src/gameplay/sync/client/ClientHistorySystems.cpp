@@ -9,7 +9,7 @@ namespace Gameplay {
 
 namespace {
 
-// Returns true if the ball has another flight than in the snapshot.
+// Returns true if the ball's flight differs from the one in the snapshot.
 bool HasNewFlight(const HistoryEntity& snapshot, const GameEntity& ball) {
     if (!snapshot.hasECSFlightState() || !ball.hasECSFlightState()) {
         return snapshot.hasECSFlightState() != ball.hasECSFlightState();

@@ -16,7 +16,7 @@ void ECSInputSerializerSystem::Execute() {
         InputMessage message;
         AllInputKinds::ForEach([&]<class Kind>() {
             for (const InputEntity* entity : input.GetEntitiesWith(Kind::input, player->eCSPlayer().Id)) {
-                // Emoji and forfeits don't belong to a rally, so they don't have its identifier.
+                // Emoji and forfeits have no rally identifier, because they don't belong to a rally.
                 const int32_t rally = entity->hasECSRallyIdentifier() ? entity->eCSRallyIdentifier().Value : 0;
                 message.Inputs.push_back(InputMessage::Serialize(
                     Kind::message, rally, ComponentOf<typename Kind::Input>(*entity, Kind::input)));

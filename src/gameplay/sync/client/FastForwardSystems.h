@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// Creates the recorded inputs of the local player's current tick again. Leaves out those that the player can't make any
-// more after the correction.
+// Recreates the recorded inputs of the local player's current tick. Leaves out inputs that are no longer possible after
+// the correction.
 class ECSFastForwardInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFastForwardInputCreatorSystem(GameContext& game, HistoryContext& history, InputContext& input);
@@ -24,8 +24,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
 };
 
-// Simulates each entity that is marked with ECSFastForward up to the present, one entity at a time. No other entity may
-// be clockable during this.
+// Simulates each entity that is marked with ECSFastForward up to the present, one entity at a time. While this system
+// runs, no other entity may be clockable.
 class FastForwardSystem : public Ecs::IExecuteSystem {
 public:
     void Execute() final;

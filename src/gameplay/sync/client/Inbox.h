@@ -13,8 +13,8 @@ class Inbox {
 public:
     explicit Inbox(RemoteStateContext& remoteState) : open(&remoteState, [](RemoteStateContext*) {}) {}
 
-    // Returns a callback for the connection. It calls the given callback with the context as an additional first
-    // argument.
+    // Returns a callback for the connection. The returned callback calls `callback`, with the context as an additional
+    // first argument.
     template <class Callback>
     auto Receive(Callback callback) const {
         return [callback, weak = std::weak_ptr(open)](auto& message)

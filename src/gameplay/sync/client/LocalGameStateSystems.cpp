@@ -131,7 +131,7 @@ void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const Ga
         if (uncalledStates.Contains(&local)) JudgeInvalidBall(local, rules, GetBallState(*ball));
     }
     if (!rules.isECSReplay()) return;
-    // In a replay, the client doesn't know who will play a ball. It therefore decides about a bad stroke when the ball
+    // In a replay, the client doesn't know who will play a ball. Therefore, it calls a bad stroke only when the ball
     // bounces.
     for (GameEntity* ball : invalidReplayedBalls) {
         if (uncalledStates.Contains(&local) && BouncesInThisFrame(*ball))

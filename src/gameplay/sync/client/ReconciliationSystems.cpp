@@ -13,8 +13,8 @@ namespace Gameplay {
 
 namespace {
 
-// Creates an entity and reads the state into it. If the state is invalid, destroys the entity, otherwise the next step
-// would apply the part that was read. The exception makes the client reconnect.
+// Creates an entity and reads the state into it. If the state is invalid, destroys the entity, so that the next step
+// doesn't apply the part that was already read. The exception then makes the client reconnect.
 template <class Read>
 RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read) {
     RemoteStateEntity* entity = remoteState.CreateEntity();
@@ -30,8 +30,8 @@ RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read
 }
 
 // When a serve begins, destroys all other waiting states, because they belong to the previous rally. Some of them have
-// a later tick than the serve, for example if they predict where a returning player would be by now. Applied after the
-// serve, they would undo it.
+// a later tick than the serve, for example if they predict where a returning player would be by now. If they were
+// applied after the serve, they would undo it.
 void ForgetOthers(const Ecs::EntitySet<RemoteStateEntity>& states, const RemoteStateEntity& last) {
     for (RemoteStateEntity* state : states) {
         if (state != &last) state->Destroy();
@@ -57,8 +57,8 @@ RemoteStateEntity* FindOldest(const States& states) {
     return oldest;
 }
 
-// Marks the entity to be simulated again up to its old tick. If the gap is longer than a connection can be silent, the
-// entity isn't simulated, because a match server could otherwise make a frame take any amount of time.
+// Marks the entity to be simulated again up to its old tick. If the gap is longer than a connection can be silent, no
+// ticks are simulated. Otherwise, a match server could make a client's frame take any amount of time.
 void SimulateAgainFrom(GameEntity& entity, int32_t oldTick) {
     constexpr float LongestSilence = 10.0f;  // in seconds
     const auto most = static_cast<int32_t>(LongestSilence / FixedStep::Seconds());
@@ -145,7 +145,7 @@ void ECSBallRemoteStateProcessSystem::ProcessRemoteState(GameEntity& ball, const
 
     EntityNetworkSerializer::Overwrite(ball, state);
     if (ball.hasECSFastForward()) ball.RemoveECSFastForward();
-    // A ball that the opponent struck isn't simulated again. It flies on from where the match server saw it.
+    // A ball that the opponent struck isn't simulated again. It flies on from its position on the match server.
     if (diverged || state.isECSLocal()) SimulateAgainFrom(ball, oldTick);
 }
 

@@ -7,8 +7,8 @@
 #include "net/client/IMatchStateClient.h"
 
 // For each input that the match server applied, it sends the state of the player or ball at the input's tick. The
-// client compares this state with its own prediction for that tick. Only if the two differ, the client takes over the
-// received state and simulates from there to the present again.
+// client compares this state with its own prediction for that tick. If the two differ, the client takes over the
+// received state, and simulates again from there to the present.
 
 namespace Gameplay {
 

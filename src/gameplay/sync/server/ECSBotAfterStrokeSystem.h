@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Advances a bot's clock when its stroke is over. For human players, the client's inputs do this. Replays don't record
-// these inputs, so this system runs in replays, too.
+// Advances a bot's clock when its stroke is over, by creating an input. Human players' clocks are advanced by the
+// inputs that their clients send. This system runs in replays, too, because the inputs that it creates aren't recorded.
 class ECSBotAfterStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBotAfterStrokeSystem(GameContext& game, InputContext& input, GameStateContext& gameState);

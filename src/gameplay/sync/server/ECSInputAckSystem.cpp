@@ -49,7 +49,7 @@ void ECSInputAckSystem::Execute() {
 }
 
 // Shows all emoji, even late ones that were never simulated. An emoji is late if the end of a swing has already taken
-// the player past its tick.
+// the player past the emoji's tick.
 void ECSInputAckSystem::ShowEmojis() {
     for (const InputEntity* input : approved.Of<EmojiKind>()) {
         const ECSPreEmojiInputComponent& emoji = input->eCSPreEmojiInput();

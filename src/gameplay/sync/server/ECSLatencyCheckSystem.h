@@ -10,7 +10,8 @@
 namespace Gameplay {
 
 // Tells all players when a player's connection lags. Each player has a limited time to report how they will receive the
-// ball. A player lags if half of this time has passed without a report, and no longer lags after two reports in time.
+// ball. A player lags if half of this time has passed without a report, and no longer lags after two reports that
+// arrive on time.
 class ECSLatencyCheckSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLatencyCheckSystem(Server::IMatchServer& session, GameContext& game, TimeoutContext& timeout,

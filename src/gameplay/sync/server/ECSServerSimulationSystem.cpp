@@ -18,9 +18,9 @@ ECSServerSimulationSystem::ECSServerSimulationSystem(std::unique_ptr<Feature> si
 
 void ECSServerSimulationSystem::Execute() {
     DelayLateForfeits();
-    // Advance the striker before the receiver, so that this tick costs the striker stamina, like on the striker's
-    // client. If the ball will go out, it leaves play as soon as the receiver starts to run, and players lose no
-    // stamina from then on.
+    // If the ball will go out, it leaves play as soon as the receiver starts to run, and players lose no stamina from
+    // then on. Advance the striker before the receiver, so that this tick still costs the striker stamina, like on the
+    // striker's client.
     CatchUp<TimeToOpponentStrikeKind>();
     CatchUp<EmojiKind>();
     CatchUp<ForfeitKind>();

@@ -51,8 +51,8 @@ bool ECSRemoveDelayStrokeToleranceSystem::Filter(InputEntity* entity) {
         !game.GetEntitiesWithECSSavedStrokeInput(entity->eCSStrokeInput().OwnerId).Empty()) {
         return true;
     }
-    // On the match server, count only the human player's stroke. In the tutorial, this is always the first player, and
-    // the bot is the second one.
+    // On the match server, count only the human player's stroke. In the tutorial, the human is always the first player,
+    // and the bot is the second one.
     return entity->hasECSPreStrokeInput() &&
            entity->eCSPreStrokeInput().OwnerId == players.GetEntities()[0]->eCSPlayer().Id;
 }

@@ -11,9 +11,9 @@ class NetworkReader;
 class NetworkWriter;
 }  // namespace Platform
 
-// Functions for the state of a ball or player that client and match server share: all components that the catalogue
-// marks as synced. This state is always sent as a whole. The client keeps snapshots of it, and compares them with the
-// match server's state of the same tick.
+// Functions for the part of a ball's or player's state that client and match server share: all components that the
+// catalogue marks as synced. These components are always sent together. The client keeps snapshots of them, and
+// compares the snapshots with the match server's state of the same tick.
 namespace Gameplay::EntityNetworkSerializer {
 
 // Writes the entity's state: the number of components in 16 bits, then each component's 16-bit id and fields.

@@ -12,8 +12,8 @@ namespace Gameplay {
 
 namespace {
 
-// Visits the component's fields in the order in which they are sent. ECSStrokeContactComponent declares its fields in
-// another order.
+// Visits the component's fields in the order in which they are sent. Only ECSStrokeContactComponent declares its fields
+// in a different order.
 template <class Component, class Visitor>
 void DescribeOnWire(Component& component, Visitor&& visit) {
     using Plain = std::remove_const_t<Component>;
@@ -53,7 +53,7 @@ void Read(Platform::NetworkReader& reader, Ecs::EntityBase& entity, int index) {
     }
 }
 
-// Calls visit with each pair of fields from two components of the same type, until it returns false.
+// Calls visit with each pair of fields from two components of the same type, until visit returns false.
 template <class Component, class Visitor>
 bool ForEachFieldPair(const Component& ours, const Component& theirs, Visitor&& visit) {
     bool goOn = true;

@@ -21,7 +21,7 @@ struct SyncedComponent {
     const char* name;  // such as "ECSBall"
 
     void (*write)(Platform::NetworkWriter& writer, const void* component);
-    // Reads a component and adds it to the entity at the given index.
+    // Reads a component and adds it to the entity. `index` is the component's index in the entity.
     void (*read)(Platform::NetworkReader& reader, Ecs::EntityBase& entity, int index);
     bool (*agree)(const void* ours, const void* theirs);
     std::string (*compareAsText)(const void* ours, const void* theirs);
