@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// The player's profile: name, balance and progress. Unknown texts are empty.
+// The player's profile: name, balance and progress. Strings are empty if their value is unknown.
 class IPlayerCacheReadonly : public ICacheDelegate<IPlayerCacheReadonly> {
 public:
     virtual const Player& GetPlayer() const = 0;

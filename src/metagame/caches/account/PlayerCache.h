@@ -45,11 +45,12 @@ public:
     bool HasSeenScoreTutorial() const override;
     void SetHasSeenScoreTutorial(bool seen) override;
     int32_t RemainingAdsVideos() const { return profile.remainingAdVideos; }
-    // When a player who missed a match can play again, in Unix seconds of the back-end's clock.
+    // The time from which the player can search for a match again after they have missed matches. In Unix seconds of
+    // the back-end's clock.
     int64_t MayPlayAt() const { return mayPlayAt; }
     bool ClaimNewbieReward() const { return profile.claimNewbieReward; }
     Marrowvale::DateTime ClaimInviteReward() const { return profile.claimInviteReward; }
-    // Returns the id of the linked account on this platform, or an empty string if none is linked.
+    // Returns the id of the platform account that is linked to the game account, or an empty string if none is linked.
     std::string GetSyncProviderId(MetagameSyncProviderType provider) const;
 
     void SetName(std::string name) { Set(profile.name, std::move(name)); }

@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// The player's cards, outfits and decks. Functions that change them notify the observers, unless their comment says
-// otherwise. Functions throw std::out_of_range if the player doesn't own the card, or if the deck doesn't exist.
+// The player's cards, outfits (skins) and decks. Functions that change them notify the observers, unless their comment
+// says otherwise. Functions throw std::out_of_range if the player doesn't own the card, or if the deck doesn't exist.
 class PlayerInventoryCache : public MetagameCache<IPlayerInventoryCacheReadonly> {
 public:
     // The configurations must outlive the cache.
