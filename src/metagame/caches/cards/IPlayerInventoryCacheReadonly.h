@@ -59,8 +59,8 @@ public:
     bool IsUpgradeAvailable(const PlayerItemInfo& item, int64_t softCurrency) const;
     // Returns how many copies the player still needs for the next level, or 0 at the highest level.
     int32_t GetCopiesMissing(const PlayerItemInfo& item) const;
-    // The first function returns the number of cards that the player can upgrade, and the second one the number of
-    // cards that they haven't looked at yet. Without a type, they count cards of all types.
+    // GetUpgradesAvailable counts the cards that the player can upgrade, and GetNewCardsCount those that they haven't
+    // looked at yet. Without a type, both functions count cards of all types.
     int32_t GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type = {}) const;
     int32_t GetNewCardsCount(std::optional<ItemType> type = {}) const;
 

@@ -20,8 +20,8 @@ protected:
     MatchSeeker(Services services, const char* foundRoute)
         : BackendClient(std::move(services)), foundRoute(foundRoute) {}
 
-    // Waits for one match, and then calls one of the two callbacks. If the client is already waiting for a match, it
-    // stops waiting for that one.
+    // Waits for one match, and then calls one of the two callbacks. If the client was already waiting, the callbacks of
+    // that earlier call are dropped.
     void Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMatchFound, OnFailure failure);
     void EndWaiting() { matchFound.End(); }
 
