@@ -56,7 +56,8 @@ struct PhysicsAttributes {
     float SlowdownFactor() const;
     static float TimeScaleFactor(std::span<const PhysicsAttributes> players);
 
-    // Returns the power and accuracy from which the number on the screens is calculated.
+    // Returns the power and accuracy that belong to this attribute. The number that players see is calculated from
+    // them.
     StrokeAttributes GetAttributePhysics(AttributeIdentifierType attribute) const;
     std::string ToString() const;
 

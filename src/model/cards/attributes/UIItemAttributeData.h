@@ -37,7 +37,7 @@ public:
     float GetStartValueNormalized() const { return startValue / maxValue; }  // for a progress bar, where 1 is full
     std::string GetDisplayValue() const { return displayer->GetDisplayFormatted(StartValue()); }
 
-    // Returns by how much the value of `other` is higher than this value.
+    // Returns how much higher the value of `other` is than this value.
     int32_t GetDeltaValue(const UIItemAttributeData& other) const {
         return Platform::Mathf::TruncateToInt(other.StartValue() - StartValue());
     }
