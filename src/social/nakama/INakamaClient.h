@@ -40,7 +40,7 @@ class IClient {
 public:
     virtual ~IClient() = default;
 
-    // How often to repeat a request that got no response, or an HTTP status of 500 or higher.
+    // When and how many times to repeat a request that got no response, or an HTTP status of 500 or higher.
     struct RetryConfiguration {
         int32_t BaseDelayMs = 500;
         int32_t MaxRetries = 0;
