@@ -62,8 +62,8 @@ public:
     const std::vector<TournamentRewardRangeInfo>& RewardRanges() const { return ranges; }
     int32_t MinRank() const { return ranges.empty() ? 0 : ranges.front().StartRank; }
     int32_t MaxRank() const { return ranges.empty() ? -1 : ranges.back().EndRank; }
-    // Returns the range that contains this rank. If there is none, returns the first range for a rank that is better
-    // than all ranges, and the last range for any other rank.
+    // Returns the range that contains this rank. For a rank that is better than all ranges, returns the first range.
+    // For any other rank without a range, returns the last one.
     TournamentRewardRangeInfo GetRewardRange(int32_t rank) const;
     TournamentRewardInfo GetReward(int32_t rank) const { return GetRewardRange(rank).GetReward(rank); }
     std::vector<TournamentRewardInfo> GetRewards() const;  // one reward for each rank

@@ -34,8 +34,8 @@ public:
     virtual void Close() = 0;
 };
 
-// Sends requests to a Nakama server. They throw an ApiError if the server refuses them or doesn't respond. Requests
-// continue even if the client is destroyed.
+// Sends requests to a Nakama server. The functions throw an ApiError if the server refuses a request or doesn't
+// respond. Requests continue even if the client is destroyed.
 class IClient {
 public:
     virtual ~IClient() = default;

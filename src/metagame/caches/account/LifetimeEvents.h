@@ -35,7 +35,7 @@ public:
 
     // Stores the current day (UTC) for the event.
     void MarkToday(const std::string& eventName, const Utils::IClockUtil& clock);
-    // Returns whether MarkToday was last called today, or true if the stored date is invalid.
+    // Returns whether MarkToday was called for this event today. If the stored date is invalid, returns true.
     bool IsTodayHasSeen(const std::string& eventName, const Utils::IClockUtil& clock) const;
     // Returns the event's name with today's date appended, for events that are remembered separately for each day.
     static std::string DailyEventName(const std::string& eventName, const Utils::IClockUtil& clock);

@@ -66,7 +66,7 @@ public:
     void RemoveHardCurrency(int32_t value) override { AddHardCurrency(-value); }
     void SetReservedHardCurrency(int32_t value) { Set(reservedHardCurrency, value); }
     void ClearReservedHardCurrency() { SetReservedHardCurrency(0); }
-    // Sets the number of coins, or 0 if `value` is negative.
+    // Sets the number of coins. A negative value counts as 0.
     void SetSoftCurrency(int64_t value) { Set(profile.softCurrency, std::max<int64_t>(value, 0)); }
     void AddSoftCurrency(int64_t value);
     void RemoveSoftCurrency(int64_t value) { AddSoftCurrency(-value); }

@@ -42,8 +42,8 @@ public:
     void EquipSkin(const std::string& skinId) { EquipSkin(skinId, activeDeckId); }
     void EquipDeck(int32_t deckId);
     void ChangeDeckName(int32_t deckId, const std::string& newName);
-    // Raises the card's level, and removes the copies that this costs. Callers must check first that the player has
-    // enough copies.
+    // Raises the card's level, and removes the copies that the upgrade costs. Callers must check first that the player
+    // has enough copies.
     void UpgradeItem(const std::string& itemId);
     void MarkCardAsSeen(const std::string& itemId);
     void ForceItemLevel(const std::string& itemId, int32_t level, ItemType itemType);

@@ -30,7 +30,7 @@ public:
     // Puts several cards into a deck. Each card replaces the deck's card of the same type.
     void CopyDeck(const std::vector<std::string>& itemIds, int32_t deckId, const std::string& location,
                   Success<> success = {});
-    // Raises the level of a card. If useGems is true, gems replace missing coins. Callers must check first that the
+    // Raises the level of a card. If useGems is true, gems pay for any missing coins. Callers must check first that the
     // player can afford the upgrade and has enough copies of the card.
     void UpgradeItem(const std::string& itemId, bool useGems, Success<> success = {});
     void UpgradeItem(const std::string& itemId, Success<> success) { UpgradeItem(itemId, false, std::move(success)); }

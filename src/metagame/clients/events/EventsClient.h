@@ -22,7 +22,7 @@ public:
                         Failure failure = {});
 
     // Signs the player up for a tournament. On success, passes the coins and gems that they have paid. If forceGems is
-    // true, gems replace missing coins.
+    // true, gems pay for any missing coins.
     void SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems, Success<int32_t, int32_t> succeeded,
                             Failure failure = {});
     // Updates the player's tournament after a match. If the player isn't in a tournament, and the next tournament isn't

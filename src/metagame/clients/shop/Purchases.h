@@ -25,9 +25,9 @@ public:
     Platform::Event<bool> WaitingChanged;
     Platform::Event<> LoadedProducts;
 
-    // Returns what the player would currently get for this product. The player's first purchase of gems gives twice as
-    // many. Later purchases include the bonus of the currency promotion, if there is one. Throws a DataError if the
-    // shop doesn't sell the product.
+    // Returns what the player would currently get for this product. When players buy gems for the first time, they get
+    // twice as many. Later purchases include the bonus of the currency promotion, if there is one. Throws a DataError
+    // if the shop doesn't sell the product.
     static PackRewardInfo GetPackReward(const CacheCollection& caches, const std::string& sku);
     // Buys a product. Does nothing while another purchase is in progress. When `success` is called, the caches already
     // contain the reward.

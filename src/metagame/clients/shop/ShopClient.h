@@ -14,7 +14,8 @@ public:
     // Values for `rewardsTag` in ClaimCommonReward: the rewards for watching videos.
     static constexpr const char* CommonRewardsTag_StoreSoftAds = "StoreSoftAds";
     static constexpr const char* CommonRewardsTag_StoreHardAds = "StoreHardAds";
-    // Suffixes for the location in the analytics events about purchases of racket strings.
+    // Analytics events about purchases of racket strings contain a location, to which one of these suffixes can be
+    // added.
     static constexpr const char* kLocationPromotion = "Promotion";
     static constexpr const char* kLocationGetMore = "GetMore";
 

@@ -47,7 +47,7 @@ struct PhysicsAttributes {
     StrokeAttributes VolleyAttributes;
     BallScoringAttributes BallScoreAttributes;
 
-    // Replaces the attributes by those in a bot's settings. Throws a DataError if a required value is missing.
+    // Replaces the attributes with those in a bot's settings. Throws a DataError if a required value is missing.
     void OverrideBotAttributes(const boost::json::object& physics);
 
     // The next three functions calculate how much a match is slowed down. Powerful players hit faster balls, so their

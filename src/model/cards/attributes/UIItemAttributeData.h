@@ -27,7 +27,7 @@ public:
     std::string Name;
     std::string Description;
     int16_t AttributeTier = 0;   // starts at 1; 0 means that there is no tier
-    float AttributeBuff = 0.0f;  // as used in matches, not as shown on screens
+    float AttributeBuff = 0.0f;  // the value that is used in matches, not the one on the screens
 
     Metagame::AttributeIdentifierType AttributeIdentifierType() const { return type; }
     std::string AttributeIconName() const { return AttributeIdentifier::GetAttributeIconName(type); }
