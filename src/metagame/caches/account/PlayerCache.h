@@ -72,7 +72,7 @@ public:
     void RemoveSoftCurrency(int64_t value) { AddSoftCurrency(-value); }
     void UpdatePlayerWithMetagamePrize(const MetagamePrize& prize) { Earn(prize.SoftCurrency, prize.HardCurrency); }
     void AddReward(const PackRewardInfo& reward) { Earn(reward.SoftCurrency, reward.HardCurrency); }
-    // Adds trophies to the player's total, and also to the tour unless `tourId` is empty.
+    // Adds trophies to the player's total, and to this tour if `tourId` isn't empty.
     void AddTrophies(int32_t value, const std::string& tourId);
 
     // The functions from here to AddTourUnlocked don't notify the observers. This allows the end of a match to change

@@ -59,8 +59,8 @@ public:
     bool ReceivedTutorialConsumable = false;
 };
 
-// Stores the player's progress in two lists: as the back-end knows it, and as it is on this device. Tutorials that the
-// back-end has sent have one shared record in both lists, so their progress is always the same.
+// Stores the player's progress in two lists: as the back-end knows it, and as it is on this device. Both lists share
+// the records of the tutorials that the back-end has sent, so the progress in these tutorials is always the same.
 class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
 public:
     void UpdateCache(const boost::json::value& data) override;

@@ -7,7 +7,7 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// A match that was still running when the player left the game, and that they can return to.
+// A match that was still running when the player closed the game, and that they can rejoin.
 struct RejoinMatchInfo {
     std::string MatchId;
     std::string Region;

@@ -14,8 +14,8 @@ public:
     virtual float GetReceivesNum() const = 0;  // how much money the player has spent
     virtual bool HasReawrdCliamedByTarget(float target) const = 0;
     virtual bool HasRewardAvailable() const = 0;
-    // Returns the number of rewards that the player can claim now. Also stores the step of the last one, which
-    // HighestMeetStepTarget returns.
+    // Returns the number of rewards that the player can claim now. Also sets HighestMeetStepTarget to the step of the
+    // last of these rewards.
     virtual int32_t GetCountOfRewardAvailable() = 0;
 
     // The next four functions remember whether the player has seen the promotion, or its button, today.

@@ -21,7 +21,7 @@ protected:
         : BackendClient(std::move(services)), foundRoute(foundRoute) {}
 
     // Waits for one match, and then calls one of the two callbacks. If the client was already waiting, the callbacks of
-    // that earlier call are dropped.
+    // the earlier call never run.
     void Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMatchFound, OnFailure failure);
     void EndWaiting() { matchFound.End(); }
 
