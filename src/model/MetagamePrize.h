@@ -28,7 +28,7 @@ struct MetagamePrize {
     MetagamePrize Merge(const MetagamePrize& other) const;
 };
 
-// Where to find a picture or template: the name of its asset bundle, and its own name there.
+// The location of a picture or template: an asset bundle, and the name inside the bundle.
 struct AssetInfo {
     std::string Bundle;
     std::string Name;

@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// Sends requests about friends, gifts and profiles to the social service. If a request fails, the result shows this,
-// and the reason is usually logged. Functions throw only if their comment says so.
+// Sends requests about friends, gifts and profiles to the social service. The result of each function shows whether the
+// request has failed, and the reason is usually logged. Functions throw only if their comment says so.
 //
 // The fields of the structs have the same names as in the service.
 class NakamaFriendApi final : public AutoCreateManager<NakamaFriendApi> {

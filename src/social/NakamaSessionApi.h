@@ -40,7 +40,7 @@ public:
     // Fired when the player has logged in and their account has been loaded.
     Platform::Event<NakamaSessionApi&> OnAuthenticate;
 
-    // Sets the address of the service. It is used by clients that are created later.
+    // Sets the address of the service. Only clients that are created later use it.
     void SetEnvironment(EnvironmentData value) { environment = std::move(value); }
 
     const std::shared_ptr<Nakama::IClient>& Client() const { return client; }

@@ -47,10 +47,10 @@ std::string StringfyDeckCards(const std::vector<Metagame::PlayerItem>& cards,
                               const Metagame::ItemConfigCollection& items);
 std::string StringfyInventoryCards(const std::vector<Metagame::PlayerItem>& cards,
                                    const Metagame::ItemConfigCollection& items);
-// The text contains only the first card of each type.
+// Formats only the first card of each type.
 std::string StringfyGameplayCards(const std::vector<Metagame::ServerItem>& cards,
                                   const Metagame::ItemConfigCollection& items);
-// The text doesn't contain free gifts.
+// Formats all deals except free gifts.
 std::string StringfyShopCards(const std::vector<Metagame::PlayerStoreDeal>& deals,
                               const Metagame::IPlayerInventoryCacheReadonly& inventory);
 // Formats all decks except the active one, separated by ";".

@@ -16,7 +16,7 @@ class AppAnalytics final : public IAppAnalytics {
 public:
     using PlayerTournament = Metagame::PlayerTournamentInfo;
 
-    // Creating this object also sets the player's id for all later events. The caches can still be empty.
+    // Sets the player's id for all later events. The caches may still be empty at this time.
     AppAnalytics(
         Platform::Engine& engine, std::shared_ptr<const Metagame::CacheCollection> caches,
         std::function<std::string()> qualityName = [] { return std::string(); });
@@ -271,7 +271,7 @@ private:
     using Parameters = Marrowvale::AnalyticsParameters;
     using Text = std::optional<std::string>;
 
-    // Data that is stored when a match starts, and added to the match's later events.
+    // Data about the current match. It is stored when the match starts, and added to all later events about the match.
     struct MatchMemory {
         Text id, opponentId, type, gameId;
         int32_t tour = 0;
@@ -327,7 +327,8 @@ private:
         int64_t soft = 0;
         int64_t hard = 0;
     };
-    // Returns the player's balance after a match. The caches must still contain the balance before the match.
+    // Returns the balance that the player should have after a match. Calculates it from the balance before the match,
+    // so the caches must not have been updated yet.
     ExpectedBalance GetExpectedCurrencyVariationForMatchType(const Balance& changes, bool won) const;
     void BuyItem(Parameters parameters, const std::string& itemId, int32_t softPrice, int32_t hardPrice,
                  const std::string& location) const;

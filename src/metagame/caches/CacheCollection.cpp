@@ -10,7 +10,7 @@ using Utils::Get;
 
 namespace {
 
-// A player whose data never changes. Observers are ignored, because there is nothing to observe.
+// The cache of a player whose data never changes. Ignores observers, because it would never notify them.
 class MockPlayerCache final : public PlayerCache {
 public:
     using PlayerCache::PlayerCache;

@@ -70,8 +70,8 @@ public:
     std::string Stack;  // the name of the back-end that serves the player
     std::string StackHashed() const;
 
-    // Updates the caches from a complete player payload. Throws a DataError if a section of the payload is missing. The
-    // remaining caches then keep their old data.
+    // Updates the caches one after another from a complete player payload. Throws a DataError if a section of the
+    // payload is missing. The caches that haven't been updated by then keep their old data.
     void UpdatePlayerCache(const boost::json::object& json);
     void UpdateTutorialCache(const boost::json::value& json, std::span<const Tutorials> inactiveTutorials = {});
     // Updates the shop and the offers.

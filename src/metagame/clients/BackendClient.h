@@ -80,23 +80,23 @@ protected:
     static Options RetryAfterReconnect(ErrorHandlingStrategy otherwise = ErrorHandlingStrategy::None);
     static Failure IgnoreConnectionLoss(Failure failure);
 
-    // The next two functions are readers: the first one ignores the reply, and the second one returns it unchanged.
+    // Two readers that can be passed to Send. The first one ignores the reply, and the second one returns it unchanged.
     static void Ignore(ClientServices&, const boost::json::object&) {}
     static boost::json::object Payload(ClientServices&, const boost::json::object& payload) { return payload; }
-    // Adapts a failure callback that takes no arguments.
+    // Turns a callback without arguments into a failure callback.
     static Failure WithoutReason(Success<> failure) {
         return [failure = std::move(failure)](const std::string&, const boost::json::object&) {
             if (failure) failure();
         };
     }
-    // Formats the price that the player has seen. Requests for purchases contain it as "price", and the back-end
-    // refuses to charge more.
+    // Formats the price that was shown to the player. Requests for purchases contain this object as "price", and the
+    // back-end refuses to charge more.
     static boost::json::object Price(int32_t coins, int32_t gems) {
         return {{"softCurrency", coins}, {"hardCurrency", gems}};
     }
     // Wraps a failure callback, so that the client reconnects after a timeout, which reloads the account. Use this for
-    // requests that change the caches only when the reply arrives, because the back-end might have carried out the
-    // request.
+    // requests that change the caches only when the reply arrives. Without the reply, the caches might miss changes
+    // that the back-end has made.
     Failure ReconnectOnTimeout(Failure failure) const;
     // Wraps a failure callback, so that the error is logged first. `messageTemplate` must contain the placeholder
     // {code}.

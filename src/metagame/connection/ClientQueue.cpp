@@ -144,8 +144,8 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
     const ErrorHandlingStrategy strategy = StrategyOf(*request, message, code, reply);
     switch (strategy) {
         case ErrorHandlingStrategy::Retry:
-            // If the connection was only lost, keep all requests. Otherwise, drop all serial requests except the
-            // newest, because reconnecting reloads the caches without their changes.
+            // Keep all requests if this one failed only because the connection was lost. Otherwise, drop all serial
+            // requests except the newest, because reconnecting reloads the caches without their changes.
             if (request->isSerial && code != PitayaError::Reset)
                 serialLane.erase(serialLane.begin(), serialLane.end() - 1);
             client.ForceDisconnect();

@@ -253,8 +253,8 @@ void PitayaClient::EndRequests() {
     }
 }
 
-// Returns whether data has arrived recently. While it arrives, no request times out. Otherwise, a long reply over a
-// slow connection would time out and be requested again and again.
+// Returns whether data has arrived recently. As long as data arrives, no request times out. Otherwise, a long reply
+// over a slow connection would time out and be requested again and again.
 bool PitayaClient::IsReceivingData() {
     if (line && line->ReceivedBytes() != lastReceivedBytes) {
         lastReceivedBytes = line->ReceivedBytes();

@@ -24,8 +24,8 @@ public:
     const std::string& AccessToken() const { return accessToken; }
     const std::string& PublicId() const { return publicId; }
     bool HasServerAccount() const { return !publicId.empty(); }
-    // Returns the id with which the player logs in to the social service. It is calculated from the access token, and
-    // is empty without one.
+    // Returns the id with which the player logs in to the social service. It is calculated from the access token.
+    // Returns an empty string if there is no access token.
     std::string NakamaAuthId() const;
 
     // Stores a new account on the device. Returns false if this fails.
@@ -33,17 +33,17 @@ public:
     // Deletes the account from the device, but not from this object. Returns false if this fails.
     bool Clear();
 
-    // An account that the back-end didn't know when the player started over. It may know the account again later, for
-    // example once a newer backup of its database has been restored.
+    // An earlier account of the player. The back-end no longer knew it, so the player had to start over with a new
+    // account. The back-end may know it again later, for example once a newer backup of its database has been restored.
     struct Former {
         std::string accessToken, publicId;
 
         FIELDS(accessToken, publicId)
     };
     std::vector<Former> FormerAccounts() const;  // the latest first
-    // Clears the account, but keeps it as a former one.
+    // Clears the account, but remembers it as a former account.
     bool StartOver();
-    // Switches to a former account, and keeps the current account as a former one.
+    // Switches to a former account, and remembers the current account as a former one.
     bool ReturnTo(const Former& former);
 
     static std::string AccessTokenKey(const std::string& environmentId) { return environmentId + "_accessToken"; }

@@ -24,8 +24,8 @@ public:
     }
     double GetWeight(Decision decision) const { return weights[Index(decision)]; }
 
-    // Returns a random decision. `chance` is a random number from 0 to 1. If it isn't less than the sum of all weights,
-    // returns the first decision of the enumeration without counting it.
+    // Returns a random decision. `chance` is a random number from 0 to 1. If `chance` isn't less than the sum of all
+    // weights, returns the first decision of the enumeration without counting it.
     Decision GetDecision(double chance) {
         double bucket = 0.0;
         for (const Decision decision : order) {
@@ -100,8 +100,8 @@ public:
     double MissStrokeChance = 0.0;  // fraction of all strokes that the bot misses on purpose
     double MissStrokeOutboundRange = 0.0;
 
-    // Returns `wanted` if it's a missed stroke, and the bot has missed fewer strokes so far than MissStrokeChance
-    // demands. Otherwise makes a random decision.
+    // Returns a missed stroke if `wanted` is one, and the fraction of strokes that the bot has missed so far is still
+    // below MissStrokeChance. Otherwise makes a random decision.
     DecisionType GetDecisionWithOverride(DecisionType wanted, double chance);
 
     void ParseJson(const boost::json::object& json);

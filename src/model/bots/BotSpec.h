@@ -21,7 +21,7 @@ struct BotPair {
 struct BotSpec {
     std::vector<BotPair> overrides;
 
-    // Returns an object that contains the settings by bot ID.
+    // Returns a JSON object that maps the ID of each bot to its settings.
     boost::json::object ToJson() const;
 };
 

@@ -10,7 +10,7 @@ namespace Metagame {
 namespace {
 
 constexpr const char* RarityIds[] = {"common", "rare", "epic", "unique"};
-// Unique cards are shown as "characters", because all unique cards are characters.
+// Players see the rarity "unique" as "character", because all unique cards are characters.
 constexpr const char* RarityNames[] = {"rarity_common_name", "rarity_rare_name", "rarity_epic_name",
                                        "type_character_string"};
 

@@ -17,7 +17,7 @@ enum class ItemType : int32_t { Character, Racket, Shoes, Grip, Wristband, Train
 // The properties of a type of card. To add a type, you need a new row in the table below, pictures, cards, and a slot
 // on each screen that shows decks.
 struct ItemTypeTraits {
-    const char* name;     // name in events and messages
+    const char* name;     // name in analytics events and messages
     const char* place;    // name that the back-end uses for the type's slot in a deck
     const char* file;     // name that the back-end uses for the file with the cards
     const char* nameKey;  // text key of the type's name
@@ -42,7 +42,7 @@ inline constexpr std::array ItemTypes = [] {
 static_assert(ItemTypes.size() == static_cast<size_t>(ItemType::Skin) + 1,
               "ItemTypes must have a row for each ItemType");
 
-// The number of card types that have a slot in a deck. They are the first types in the enumeration.
+// The number of card types that have a slot in a deck. These types come first in the enumeration.
 inline constexpr size_t DeckSlotCount = static_cast<size_t>(ItemType::Skin);
 
 inline constexpr ItemTypeTraits UnknownType = {

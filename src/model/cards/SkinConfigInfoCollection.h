@@ -20,7 +20,7 @@ struct SkinConfigInfo {
     // The keys of the texts that players see while the skin is locked, while its character is locked, and before the
     // skin is sold.
     std::string LockDescription, LockCharacterDescription, ComingsoonDescription;
-    std::optional<Marrowvale::DateTime> AvailableFrom, AvailableTo;  // either both or neither
+    std::optional<Marrowvale::DateTime> AvailableFrom, AvailableTo;  // both are set, or neither
     std::vector<PhysicsItemInfo> Physics;
 
     static SkinConfigInfo FromJson(std::string id, const boost::json::object& json);

@@ -23,7 +23,7 @@ std::vector<ServerItem> ReplaceRemovedCards(std::vector<ServerItem> deck, const 
     for (const ServerItem& card : deck) {
         if (items.HasItem(card.Id)) missing.erase(items.GetItemConfig(card.Id).Type());
     }
-    // Replace each unknown card by the first card of a missing type. The types match, because both the deck and the
+    // Replace each unknown card with the first card of a missing type. The types match, because both the deck and the
     // missing types are in the order of ItemType.
     for (ServerItem& card : deck) {
         if (!items.HasItem(card.Id)) card.Id = missing.empty() ? "" : missing.extract(missing.begin()).mapped();

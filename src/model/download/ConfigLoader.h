@@ -23,16 +23,16 @@ public:
     // date. Returns the error code of the last file that is missing, or an empty string if no file is missing.
     std::string TakeAnswers(const std::vector<std::string>& names, const boost::json::object& answers);
 
-    // Uses a new file and stores a copy of it. Returns false if the copy can't be written. The file is then downloaded
-    // again next time.
+    // Loads a new file into memory, and stores a copy of it on the disk. Returns false if the copy can't be written.
+    // The file is then downloaded again next time.
     bool SaveConfig(const std::string& name, const boost::json::object& file);
     // Loads the stored copy of a file. If it can't be read, forgets the copy and returns false.
     bool LoadLocalConfig(const std::string& name);
     // Forgets the stored copies of all loaded files, so that they are downloaded again. Call this if the content of a
     // file is invalid.
     void ForgetCopies();
-    // Returns true if the loader had to forget a copy whose hash it had already read. In this case, ask the back-end
-    // again, because it will then send the whole file.
+    // Returns true if the loader had to forget a copy after it had already read the copy's hash. In this case, ask the
+    // back-end again: without this hash, it sends the whole file.
     bool HasForgotten() const { return hasForgotten; }
 
     // Returns a file that was downloaded or loaded. Throws a std::out_of_range if there is no such file.

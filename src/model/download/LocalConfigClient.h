@@ -14,7 +14,7 @@ public:
     // A function that reads a file by its name, such as "Tours".
     using ReadFile = std::function<boost::json::value(const std::string& name)>;
 
-    // `now` replaces relative dates in the files, such as "@monday".
+    // `now` is the time from which relative dates in the files, such as "@monday", are calculated.
     LocalConfigClient(ReadFile readFile, Marrowvale::DateTime now) : readFile(std::move(readFile)), now(now) {}
 
     boost::json::object Read(const std::string& name) const;

@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// The reward that one rank gets at the end of a ranking.
+// The reward that the player with this rank gets when a ranking closes.
 struct TournamentRewardInfo {
     int32_t Rank = 0;
     int32_t SoftCurrency = 0;
@@ -16,8 +16,8 @@ struct TournamentRewardInfo {
     Utils::OrderedMap<ItemRarity, int32_t> Items;  // number of random cards of each rarity
     Utils::OrderedMap<std::string, int32_t> FixedItems;
 
-    // Returns a reward between two others. `t` is 0 for the smaller reward and 1 for the larger one. Cards that only
-    // the smaller reward contains are left out.
+    // Interpolates between two rewards. `t` is 0 for the smaller reward and 1 for the larger one. Cards that only the
+    // smaller reward contains are left out.
     static TournamentRewardInfo Between(int32_t rank, const TournamentRewardInfo& min, const TournamentRewardInfo& max,
                                         float t);
     static int32_t Calculate(int32_t min, int32_t max, float t);
@@ -62,8 +62,8 @@ public:
     const std::vector<TournamentRewardRangeInfo>& RewardRanges() const { return ranges; }
     int32_t MinRank() const { return ranges.empty() ? 0 : ranges.front().StartRank; }
     int32_t MaxRank() const { return ranges.empty() ? -1 : ranges.back().EndRank; }
-    // Returns the range that contains this rank. If there is none, returns the first range for a rank that is better
-    // than all ranges, and the last range for any other rank.
+    // Returns the range that contains this rank. For a rank that is better than all ranges, returns the first range.
+    // For any other rank without a range, returns the last one.
     TournamentRewardRangeInfo GetRewardRange(int32_t rank) const;
     TournamentRewardInfo GetReward(int32_t rank) const { return GetRewardRange(rank).GetReward(rank); }
     std::vector<TournamentRewardInfo> GetRewards() const;  // one reward for each rank

@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// The reward for a range of ranks at the end of a league.
+// The reward for a range of ranks when a league closes.
 struct LeagueRewardInfo {
     int32_t Start = 0;
     int32_t End = 0;

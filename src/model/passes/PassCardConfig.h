@@ -13,8 +13,8 @@ namespace Metagame {
 
 enum class PassCardType : int32_t { LOGIN, QUESTS };
 
-// How many coins players of a certain tour get from a pass. If the reward for a step contains coins, this number
-// replaces the number in the reward.
+// The number of coins that players of a certain tour get for a step of a pass. If the step's reward contains coins,
+// this number replaces the number in the reward.
 struct PassCardCoinsMapInfo {
     int32_t Reward = 0;
     int32_t ExtraReward = 0;

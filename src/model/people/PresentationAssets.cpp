@@ -8,7 +8,7 @@ namespace Metagame {
 
 namespace {
 
-// Returns the asset with this name, or null if there is none. Doesn't distinguish upper and lower case.
+// Returns the asset with this name, or null if there is none. The search is case-insensitive.
 template <class Asset>
 const Asset* Find(const std::vector<Asset>& assets, std::string Asset::* name, const std::string& wanted) {
     const std::string lower = Utils::ToLowerAscii(wanted);

@@ -5,8 +5,8 @@
 
 #include "platform/math/Color.h"
 
-// The names of the pictures that represent players and clubs: avatars, flags and logos. Screens use these names to load
-// the pictures. The functions named Get...Asset return a default if the requested name is unknown.
+// The names of the pictures that represent players and guilds: avatars, flags and logos. Screens use these names to
+// load the pictures. The functions named Get...Asset return a default if the requested name is unknown.
 namespace Metagame {
 
 struct AvatarAsset {
@@ -27,8 +27,7 @@ struct AvatarsCollection {
 
     std::vector<AvatarAsset> Avatars;  // in the order in which players choose from them
 
-    // Returns the default avatar if the name is empty, and null if the name is unknown. Doesn't distinguish upper and
-    // lower case.
+    // Returns the default avatar if the name is empty, and null if the name is unknown. The search is case-insensitive.
     const AvatarAsset* Get(const std::string& avatarName) const;
     const AvatarAsset* GetAvatarAsset(const std::string& avatarName) const;
 
@@ -95,7 +94,7 @@ struct GuildColorAsset {
     }
 };
 
-// The pictures and colours of club logos. A club stores its logo as one string, such as "tiger@green".
+// The pictures and colours of guild logos. A guild stores its logo as one string, such as "tiger@green".
 struct GuildLogosCollection {
     static constexpr const char* DEFAULT_LOGO = "default";
     static constexpr const char* DEFAULT_COLOR = "green";

@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// When a promotion is running. At the exact start and end time, it isn't running.
+// The period during which a promotion is running. The exact start and end times aren't part of it.
 struct PromotionPeriod {
     Marrowvale::DateTime StartDate;
     Marrowvale::DateTime EndDate;

@@ -48,7 +48,7 @@ struct PlayerStoreDeal {
 
     bool IsGift() const { return Cost == 0; }
     bool IsAvailable() const { return PurchaseCount < PurchaseLimit; }
-    // Returns the price in gems. Pass as `unlocked` whether the player already owns the card.
+    // Returns the price in gems. `unlocked` says whether the player already owns the card.
     int32_t ItemCost(bool unlocked) const;
 };
 

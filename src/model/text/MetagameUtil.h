@@ -42,8 +42,8 @@ std::string FormatBytes(int64_t sizeInBytes, SizeFormat format, int decimals = 0
 std::string PrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
 std::string PrettyStringFromSecondsFull(TimeSpan duration, const Localization& texts);
 std::string SimplePrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
-// Like SimplePrettyStringFromSeconds, but rounds up. Use this for waiting times, so that players who come back after
-// this time aren't too early.
+// Like SimplePrettyStringFromSeconds, but rounds up. Use this for waiting times, so that players who wait for the
+// displayed time never come back too early.
 std::string TimeToWait(TimeSpan duration, const Localization& texts);
 // Formats a duration as hours, minutes and seconds, such as "01:01:00".
 std::string PrettyStringFromSecondsForBagCell(int64_t seconds);

@@ -216,7 +216,8 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
             case ChatMessageType::JOIN:
             case ChatMessageType::ADDED_TO_GROUP:
             case ChatMessageType::JOIN_REJECT:
-                // Do this only for new messages. After an old one, the player might have asked to join again.
+                // Remove the request to join only if the message is new. After an old message, the player might have
+                // asked to join again.
                 if (isPending) std::ranges::for_each(member, [&](const auto& id) { guild.RemoveJoinReq(id); });
                 break;
             case ChatMessageType::LEAVE:

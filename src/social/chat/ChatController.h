@@ -28,8 +28,8 @@ public:
     // Forbidden words. They are masked in other players' messages, and not allowed in names.
     Utils::SensitiveWordUtil Words;
 
-    // Starts the chat for a player, whose guild must be known. Connects when the player is logged in to the social
-    // service.
+    // Starts the chat for a player. The player's guild must already be known. The chat connects as soon as the player
+    // is logged in to the social service.
     void Init();
 
     bool IsConnected() const { return socket && socket->IsConnected(); }

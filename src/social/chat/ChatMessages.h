@@ -7,8 +7,8 @@
 
 namespace Marrowvale::Chat {
 
-// The type of a chat message. The service puts types below 100 into the message's code. Members put types from 100 on
-// into the message's content.
+// The type of a chat message. Types below 100 are in the message's code, which the service sets. Types of 100 and above
+// are in the message's content, which the sender sets.
 enum class ChatMessageType : int32_t {
     CHAT_MESSAGE = 0,
     GUILD_NOTICE = 50,
@@ -29,7 +29,7 @@ enum class ChatMessageType : int32_t {
 };
 
 // The content of a message from a member. It includes the sender's name and pictures, because the sender might have
-// left the guild when the message is read.
+// left the guild by the time the message is read.
 struct ChatMessageData {
     ChatMessageType MessageType = ChatMessageType::CHAT_MESSAGE;
     std::optional<std::string> MessageContent;  // plain text or JSON

@@ -81,7 +81,7 @@ struct GuildChatJoinRequestData : IGuildChatData {
 
 struct GuildChatEnergyData : IGuildChatData {
     GuildChatEnergyData() = default;
-    // Creates an entry for a member who has asked for help. isOwn is true if this is the device's own player, whose
+    // Creates an entry for a member who has asked for help. isOwn is true if the member is this device's player, whose
     // entry looks different.
     GuildChatEnergyData(const Metagame::GuildInfoMemberData& member, bool isOwn);
     GuildChatEnergyData(const Nakama::ChannelMessage& message, const ChatMessageData& content, ChatType type);

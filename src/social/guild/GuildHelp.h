@@ -46,7 +46,7 @@ struct SendExtraArgs {
     FIELDS(requestMessageKey, receiveCount)
 };
 
-// A request for help from a member of the guild.
+// A guild member's request for help.
 struct GetHelpMembers {
     std::string message_id;
     int64_t request_timestamp = 0;

@@ -34,13 +34,13 @@ public:
     virtual void Close() = 0;
 };
 
-// Sends requests to a Nakama server. They throw an ApiError if the server refuses them or doesn't respond. Requests
-// continue even if the client is destroyed.
+// Sends requests to a Nakama server. The functions throw an ApiError if the server refuses a request or doesn't
+// respond. Requests continue even if the client is destroyed.
 class IClient {
 public:
     virtual ~IClient() = default;
 
-    // How often to repeat a request that got no response, or an HTTP status of 500 or higher.
+    // When and how many times to repeat a request that got no response, or an HTTP status of 500 or higher.
     struct RetryConfiguration {
         int32_t BaseDelayMs = 500;
         int32_t MaxRetries = 0;

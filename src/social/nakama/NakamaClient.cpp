@@ -148,7 +148,7 @@ Task<ChannelMessageList> Client::ListChannelMessages(Session session, std::strin
 
 namespace {
 
-// Adds one parameter for each value. All have the same name.
+// Adds a parameter with this name for each of the values.
 void Add(std::vector<std::pair<std::string, std::string>>& parameters, const char* name,
          const std::vector<std::string>& values) {
     for (const std::string& value : values) parameters.emplace_back(name, value);

@@ -12,7 +12,7 @@ constexpr const char* TourMatchType = "BetMatch";
 constexpr const char* TournamentMatchType = "TournamentMatch";
 constexpr const char* FriendMatchType = "FriendMatch";
 
-// Adds two numbers of gems, and wraps around on overflow like the 32-bit numbers in the back-end.
+// Adds two amounts of gems. Wraps around on overflow, like the 32-bit numbers in the back-end.
 int32_t Sum(int32_t a, int32_t b) { return static_cast<int32_t>(static_cast<uint32_t>(a) + static_cast<uint32_t>(b)); }
 
 Marrowvale::AnalyticsParameters Trophies(const IMatchAnalytics::Profile& me, const IMatchAnalytics::Profile& opponent) {

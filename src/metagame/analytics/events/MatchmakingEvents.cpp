@@ -159,7 +159,8 @@ void AppAnalytics::FriendMatchInvitationAccepted(const std::string& friendId) {
 void AppAnalytics::FriendMatchInvitationRejected(const std::string& friendId) {
     SendEvent("FriendMatchInvitationRejected", Invitee(friendId));
 }
-// Names this player as the receiver, although they sent the invitation, because existing reports rely on this.
+// Lists this player as the receiver of the invitation, although they are its sender, because existing reports rely on
+// this.
 void AppAnalytics::FriendMatchInvitationCancelled(const std::string& friendId) {
     SendEvent("FriendMatchInvitationCanceled", Invitee(friendId));
 }

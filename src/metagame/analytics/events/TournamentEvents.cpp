@@ -13,7 +13,7 @@ AnalyticsParameters Head(const Metagame::TournamentInfo& tournament, const Metag
         {"TournamentId", tournament.Id}, {"TournamentLeague", league.Type}, {"TournamentEntryFee", league.EntryCost}};
 }
 
-// Returns the time left to register, or no parameters if registration isn't open.
+// Returns a parameter with the time left to register, or none if registration isn't open.
 AnalyticsParameters RegistrationTime(const Metagame::TournamentInfo& tournament) {
     const auto time = tournament.TimeToCloseRegistration();
     if (tournament.State() != Metagame::TournamentState::OpenForRegistration || !time) return {};

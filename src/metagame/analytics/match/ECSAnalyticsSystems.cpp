@@ -56,7 +56,7 @@ void ECSHitBallAnalyticsSystem::Execute() {
     }
 }
 
-// Calculates the ball's trajectory from the stroke, because the stroke hasn't been applied to the ball yet.
+// Reports one stroke. It hasn't been applied to the ball yet, so the ball's new trajectory is calculated here.
 void ECSHitBallAnalyticsSystem::Report(const InputEntity& stroke, const GameEntity& ball, const GameEntity& player,
                                        const GameStateEntity& state) const {
     const ECSRules& rules = *state.eCSRules().Rules;

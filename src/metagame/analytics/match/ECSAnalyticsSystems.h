@@ -15,7 +15,7 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// The systems in this file report what players do in a match. They never change the match world.
+// The systems in this file report what players do in a match. They only read the match's data, and never change it.
 
 // Reports each stroke of the player in tutorial matches.
 class ECSHitBallAnalyticsSystem final : public Ecs::IExecuteSystem {

@@ -14,7 +14,7 @@ struct TournamentRewardInfo;
 
 namespace Analytics {
 
-// Analytics events about tournaments and Bullseye.
+// Analytics events about tournaments and about Bullseye, an event with target practice.
 class IEventAnalytics {
 public:
     using Tournament = Metagame::TournamentInfo;

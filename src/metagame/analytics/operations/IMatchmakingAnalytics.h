@@ -25,7 +25,7 @@ public:
     virtual ~IMatchmakingAnalytics() = default;
 
     virtual void PressedPlayOnMainMenu() {}
-    // Later matchmaking events contain the time since this event.
+    // Reports that the player enters a tour. Later matchmaking events contain the time that has passed since then.
     virtual void PressedEnterTour(int32_t entryFee, int32_t tourNumber, int32_t totalTrophies,
                                   int32_t trophiesGainIfWin) {}
     virtual void EnteredMatchmaking(int32_t tourNumber) {}

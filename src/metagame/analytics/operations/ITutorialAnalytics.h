@@ -61,7 +61,7 @@ class ITutorialAnalytics {
 public:
     virtual ~ITutorialAnalytics() = default;
 
-    // Sends each step only once per installation.
+    // Reports each step at most once per installation.
     virtual void TutorialStepCompleted(const std::string& step) {}
 
     virtual void SetPracticeMemory(const PracticeCounts& counts) {}

@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// The player's profile: name, balance and progress. Unknown texts are empty.
+// The player's profile: name, balance and progress. Strings are empty if their value is unknown.
 class IPlayerCacheReadonly : public ICacheDelegate<IPlayerCacheReadonly> {
 public:
     virtual const Player& GetPlayer() const = 0;
@@ -56,7 +56,7 @@ public:
     // Contains only the tours that the player has unlocked.
     virtual const TourInfos& InfoPerTour() const = 0;
     virtual int32_t TrophiesInTour(const std::string& tourId) const = 0;
-    // Returns an empty tour if none is unlocked.
+    // Returns an empty tour if the player hasn't unlocked any tour.
     UITourInfoHolder HighestUnlockedTour(const TourConfig& tourConfig) const;
     // Returns the last tour before the first locked one. This can be a lower tour than HighestUnlockedTour, because
     // tours can be locked again.

@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// Remembers permanently, on this device, which events a player has seen, for example popups. An event can also store a
-// text, a number or a date. Each player of the device has separate events.
+// Stores permanently on this device which events a player has seen, such as popups. A text, a number or a date can be
+// stored for each event, too. Players who share the device have separate events.
 class LifetimeEvents {
 public:
     using Names = std::span<const std::string>;
@@ -17,12 +17,12 @@ public:
     // `player` must outlive this object.
     LifetimeEvents(Marrowvale::Preferences& preferences, const Player& player)
         : preferences(preferences), player(&player) {}
-    // Creates events that all players of this device share. The event names are used as preference keys without a
-    // prefix.
+    // Creates an object for events that all players of this device share. Their names are used directly as preference
+    // keys, without the player's id as a prefix.
     explicit LifetimeEvents(Marrowvale::Preferences& preferences) : preferences(preferences) {}
 
     bool HasSeen(const std::string& eventName) const;
-    bool HasSeen(Names eventNames) const;  // whether all of them were seen
+    bool HasSeen(Names eventNames) const;  // whether the player has seen all of them
     bool HasSeenAny(Names eventNames) const;
     void MarkSeen(const std::string& eventName, bool seen = true);
     void MarkSeen(Names eventNames, bool seen = true);
@@ -35,7 +35,7 @@ public:
 
     // Stores the current day (UTC) for the event.
     void MarkToday(const std::string& eventName, const Utils::IClockUtil& clock);
-    // Returns whether MarkToday was last called today, or true if the stored date is invalid.
+    // Returns whether MarkToday was called for this event today. If the stored date is invalid, returns true.
     bool IsTodayHasSeen(const std::string& eventName, const Utils::IClockUtil& clock) const;
     // Returns the event's name with today's date appended, for events that are remembered separately for each day.
     static std::string DailyEventName(const std::string& eventName, const Utils::IClockUtil& clock);

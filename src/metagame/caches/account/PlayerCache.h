@@ -45,11 +45,12 @@ public:
     bool HasSeenScoreTutorial() const override;
     void SetHasSeenScoreTutorial(bool seen) override;
     int32_t RemainingAdsVideos() const { return profile.remainingAdVideos; }
-    // When a player who missed a match can play again, in Unix seconds of the back-end's clock.
+    // The time from which the player can search for a match again after they have missed matches. In Unix seconds of
+    // the back-end's clock.
     int64_t MayPlayAt() const { return mayPlayAt; }
     bool ClaimNewbieReward() const { return profile.claimNewbieReward; }
     Marrowvale::DateTime ClaimInviteReward() const { return profile.claimInviteReward; }
-    // Returns the id of the linked account on this platform, or an empty string if none is linked.
+    // Returns the id of the platform account that is linked to the game account, or an empty string if none is linked.
     std::string GetSyncProviderId(MetagameSyncProviderType provider) const;
 
     void SetName(std::string name) { Set(profile.name, std::move(name)); }
@@ -65,13 +66,13 @@ public:
     void RemoveHardCurrency(int32_t value) override { AddHardCurrency(-value); }
     void SetReservedHardCurrency(int32_t value) { Set(reservedHardCurrency, value); }
     void ClearReservedHardCurrency() { SetReservedHardCurrency(0); }
-    // Sets the number of coins, or 0 if `value` is negative.
+    // Sets the number of coins. A negative value counts as 0.
     void SetSoftCurrency(int64_t value) { Set(profile.softCurrency, std::max<int64_t>(value, 0)); }
     void AddSoftCurrency(int64_t value);
     void RemoveSoftCurrency(int64_t value) { AddSoftCurrency(-value); }
     void UpdatePlayerWithMetagamePrize(const MetagamePrize& prize) { Earn(prize.SoftCurrency, prize.HardCurrency); }
     void AddReward(const PackRewardInfo& reward) { Earn(reward.SoftCurrency, reward.HardCurrency); }
-    // Adds trophies to the player's total, and also to the tour unless `tourId` is empty.
+    // Adds trophies to the player's total, and to this tour if `tourId` isn't empty.
     void AddTrophies(int32_t value, const std::string& tourId);
 
     // The functions from here to AddTourUnlocked don't notify the observers. This allows the end of a match to change

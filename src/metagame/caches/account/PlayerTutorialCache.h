@@ -33,13 +33,14 @@ std::string GetTutorialId(Tutorials tutorial);
 
 inline const TutorialStageInfo OnboardTutorialInfo, ConsumablesTutorialInfo, ScoreTutorialInfo;
 inline constexpr bool IsDynamicTutorial = false;
-// Whether the player sees hints when a stroke goes out. This is turned off during the tutorial's first match.
+// Whether the player sees hints after strokes that land outside the court. Turned off during the tutorial's first
+// match.
 inline bool IsWin6PointsStep = true;
 
 }  // namespace TutorialUtils
 
 struct TutorialData {
-    int32_t Step = 0;     // the last step that the player has finished
+    int32_t Step = 0;     // number of steps that the player has finished
     bool Active = false;  // false if the player skips this tutorial
 };
 
@@ -58,8 +59,8 @@ public:
     bool ReceivedTutorialConsumable = false;
 };
 
-// Stores the player's progress twice: as the back-end knows it, and as it is on this device. For tutorials in the
-// back-end's latest payload, both are always the same.
+// Stores the player's progress in two lists: as the back-end knows it, and as it is on this device. Both lists share
+// the records of the tutorials that the back-end has sent, so the progress in these tutorials is always the same.
 class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
 public:
     void UpdateCache(const boost::json::value& data) override;

@@ -9,7 +9,7 @@ namespace Metagame {
 
 class IPlayerShopCacheReadonly;
 
-// The player's cards, outfits and decks.
+// The player's cards, outfits (skins) and decks.
 class IPlayerInventoryCacheReadonly : public ICacheDelegate<IPlayerInventoryCacheReadonly> {
 public:
     using Items = Utils::OrderedMap<std::string, PlayerItem>;
@@ -55,12 +55,12 @@ public:
     // strings.
     PlayerItem GetReplacementString(const IPlayerShopCacheReadonly& shop) const;
 
-    // Whether the card can go up a level, and the player has enough copies and coins for that.
+    // Whether the card has a next level, and the player has enough copies and coins for the upgrade.
     bool IsUpgradeAvailable(const PlayerItemInfo& item, int64_t softCurrency) const;
     // Returns how many copies the player still needs for the next level, or 0 at the highest level.
     int32_t GetCopiesMissing(const PlayerItemInfo& item) const;
-    // The next two functions count the cards that the player can upgrade, and those they haven't looked at yet. Without
-    // a type, they count cards of all types.
+    // GetUpgradesAvailable counts the cards that the player can upgrade, and GetNewCardsCount those that they haven't
+    // looked at yet. Without a type, both functions count cards of all types.
     int32_t GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type = {}) const;
     int32_t GetNewCardsCount(std::optional<ItemType> type = {}) const;
 

@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// The player's cards, outfits and decks. Functions that change them notify the observers, unless their comment says
-// otherwise. Functions throw std::out_of_range if the player doesn't own the card, or if the deck doesn't exist.
+// The player's cards, outfits (skins) and decks. Functions that change them notify the observers, unless their comment
+// says otherwise. Functions throw std::out_of_range if the player doesn't own the card, or if the deck doesn't exist.
 class PlayerInventoryCache : public MetagameCache<IPlayerInventoryCacheReadonly> {
 public:
     // The configurations must outlive the cache.
@@ -42,8 +42,8 @@ public:
     void EquipSkin(const std::string& skinId) { EquipSkin(skinId, activeDeckId); }
     void EquipDeck(int32_t deckId);
     void ChangeDeckName(int32_t deckId, const std::string& newName);
-    // Raises the card's level, and removes the copies that this costs. Callers must check first that the player has
-    // enough copies.
+    // Raises the card's level, and removes the copies that the upgrade costs. Callers must check first that the player
+    // has enough copies.
     void UpgradeItem(const std::string& itemId);
     void MarkCardAsSeen(const std::string& itemId);
     void ForceItemLevel(const std::string& itemId, int32_t level, ItemType itemType);

@@ -11,7 +11,7 @@
 
 namespace Metagame {
 
-// The current Bullseye event, if there is one.
+// The current Bullseye event, in which players aim at targets on the court. There isn't always such an event.
 class IBullseyeCacheReadonly : public ICacheDelegate<IBullseyeCacheReadonly> {
 public:
     virtual std::optional<BullseyeInfo> CurrentBullseye() const = 0;

@@ -60,7 +60,7 @@ struct TournamentMatchScoreInfo {
 // The results of the player's matches in one round.
 struct TournamentRoundScoreCardInfo {
     std::vector<TournamentMatchScoreInfo> Scores;
-    int32_t LowestScore = 0;  // the index of the player's worst match, which is replaced if they try again
+    int32_t LowestScore = 0;  // the index of the player's worst match, which an extra match can replace
     int32_t TotalScore = 0;
     int32_t OpponentTotalScore = 0;
 
@@ -138,7 +138,7 @@ public:
     int32_t CalculateNextMatchCost(const TournamentBracketInfo& bracket) const;
     PlayerTournamentState State() const;
 
-    // Marks a refresh as started. Returns false if one is already in progress.
+    // Records that a bracket is being refreshed. Returns false if another refresh is already in progress.
     bool MarkDirty();
     // Call this if a refresh has failed after all retries, so that another one can start.
     void ClearDirty() { IsDirty = false; }

@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// The ranking of players on the player's tour, and when it closes.
+// The ranking of the players on this player's tour, and the time when the ranking closes.
 class ITourRankCacheReadonly : public ICacheDelegate<ITourRankCacheReadonly> {
 public:
     virtual const std::optional<PlayerTourRankInfo>& Info() const = 0;

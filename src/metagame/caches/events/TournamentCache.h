@@ -37,8 +37,8 @@ public:
     bool IsAvailable() const { return signedTournament || nextTournament; }
     bool HasAvailableTournamentMatches() const { return signedTournament && signedTournament->HasMatchesAvailable(); }
 
-    // Whether the displayed tournament is over and has been removed. This becomes false when the next tournament is
-    // displayed.
+    // Whether the tournament in the caches is over, so that the events screen no longer shows it. Becomes false when
+    // the caches contain another tournament.
     bool IsTournamentOver() const { return !overTournamentId.empty() && overTournamentId == ShownTournamentId(); }
     void SetTournamentOver() { overTournamentId = ShownTournamentId(); }
 
@@ -74,8 +74,8 @@ private:
 
     std::string NextId() const { return nextTournament ? nextTournament->Id : ""; }
     std::string JoinedTournamentId() const { return signedTournament ? signedTournament->Id() : ""; }
-    // Returns the id for marking news about the player's latest round as seen. Each round has its own id. The final
-    // uses the tournament's id.
+    // Returns the id under which news about the player's latest round is marked as seen. Each qualification round has
+    // its own id, and the final uses the tournament's id.
     std::string ReachedRoundId() const;
     std::string ShownTournamentId() const { return signedTournament ? JoinedTournamentId() : NextId(); }
     bool HasSeen(const char* eventName, const std::string& tournamentId) const;

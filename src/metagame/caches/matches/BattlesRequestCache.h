@@ -44,8 +44,8 @@ struct BattleRequestInfo {
 class IBattleRequestsCacheReadonly : public ICacheDelegate<IBattleRequestsCacheReadonly> {
 public:
     virtual const std::vector<BattleRequestInfo>& GetRequests() const = 0;
-    // Returns the friends' challenges that the player hasn't been told about yet. They were new in the last complete
-    // player payload, and no push message had announced them.
+    // Returns the friends' challenges that the player hasn't been told about yet, because they arrived with the latest
+    // complete player payload instead of a push message.
     virtual std::vector<BattleRequestInfo> GetMissed() const = 0;
     // Returns the challenges for which the player has already joined the match.
     virtual std::vector<BattleRequestInfo> GetWaitingBattles() const = 0;

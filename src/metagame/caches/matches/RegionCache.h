@@ -28,7 +28,8 @@ public:
 
     const std::string& AutoRegion() const { return autoRegion; }
     const std::string& CustomRegion() const override { return customRegion; }
-    // The next two functions also store the region on the device, or delete the stored region if `region` is empty.
+    // The next two functions change the region both in this cache and on the device. If `region` is empty, they delete
+    // the stored region.
     void SetAutoRegion(const std::string& region);
     void SetCustomRegion(const std::string& region);
     bool HasRegions() const override { return !Rooms.empty(); }

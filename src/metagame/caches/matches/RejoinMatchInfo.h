@@ -7,7 +7,7 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// A match that was still running when the player left the game, and that they can return to.
+// A match that was still running when the player closed the game, and that they can rejoin.
 struct RejoinMatchInfo {
     std::string MatchId;
     std::string Region;
@@ -23,8 +23,8 @@ struct RejoinMatchInfo {
 
     static RejoinMatchInfo FromJson(const boost::json::object& match, const std::string& playersPublicId);
 
-    // Returns MatchmakingData, but replaces cards that this client doesn't know with other cards of the same type. This
-    // is needed if cards were removed from the game during the match. It doesn't affect strokes, because the match
+    // Returns MatchmakingData, but replaces cards that this client doesn't know with other cards of the same type. Such
+    // cards were removed from the game during the match. The replacement doesn't affect strokes, because the match
     // server computes them with the original cards.
     boost::json::object WithKnownCards(const ItemConfigCollection& items) const;
 };

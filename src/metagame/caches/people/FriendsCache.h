@@ -15,7 +15,7 @@ public:
 // The player's friends, and which of them are online.
 class FriendsCache : public MetagameCache<IFriendsCacheReadonly> {
 public:
-    // Notifies the observers, but doesn't change the list of friends. Use UpdateFriendsRanking for that.
+    // Only notifies the observers. To change the list of friends, call UpdateFriendsRanking.
     void UpdateCache(const boost::json::value&) override { NotifyObservers(); }
     void UpdateFriendsRanking(std::vector<UIRankingEntry> entries);
     // Handles a push message about a player's online status. Notifies the observers if this player is a friend.

@@ -89,12 +89,12 @@ public:
 
     virtual bool HasSeenSkin(const std::string& skinId) const = 0;
     virtual void MarkSeenSkin(const std::string& skinId) = 0;
-    // The next four functions remember whether the player has seen a hint today.
+    // The next four functions remember which of two shop hints the player has seen today.
     virtual bool HasSeenFirstClickShop() const = 0;
     virtual void MarkSeenFirstClickShop() = 0;
     virtual bool HasSeenFirstPurchaseGem() const = 0;
     virtual void MarkSeenFirstPurchaseGem() = 0;
-    // The next six functions remember whether the player has ever seen a hint.
+    // The next six functions remember which of three shop hints the player has ever seen.
     virtual bool HasSeenClickFirstPurchaseGem() const = 0;
     virtual void MarkSeenClickFirstPurchaseGem(bool isActive) = 0;
     virtual bool HasSeenClickWatchGem() const = 0;

@@ -14,7 +14,7 @@ class IOneTimeOfferCacheReadonly : public ICacheDelegate<IOneTimeOfferCacheReado
 public:
     bool HasValidOffer() const { return SecondsLeft() > 0; }
     virtual int64_t SecondsLeft() const = 0;
-    // The next two functions return an empty tour id and an empty offer if there is none.
+    // If there is no offer, the next two functions return an empty tour id and an empty message.
     virtual std::string GetTourId() const = 0;
     virtual Server::MatchEndOfferMessage GetOffer() const = 0;
     // Stores a new offer, which replaces any earlier one.
@@ -70,7 +70,8 @@ public:
         : clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
     void UpdateCache(const boost::json::value&) override {}
-    // The next three functions return whether the event happened in the last 24 hours.
+    // The next three functions return whether the player has seen the offer, seen its tip or sent an invitation in the
+    // last 24 hours.
     bool HasSeen() const { return HappenedToday(Seen); }
     bool HasSeenTip() const { return HappenedToday(SeenTip); }
     bool HasSend() const { return HappenedToday(Send); }

@@ -14,7 +14,8 @@ public:
     virtual float GetReceivesNum() const = 0;  // how much money the player has spent
     virtual bool HasReawrdCliamedByTarget(float target) const = 0;
     virtual bool HasRewardAvailable() const = 0;
-    // Returns the number of rewards that the player can claim now. Also updates HighestMeetStepTarget.
+    // Returns the number of rewards that the player can claim now. Also sets HighestMeetStepTarget to the step of the
+    // last of these rewards.
     virtual int32_t GetCountOfRewardAvailable() = 0;
 
     // The next four functions remember whether the player has seen the promotion, or its button, today.
@@ -22,7 +23,7 @@ public:
     virtual void MarkSeenPlayerRechargePromotion() = 0;
     virtual bool HasSeenButtonRechargePromotion() const = 0;
     virtual void MarkSeenButtonRechargePromotion() = 0;
-    // Whether the player has seen the list of rewards since they last reached a higher step.
+    // Whether the player has seen the list of rewards since they reached their highest step.
     virtual bool HasSeenScrollerRechargePromotion() const = 0;
     virtual void MarkSeenScrollerRechargePromotion() = 0;
 };
@@ -57,7 +58,7 @@ public:
 
 private:
     std::vector<float> ClaimableTargets() const;
-    std::string HighestStep() const;  // includes the promotion's id, because another one might have the same steps
+    std::string HighestStep() const;  // includes the promotion's id, because other promotions can have the same steps
 
     const PlayerRechargePromotionConfig& config;
     const Utils::IClockUtil& clock;

@@ -25,8 +25,8 @@ public:
         int32_t SoftCurrency, HardCurrency;
     };
     // Deducts a price from the player's balance immediately, without waiting for the back-end. If useGems is true, gems
-    // replace missing coins. Callers must check with a PurchaseBroker first whether the player can pay. Returns what
-    // was deducted.
+    // pay for any missing coins. Callers must check with a PurchaseBroker first whether the player can pay. Returns the
+    // coins and gems that were deducted.
     Payment Pay(int32_t softCurrency, int32_t hardCurrency, bool useGems);
     Payment Pay(const BuyInfo& price, bool useGems) { return Pay(price.SoftCurrency, price.HardCurrency, useGems); }
     void UpdateBoughtStoreItem(const std::string& packId);

@@ -14,8 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-// While a purchase, video or similar dialog is open, the player can be away for this many seconds more before the
-// connection is checked.
+// While a purchase, video or similar dialog is open, the connection is checked only if the player was away for this
+// many additional seconds.
 constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 
@@ -24,7 +24,7 @@ constexpr const char* LoadingKey = "background_reload";
 void ClientHandler::OnDisconnected(Client& client, const Error& error) {
     Disconnected(client, error);
     const auto reconnect = Platform::WhileAlive(this, [this, &client, reason = error.Error] {
-        // Do nothing if the connection has got another handler since it was lost.
+        // Do nothing if another handler has replaced this one since the connection was lost.
         if (client.Handler().get() != this) return;
         services->analytics->AttemptToConnectToMetagame(reason);
         client.Reconnect();

@@ -8,7 +8,8 @@
 
 namespace Metagame {
 
-// Signs in with the name of this machine's current user, without asking. Only a back-end in test mode accepts this.
+// Signs in with the name of this machine's current user, without asking the player. Only a back-end in test mode
+// accepts this.
 class DevelopmentPlatform final : public ISocialPlatform {
 public:
     explicit DevelopmentPlatform(Marrowvale::Preferences& preferences) : preferences(preferences) {

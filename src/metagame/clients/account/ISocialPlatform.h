@@ -12,7 +12,7 @@ struct SocialUser {
     bool authenticated = false;
 };
 
-// Lets the player sign in with an account of a platform. Callbacks run once, on the main thread.
+// Lets the player sign in to a platform such as Google Play. Each callback runs once, on the main thread.
 class ISocialPlatform {
 public:
     virtual ~ISocialPlatform() = default;

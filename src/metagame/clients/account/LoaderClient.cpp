@@ -56,7 +56,7 @@ void LoaderClient::Authenticate() {
         [this](const std::string& code, const object& reply) {
             // If the back-end doesn't know this account, try the player's former accounts. Do this only while the game
             // starts, because open screens show the current account. Don't create a new account here, because the
-            // back-end might only have lost its data for now.
+            // back-end might have lost its data only temporarily.
             if (code == Codes::URInvalidToken && !services->caches)
                 return ReturnToFormerAccount(services->account->FormerAccounts());
             Final()(code, reply);

@@ -36,7 +36,7 @@ private:
     using Object = boost::json::object;
 
     void Authenticate();
-    // Tries the accounts one after another until the back-end knows one.
+    // Tries to log in with one account after another until the back-end knows one of them.
     void ReturnToFormerAccount(std::vector<Player::Former> accounts);
     void CreateAccount();
     void OnLoggedIn(const Object& remoteConfigs, int64_t time, bool isNew);

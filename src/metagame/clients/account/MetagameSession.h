@@ -66,7 +66,7 @@ public:
 private:
     void FollowConnection(ClientHandler& handler);
     void FollowQueue();
-    // Returns analytics for events before the account is loaded. Its caches are empty.
+    // Returns the object that reports analytics events until the account is loaded. Its caches are empty.
     std::shared_ptr<Analytics::IAppAnalytics> FirstAnalytics() const;
     void Load();
     void OnLoaded(const std::optional<RejoinMatchInfo>& match);

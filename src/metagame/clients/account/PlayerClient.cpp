@@ -30,8 +30,8 @@ Success<bool> Either(Success<> success, Success<> invalid) {
     };
 }
 
-// Runs `change`, which can change the player's character. If the avatar showed the old character, it then shows the new
-// one. The back-end does the same.
+// Runs `change`, which can change the player's character. If the player's avatar showed the old character, replaces it
+// with the new one, as the back-end does.
 void KeepAvatarInSync(CacheCollection& caches, const std::function<void()>& change) {
     const auto played = [&caches] {
         const PlayerItem character = caches.PlayerInventoryCache.GetEquippedCharacter();

@@ -4,8 +4,8 @@
 
 namespace Metagame {
 
-// Changes the player's profile, cards and decks. The caches contain changes to cards immediately. They contain new
-// names, flags and avatars only after the back-end has accepted them.
+// Changes the player's profile, cards and decks. Changes to cards and decks appear in the caches immediately. New
+// names, flags and avatars appear there only after the back-end has accepted them.
 class PlayerClient final : public BackendClient {
 public:
     explicit PlayerClient(Services services) : BackendClient(std::move(services)) {}
@@ -27,10 +27,10 @@ public:
                    bool autoEquipped = false);
     void EquipDeck(int32_t deckId, Success<> success = {});
     void ChangeDeckName(int32_t deckId, const std::string& newName, Success<> success = {}, Success<> invalid = {});
-    // Puts several cards into a deck. Each replaces the deck's card of the same type.
+    // Puts several cards into a deck. Each card replaces the deck's card of the same type.
     void CopyDeck(const std::vector<std::string>& itemIds, int32_t deckId, const std::string& location,
                   Success<> success = {});
-    // Raises the level of a card. If useGems is true, gems replace missing coins. Callers must check first that the
+    // Raises the level of a card. If useGems is true, gems pay for any missing coins. Callers must check first that the
     // player can afford the upgrade and has enough copies of the card.
     void UpgradeItem(const std::string& itemId, bool useGems, Success<> success = {});
     void UpgradeItem(const std::string& itemId, Success<> success) { UpgradeItem(itemId, false, std::move(success)); }

@@ -22,18 +22,18 @@ public:
                         Failure failure = {});
 
     // Signs the player up for a tournament. On success, passes the coins and gems that they have paid. If forceGems is
-    // true, gems replace missing coins.
+    // true, gems pay for any missing coins.
     void SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems, Success<int32_t, int32_t> succeeded,
                             Failure failure = {});
-    // Updates the player's tournament after a match. If the player isn't in a tournament and the next one isn't known
-    // yet, reloads all events instead.
+    // Updates the player's tournament after a match. If the player isn't in a tournament, and the next tournament isn't
+    // known yet, reloads all events instead.
     void RefreshTournament();
     void RefreshTournamentBracket(const std::shared_ptr<PlayerTournamentInfo>& tournament);
     void RefreshEvents();
     // Claims the rewards of the player's tournament. Fails if the player hasn't signed up for one.
     void ClaimTournamentRewards(Success<const MetagamePrize&> success, Failure failure = {});
     void CollectPrize(const MetagamePrize& prize);
-    // Requests a player's score card. If this is the device's own player, it comes from the caches instead.
+    // Requests a player's score card. The score card of this device's own player comes from the caches instead.
     void GetTournamentScoreCard(const std::string& playerPublicId, const std::string& tournamentId,
                                 Success<const TournamentScoreCardInfo&> success, Success<> failure = {});
 

@@ -40,8 +40,7 @@ public:
     // Finds guilds whose names begin with `name`.
     void SearchGuilds(const std::string& uid, std::string name, OnGuilds success, Failure failure = {});
 
-    // The settings of a guild that players can change. Setting a new name costs gems. If `name` is empty, the guild
-    // keeps its name.
+    // The editable settings of a guild. Setting a new name costs gems. If `name` is empty, the guild keeps its name.
     struct Look {
         std::string name, desc, logo;
         bool open = false;

@@ -15,7 +15,7 @@ namespace Metagame {
 Gameplay::GameRemoteConfig TakeRemoteConfig(const boost::json::object& found, Marrowvale::Preferences& preferences);
 
 // The address of a match server. If proxyAddress isn't empty, the client connects through this proxy ("host:port"). If
-// it is invalid, this is logged and the client connects directly.
+// the proxy's address is invalid, the client logs an error and connects directly.
 struct MatchAddress {
     std::string matchId, ip;
     uint16_t port = 0;

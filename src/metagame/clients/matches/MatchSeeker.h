@@ -20,8 +20,8 @@ protected:
     MatchSeeker(Services services, const char* foundRoute)
         : BackendClient(std::move(services)), foundRoute(foundRoute) {}
 
-    // Waits for one match, and then calls one of the two callbacks. If the client is already waiting for a match, it
-    // stops waiting for that one.
+    // Waits for one match, and then calls one of the two callbacks. If the client was already waiting, the callbacks of
+    // the earlier call never run.
     void Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMatchFound, OnFailure failure);
     void EndWaiting() { matchFound.End(); }
 
@@ -30,9 +30,9 @@ protected:
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
     // Returns options for the request that starts the search. If the request fails, the game restarts, unless the
-    // player is only blocked because they missed a match.
+    // back-end has only refused it because the player missed matches and must wait.
     static Options SearchRequestOptions();
-    // If the reply says that the player is blocked because they missed a match, stores the end of this block in the
+    // Reads from the reply how long a player who missed matches must wait, and stores the end of this time in the
     // caches.
     static void StoreMatchCooldown(CacheCollection& caches, const boost::json::object& reply);
     // Cancels the search. The client stops waiting only after the back-end has confirmed this.

@@ -19,7 +19,7 @@ public:
         : BackendClient(std::move(services)), coroutines(coroutines), ping(std::move(ping)) {}
     ~RegionClient() override { Dispose(); }
 
-    // Measures the pings again and again until Dispose is called.
+    // Measures the pings repeatedly until Dispose is called.
     void StartPinging();
     void Dispose();
 

@@ -10,7 +10,7 @@ class MetagameProfileClient final : public BackendClient {
 public:
     explicit MetagameProfileClient(Services services) : BackendClient(std::move(services)) {}
 
-    // Requests a player's profile. If this is the device's own player, it comes from the caches instead.
+    // Requests a player's profile. The profile of this device's own player comes from the caches instead.
     void GetPlayerProfile(const std::string& publicId, Success<const PlayerProfile&> success, Failure failure = {});
 };
 

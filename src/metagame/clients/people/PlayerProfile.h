@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// The data that a player's profile screen shows. Unknown texts are empty.
+// The data that a player's profile screen shows. Strings are empty if their value is unknown.
 struct PlayerProfile {
     std::string Name;
     std::string ProviderUserPicURL;

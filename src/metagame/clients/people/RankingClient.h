@@ -19,7 +19,7 @@ public:
     int GetGlobalRankingAroundPlayer(Success<const Rows&> success, Failure failure = {}) const {
         return Get(Around, {}, std::move(success), std::move(failure));
     }
-    // Like GetGlobalRankingAroundPlayer, but also returns the player's friends and other players who are online.
+    // Like GetGlobalRankingAroundPlayer, but also returns the player's friends, and other players who are online.
     int GetRankingWithFriends(Success<const Rows&> success, Failure failure = {}) const {
         return Get(Around, {{"withCompany", true}}, std::move(success), std::move(failure));
     }

@@ -39,7 +39,7 @@ void Phone::Start() {
 }
 
 void Phone::OnLoaded() {
-    if (clients) return;  // the session has only reconnected
+    if (clients) return;  // the game was already running, and has only reconnected
     ISocialPlatform& platform = settings.platform ? *settings.platform : nobody;
     store.emplace(session->Services());
     clients.emplace(session->Services(),

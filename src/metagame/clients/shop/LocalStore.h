@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// Replaces the platform's store on machines that don't have one. The back-end simulates the payments, for which it must
-// be in test mode.
+// Replaces the platform's store on machines that don't have one. The back-end simulates the payments, which works only
+// in test mode.
 class LocalStore final : public IStore, public IPurchaseKeeper, public BackendClient, public Platform::Tracked {
 public:
     explicit LocalStore(Services services) : BackendClient(std::move(services)) {}

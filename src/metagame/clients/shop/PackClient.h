@@ -16,9 +16,9 @@ class PackClient final : public BackendClient {
 public:
     explicit PackClient(Services services) : BackendClient(std::move(services)) {}
 
-    // Buys a pack. The caches immediately contain the price and reward that the player has seen. They are corrected
-    // when the reply arrives, and `success` gets the actual price and reward. `seenAt` is when the player saw the
-    // price, by default now.
+    // Buys a pack. Immediately deducts the price that the player has seen, and adds the reward to the caches. When the
+    // reply arrives, corrects both, and passes the actual price and reward to `success`. `seenAt` is the time at which
+    // the player saw the price, by default now.
     void Buy(const std::string& packId, const PackPurchase& shown, Success<const PackPurchase&> success,
              Success<> failure = {}, std::optional<int64_t> seenAt = {}) const;
 };

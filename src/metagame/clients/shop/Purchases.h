@@ -14,7 +14,7 @@ struct PackRewardInfo;
 struct PurchaseReward;
 
 // Handles purchases for real money, one at a time. The store's receipt is saved on the device. The game sends it to the
-// back-end until there is a reply, even after a restart. The back-end accepts each receipt only once.
+// back-end again and again until there is a reply, even after a restart. The back-end accepts each receipt only once.
 class Purchases final : public BackendClient, public Platform::Tracked {
 public:
     // Create this object after the account has been loaded. It immediately redeems all saved receipts, and does this
@@ -25,9 +25,9 @@ public:
     Platform::Event<bool> WaitingChanged;
     Platform::Event<> LoadedProducts;
 
-    // Returns what the player would currently get for this product. The player's first purchase of gems gives twice as
-    // many. Later purchases include the bonus of the currency promotion, if there is one. Throws a DataError if the
-    // shop doesn't sell the product.
+    // Returns what the player would currently get for this product. When players buy gems for the first time, they get
+    // twice as many. Later purchases include the bonus of the currency promotion, if there is one. Throws a DataError
+    // if the shop doesn't sell the product.
     static PackRewardInfo GetPackReward(const CacheCollection& caches, const std::string& sku);
     // Buys a product. Does nothing while another purchase is in progress. When `success` is called, the caches already
     // contain the reward.

@@ -6,8 +6,8 @@
 
 namespace Metagame {
 
-// Adds the cards first, because this throws if the client doesn't know one of them. The caller then downloads the new
-// configuration files, and adds the whole reward again.
+// Adds the cards first, because AddReward throws if the client doesn't know one of them. The caller then downloads the
+// new configuration files, and adds the whole reward again.
 PurchaseReward HandlePurchaseReward(CacheCollection& caches, const PackRewardInfo& reward) {
     std::vector<std::string> newSkins = caches.PlayerInventoryCache.AddReward(reward);
     caches.PlayerCache.AddReward(reward);

@@ -97,7 +97,8 @@ void ShopClient::BeginDay(const Success<>& taken, Marrowvale::DateTime end) cons
                     // meantime.
                     ShopClient(services).Ask(RechargeRoute, {}, RefreshRecharge, Success<>());
                     PlayerPassCardClient(services).Refresh(PassCardType::LOGIN);
-                    // Players in a tournament don't need this, because a push message reports when a round ends.
+                    // Reload the events only for players who aren't in a tournament. All others get a push message when
+                    // a round ends.
                     if (!services->caches->TournamentCache.HasSignedTournament())
                         EventsClient(services).RefreshEvents();
                     ShopClient(services).TakeShop(taken, end);
@@ -245,8 +246,8 @@ void ShopClient::Claim(const std::string& route, object body, const char* failur
     Send(
         route, std::move(body),
         [](ClientServices& at, const object& payload) {
-            // Take the number of watched videos from the reply. If the account was reloaded in the meantime, its number
-            // might not include this video.
+            // Take the number of watched videos from the reply. The number in the caches might not include this video
+            // if the account was reloaded in the meantime.
             if (const object* videos = Utils::FindObject(payload, "storeVideos"))
                 at.caches->PlayerShopCache.UpdateVideos(*videos);
             return HandlePurchaseReward(*at.caches, RewardIn(payload));

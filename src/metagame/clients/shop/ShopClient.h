@@ -14,7 +14,8 @@ public:
     // Values for `rewardsTag` in ClaimCommonReward: the rewards for watching videos.
     static constexpr const char* CommonRewardsTag_StoreSoftAds = "StoreSoftAds";
     static constexpr const char* CommonRewardsTag_StoreHardAds = "StoreHardAds";
-    // Suffixes for the location in the analytics events about purchases of racket strings.
+    // Analytics events about purchases of racket strings contain a location, to which one of these suffixes can be
+    // added.
     static constexpr const char* kLocationPromotion = "Promotion";
     static constexpr const char* kLocationGetMore = "GetMore";
 
@@ -37,16 +38,15 @@ public:
     // The functions that buy a pack throw a DataError if the shop doesn't sell it.
     void BuySkinWithId(const std::string& packId, Success<> success, Success<> failure = {});
     void BuyCardWithId(const std::string& packId, Success<> success = {});
-    // Buys consumables, such as racket strings. On success, passes one of the suffixes above (or an empty one), and the
-    // price in coins that the player has paid.
+    // Buys consumables, such as racket strings. On success, passes a suffix for the location in analytics events (see
+    // kLocationPromotion), which can be empty, and the price in coins that the player has paid.
     void BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success = {});
     void BuyBullseyeTicket(const std::string& packId, Success<> success, Failure failure = {});
     int32_t BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success = {});  // returns the pack's coins
     // Buys the current one-time offer. On success, passes its price in coins and gems, followed by its reward in coins
     // and gems.
     void BuyTemporaryPack(const std::string& offerId, Success<int32_t, int32_t, int32_t, int32_t> success = {});
-    // If the player has fewer than `coins` coins, buys more with gems. Afterwards, the player has at least `coins`
-    // coins.
+    // Makes sure that the player has at least `coins` coins, by buying the missing ones with gems.
     void ConvertGemsToPayCoins(int32_t coins, Success<> success = {});
 
     // The functions from here to LoadedProducts are about purchases with real money.

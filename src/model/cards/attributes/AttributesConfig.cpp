@@ -32,7 +32,7 @@ ItemType ItemTypeOf(const std::string& name) {
     return static_cast<ItemType>(-1);
 }
 
-// Reads a list of constants. Each one is either a number or a fraction such as [1, 3].
+// Reads a list of constants. Each constant is either a number, or a fraction such as [1, 3] for one third.
 std::vector<double> ReadConstants(const object& json, const char* key) {
     std::vector<double> constants;
     for (const auto& element : Utils::GetWithDefault(json, key, boost::json::array())) {

@@ -12,7 +12,7 @@ namespace Metagame {
 // Attributes that depend on the player's character and on the total speed of their cards. Times are in seconds.
 struct DeckDependentAttributes {
     float ResponseTime = 0.0f;   // from the opponent's stroke until the player starts to run
-    float UnableToSwing = 0.0f;  // if the ball arrives before this time, the player can't hit it well
+    float UnableToSwing = 0.0f;  // a ball that arrives sooner than this after the opponent's stroke is hard to hit
     float MinRecoverTime = 0.0f;
     float MaxRecoverTime = 0.0f;
     float ReceiveTimeSurplusThreshold = 0.0f;

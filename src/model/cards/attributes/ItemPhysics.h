@@ -4,8 +4,8 @@
 
 namespace Metagame {
 
-// The values that a card at one level adds to its player's attributes. The stamina of a racket string isn't added, but
-// is a factor for the player's stamina.
+// The values that one level of a card adds to the player's attributes. The stamina of a racket string isn't added: the
+// player's stamina is multiplied by it.
 struct PhysicsItemInfo {
     float PowerServe = 0.0f;
     float PowerBackhand = 0.0f;

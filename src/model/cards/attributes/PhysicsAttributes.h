@@ -47,7 +47,7 @@ struct PhysicsAttributes {
     StrokeAttributes VolleyAttributes;
     BallScoringAttributes BallScoreAttributes;
 
-    // Replaces the attributes by those in a bot's settings. Throws a DataError if a required value is missing.
+    // Replaces the attributes with those in a bot's settings. Throws a DataError if a required value is missing.
     void OverrideBotAttributes(const boost::json::object& physics);
 
     // The next three functions calculate how much a match is slowed down. Powerful players hit faster balls, so their
@@ -56,7 +56,8 @@ struct PhysicsAttributes {
     float SlowdownFactor() const;
     static float TimeScaleFactor(std::span<const PhysicsAttributes> players);
 
-    // Returns the power and accuracy from which the number on the screens is calculated.
+    // Returns the power and accuracy that belong to this attribute. The number that players see is calculated from
+    // them.
     StrokeAttributes GetAttributePhysics(AttributeIdentifierType attribute) const;
     std::string ToString() const;
 

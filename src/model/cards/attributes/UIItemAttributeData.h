@@ -27,7 +27,7 @@ public:
     std::string Name;
     std::string Description;
     int16_t AttributeTier = 0;   // starts at 1; 0 means that there is no tier
-    float AttributeBuff = 0.0f;  // as used in matches, not as shown on screens
+    float AttributeBuff = 0.0f;  // the value that is used in matches, not the one on the screens
 
     Metagame::AttributeIdentifierType AttributeIdentifierType() const { return type; }
     std::string AttributeIconName() const { return AttributeIdentifier::GetAttributeIconName(type); }
@@ -37,7 +37,7 @@ public:
     float GetStartValueNormalized() const { return startValue / maxValue; }  // for a progress bar, where 1 is full
     std::string GetDisplayValue() const { return displayer->GetDisplayFormatted(StartValue()); }
 
-    // Returns by how much the value of `other` is higher than this value.
+    // Returns how much higher the value of `other` is than this value.
     int32_t GetDeltaValue(const UIItemAttributeData& other) const {
         return Platform::Mathf::TruncateToInt(other.StartValue() - StartValue());
     }

@@ -62,7 +62,7 @@ public:
 
     const IUIAttributeDisplayer& Displayer() const { return *displayer; }
     float GetUpgradeValueNormalized() const { return upgradeValue / maxValue; }
-    // Rounds to the nearest whole number, and halves to the nearest even one.
+    // Rounds to the nearest whole number. Values in the middle, such as 2.5, are rounded to the even number.
     float UpgradeValue() const { return std::nearbyint(upgradeValue * powerValueMultiplier); }
     std::string GetDisplayValue() const { return displayer->GetDisplayFormatted(UpgradeValue()); }
 
