@@ -6,7 +6,8 @@
 namespace Marrowvale {
 
 // A behaviour that can cancel its asynchronous work. DisableCancellation is triggered when the behaviour is disabled,
-// and DestroyCancellation when it is destroyed. If you override one of these callbacks, call the base class, too.
+// and DestroyCancellation when it is destroyed. If you override one of the functions below, also call the base class's
+// version.
 class AsyncTaskBehaviour : public Platform::Behaviour {
 public:
     Platform::CancellationSource DisableCancellation;
