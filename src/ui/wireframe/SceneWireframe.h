@@ -41,8 +41,9 @@ public:
     // Like ShowLoading(), but for work that starts and ends in different places. Call DismissLoading() with the same
     // requester when the work is done. Each requester's name must be unique.
     void PresentLoadingView(const std::string& requester, bool showSupportButton = false);
-    // Calls completion once the loading screen has disappeared, or immediately if none is open. Never calls completion
-    // if the loading screen is open only for other requesters.
+    // Call this when the requester's work is done. Once all requesters are done, closes the loading screen and calls
+    // their completions. If no loading screen is open, calls completion immediately. If the loading screen is open only
+    // for other requesters, never calls completion.
     virtual void DismissLoading(const std::string& requester, std::function<void()> completion = {});
     // The next three functions do nothing if no loading screen is open.
     void AddLoadProgress(LoadProgressPointer progress);
