@@ -28,7 +28,7 @@ public:
     void Remove() const;
 
 private:
-    // Reads the backup. Returns nothing if there is no intact one.
+    // Reads the backup. Returns nothing if the backup is missing or damaged.
     std::optional<std::string> Read() const;
 
     const std::filesystem::path original, path;
