@@ -9,7 +9,7 @@
 namespace Marrowvale::UI {
 
 // Manages the top level of all views: the root screen, the loading screen, and a permanent window for views that belong
-// to no screen. There is only one loading screen at a time. It disappears when everyone who has requested it is done.
+// to no screen. There is only one loading screen at a time. It disappears when all requesters are done.
 class SceneWireframe : public Platform::Tracked {
 public:
     // The factories must outlive this object.
