@@ -52,9 +52,8 @@ public:
     bool IsUp(uint16_t signal) const { return up[signal / 64] >> (signal % 64) & 1; }
     void Switch(uint16_t signal);
 
-    // Connects a system with one of its signals: from now on, the agenda is informed whenever this signal is raised or
-    // lowered, so that it knows if the system has something to do. If the signal is already raised, the agenda is
-    // informed immediately.
+    // Connects a system with one of its signals. The agenda keeps track of which systems have something to do, so it is
+    // notified whenever the signal changes, and immediately if the signal is already raised.
     void Tell(const std::shared_ptr<Agenda>& agenda, size_t system, uint16_t signal);
 
 private:
