@@ -17,7 +17,7 @@ public:
     void OnDisabled() override { DisableCancellation.Cancel(); }
     void OnDestroyed() override { DestroyCancellation.Cancel(); }
 
-    // Cancels all work that uses the current DestroyCancellation, and replaces it for later work.
+    // Cancels all work that uses the current DestroyCancellation. Later work gets a new one.
     void ReuseDestroyCancellation() { std::exchange(DestroyCancellation, {}).Cancel(); }
 };
 
