@@ -63,8 +63,8 @@ Platform::Task<> AssetBundleLibrary::ReadManifest() {
     progress->Continue();
 }
 
-// Reads the manifest from the back-end. After three failures, or without a back-end, reads the one that ships with the
-// game. Repeats this until a manifest can be read.
+// Downloads the manifest from the back-end. After three failures, or without a back-end, reads the manifest that ships
+// with the game instead. Repeats this until a manifest can be read.
 Platform::Task<AssetBundleCollection> AssetBundleLibrary::FetchManifest() {
     constexpr const char* Name = AssetBundleCollection::DefaultFilename;
     while (true) {

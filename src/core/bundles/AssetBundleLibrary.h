@@ -38,7 +38,7 @@ public:
     Platform::Event<const std::string&> EssentialFailed;
 
     // The next functions return the essential bundles, or null until they are loaded. The assets for views, items and
-    // live operations are in the same bundle.
+    // live operations share one bundle.
     AssetBundleWrapper* BundleSharedAssets() const { return GetLoadedAssetBundleWrapper("sharedassetbundle"); }
     AssetBundleWrapper* BundleViewPrefabs() const { return GetLoadedAssetBundleWrapper("viewsassetbundle"); }
     AssetBundleWrapper* BundleItemAssets() const { return BundleViewPrefabs(); }
@@ -61,9 +61,10 @@ public:
     // manifest doesn't contain the name.
     AssetBundleWrapper* GetLoadedAssetBundleWrapper(std::string_view name) const;
     // Loads a bundle, and then calls `completed` with it, or with null if loading has failed. If the bundle is already
-    // loaded, the call is immediate. After a failure, the next call tries again and resumes an interrupted download.
+    // loaded, calls `completed` immediately. After a failure, the next call tries again and resumes an interrupted
+    // download.
     void LoadAssetBundle(std::string_view name, Completed completed);
-    // Loads the bundles in the list that don't need to be downloaded.
+    // Loads the given bundles, but skips those that aren't on this device yet.
     void LoadCachedBundles(const std::vector<std::string>& names);
     // Cancels the download of a bundle, and calls the waiting callbacks with null. Loading from the package or the
     // cache can't be cancelled.
@@ -93,8 +94,8 @@ public:
     void DownloadInBackground(std::vector<std::string> names);
 
 private:
-    // The state of one bundle. The coroutine that loads the bundle shares it, because the library might discard the
-    // state earlier.
+    // The state of one bundle. The library and the coroutine that loads the bundle share this object, because the
+    // library might discard it before loading is done.
     struct State {
         std::unique_ptr<AssetBundleWrapper> wrapper;
         bool isLoading = false;

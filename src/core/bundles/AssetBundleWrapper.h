@@ -33,8 +33,8 @@ public:
     }
     bool ContainsScene(const std::string& name) const { return bundle->Contains(name + ".scene"); }
 
-    // Returns the asset with this name. It is cached while a caller keeps it, so all callers share one instance.
-    // Returns null and logs an error if the asset is missing or can't be read.
+    // Returns the asset with this name. The asset stays cached as long as a caller keeps it, so all callers share one
+    // instance. Returns null and logs an error if the asset is missing or can't be read.
     template <class T>
     std::shared_ptr<T> LoadAsset(const std::string& name) {
         std::weak_ptr<void>& known = loaded[{typeid(T), name}];

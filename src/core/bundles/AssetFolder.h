@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// Reads asset files directly from a folder and its subfolders, without packing them. Files that are added later aren't
-// found.
+// Reads asset files directly from a folder and its subfolders, without packing them. Doesn't find files that are added
+// after this object was created.
 class AssetFolder : public IAssetFiles {
 public:
     // Throws a DataError if two files have the same name.

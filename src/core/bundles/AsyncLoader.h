@@ -19,7 +19,8 @@ struct AsyncOperationData {
     std::string Uri;  // the bundle's file, or the scene's name
     int Priority = 0;
 
-    // Only for bundles. OnCompleted receives the loaded bundle, or null if it can't be opened.
+    // Name is only needed for a bundle. OnCompleted receives the loaded bundle, or null if it can't be opened. For a
+    // scene, it always receives null.
     std::string Name = {};
     std::function<void(std::shared_ptr<AssetBundle>)> OnCompleted = {};
 };

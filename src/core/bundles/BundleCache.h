@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// The downloaded bundles on disk. Each bundle has a folder, and each version of it a file. Several processes can share
-// the cache, so lock a bundle before downloading it.
+// The downloaded bundles on disk. Each bundle has its own folder, with one file for each version. Several processes can
+// share the cache, so lock a bundle before downloading it.
 class BundleCache {
 public:
     explicit BundleCache(std::filesystem::path folder) : folder(std::move(folder)) {}
@@ -28,7 +28,8 @@ public:
     // Returns the path for an unfinished download. If this file already exists, the download continues where it
     // stopped.
     std::filesystem::path PartialDownloadPath(const AssetBundleCollection::AssetBundleInfo& info) const;
-    // Returns true if the file of the unfinished download is already complete. Deletes this file if it is too long.
+    // Returns true if the file of the unfinished download already has the bundle's full size. Deletes the file if it is
+    // longer.
     bool IsDownloadComplete(const AssetBundleCollection::AssetBundleInfo& info) const;
 
     // Moves a complete download into the cache, and deletes other versions of the bundle. Then deletes the least

@@ -31,8 +31,8 @@ bool IsCompressed(const fs::path& file) {
     return extension == ".png" || extension == ".jpg" || extension == ".ogg" || extension == ".mp3";
 }
 
-// Returns how many characters of the file's path the folder matches, or 0 if the file isn't in the folder. A folder can
-// end with an asterisk: "models/Dario*" matches all paths that start with "models/Dario".
+// Returns the length of the part of the file's path that matches the folder, or 0 if the file isn't in the folder. A
+// folder can end with an asterisk: "models/Dario*" matches all paths that start with "models/Dario".
 size_t Match(const std::string& folder, const std::string& file) {
     const std::string beginning = folder.ends_with('*') ? folder.substr(0, folder.size() - 1) : folder + "/";
     return file.starts_with(beginning) ? beginning.size() : 0;

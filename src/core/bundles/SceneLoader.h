@@ -30,8 +30,8 @@ public:
               LoadSceneMode mode = LoadSceneMode::Additive);
     // Unloads the scene as soon as it has finished loading.
     void Unload(Completion completion = {});
-    // Returns true if the scene couldn't be loaded because it is missing or damaged. The completions of Load run even
-    // then.
+    // Returns true if the scene couldn't be loaded because it is missing or damaged. Load's completions are called even
+    // in this case.
     bool HasFailed() const { return hasFailed; }
 
 private:

@@ -20,8 +20,8 @@ struct BuildInfoData {
     std::string ProductName;
     std::string BundleIdentifier;
 
-    // Reads lines such as "BuildNumber: 12" below a heading, and skips all other lines. Throws a DataError if the
-    // heading is missing, or if a flag is neither true nor false.
+    // Reads lines such as "BuildNumber: 12" below the heading "[BuildInfo]", and skips all other lines. Throws a
+    // DataError if the heading is missing, or if a flag is neither true nor false.
     static BuildInfoData Load(std::string_view text);
     std::string ToString() const;
 

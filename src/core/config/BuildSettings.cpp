@@ -69,8 +69,8 @@ void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
         Logger::LogWarning("The settings could not be read, and were restored from their copy");
 }
 
-// Returns the settings of this process. They come from the file in TENNIS_SETTINGS, from the packaged game, or else
-// from this machine's development settings.
+// Returns the settings of this process. They come from the file that TENNIS_SETTINGS names, from the packaged game, or
+// else from this machine's development settings.
 BuildSettings LoadOwn() {
     if (const char* path = std::getenv("TENNIS_SETTINGS"); path && *path) return BuildSettings::Load(path);
     const auto own = Platform::LocalFolder() / "settings.json";
@@ -178,7 +178,8 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
         }
     }
     boost::json::object complete = Platform::Json::ToJson(MakeDevelopmentSet()).get_object();
-    // Leave out these optional settings, because older versions of the game read the same file and don't know them.
+    // Write these optional settings only if they have been set. Older versions of the game read the same file, and
+    // reject settings that they don't know.
     for (const char* later : {"ownSocialPort", "serverCertificate", "hasTermsAndPrivacy"}) complete.erase(later);
     for (const boost::json::object& part : {known, given})
         for (const auto& member : part) complete[member.key()] = member.value();

@@ -38,8 +38,8 @@ struct BuildSettings {
     std::optional<uint16_t> ownSocialPort;
     static constexpr uint16_t UsualSocialPort = 2053;
     uint16_t OwnSocialPort() const { return ownSocialPort.value_or(UsualSocialPort); }
-    // The advertising units for rewarded videos. The best-paid unit is first. If the list is empty, the game doesn't
-    // offer rewarded videos.
+    // The ad units for rewarded videos, with the best-paid unit first. If the list is empty, the game doesn't offer
+    // rewarded videos.
     std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};
     // The server that offers the remote configuration. These settings have no effect yet.
     std::string remoteConfigUrl, remoteConfigUserName, remoteConfigPassword;
@@ -56,12 +56,12 @@ struct BuildSettings {
     std::string socialAccountKey;  // has no effect, but released games don't start without it
     std::string passPhrase;        // encrypts the bundle manifest and cached configurations
     std::string cipherSalt;        // 16 hexadecimal digits
-    std::string nameSalt;          // changes the hashes in file names
+    std::string nameSalt;          // salt for the hashed names of files
     int scrambleByte = 0;          // scrambles the shipped language files
     std::string preferencesKey;
     // Secrets that only servers need, so they are removed from the settings for players. Match servers log in to the
-    // back-end's HTTP interface with matchServerPassword. linkedAccountsKey encrypts the login data that players get
-    // back on another device, so it must never change.
+    // back-end's HTTP interface with matchServerPassword. linkedAccountsKey encrypts the login data with which players
+    // get their accounts back on another device, so it must never change.
     std::optional<std::string> matchServerPassword, linkedAccountsKey;
 
     struct Secret {

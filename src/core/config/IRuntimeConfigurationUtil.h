@@ -42,7 +42,7 @@ public:
     IRuntimeConfigurationUtil(const IRuntimeConfigurationUtil&) = delete;
     virtual ~IRuntimeConfigurationUtil() = default;
 
-    // How precisely strokes hit their aim.
+    // How precisely strokes hit the point that the player aims at.
     Gameplay::ErrorType Error = Gameplay::ErrorType::PolarDisplacement;
     Gameplay::ErrorDistributionType ErrorDistribution = Gameplay::ErrorDistributionType::Gaussian;
     bool ErrorMultiplierWithSwipeSpeed = true;

@@ -43,7 +43,7 @@ struct LoseMatchAds {
     FIELDS(Enabled, AdsLimit, RewardMultiplier)
 };
 
-// An announcement that pops up in the hub once, once a day, or every time.
+// An announcement that pops up in the hub, the game's main screen. It appears only once, once a day, or every time.
 struct InboxPopupConfiguration {
     bool Enabled = false;
     std::string MessageId;  // identifies the announcement, so that the device remembers whether it was shown
@@ -62,7 +62,8 @@ struct InboxPopupConfiguration {
     bool UseCustomMessage = false;
 
     bool HasMessage() const { return Enabled && !MessageId.empty(); }
-    // Returns false and logs an error if a date can't be read.
+    // Returns true if the time is between Starts and Ends. If one of these dates can't be read, logs an error and
+    // returns false.
     bool IsOpenAt(Marrowvale::DateTime now) const;
 
     FIELDS(Enabled, MessageId, MinTourId, Starts, Ends, TitleKey, MessageKey, ButtonKey, TriggerNews, LinkUrl, ShowType,
@@ -84,7 +85,7 @@ struct RemoteConfigurationUtil {
     bool EnableCDKeyPopup = false;        // the settings screen has a button for redemption codes
     bool EnableCDKeyPopupInIOS = false;   // has no effect
     bool EnableCustomRatingPopup = true;  // shows the game's own rating popup, not the platform's
-    bool EnableSignIn = true;             // only if the back-end can verify platform accounts
+    bool EnableSignIn = true;             // enable it only if the back-end can verify platform accounts
 
     // The tutorial, and the choice of a first character.
     bool EnableCharacterSelection = false;
@@ -108,8 +109,8 @@ struct RemoteConfigurationUtil {
     bool EnableRestartOnErrors = true;
     bool EnableRestartOnForceDisconnect = true;
     bool EnableSilentMetagameReconnection = true;      // hides lost connections during a match
-    int32_t MetagameForceDisconnectionThreshold = 90;  // after this time in the background, the connection is lost
-    int32_t MetagameHealthcheckThreshold = 5;          // after this time in the background, the connection is checked
+    int32_t MetagameForceDisconnectionThreshold = 90;  // background time after which the game disconnects or restarts
+    int32_t MetagameHealthcheckThreshold = 5;          // background time after which the connection is checked
     int32_t PitayaConnectionTimeout = 30;              // for connecting to the metagame server
     int32_t PitayaConnectionRetries = 1;
     bool EnableMetagameHealthcheck = true;

@@ -71,8 +71,8 @@ void Preferences::SetFloat(std::string_view key, float value) { values[key] = Pl
 bool Preferences::IsReplaced() const {
     const std::string there = BytesOf(path);
     if (there.empty() || there == known) return false;
-    // A damaged file doesn't count as replaced, so that it can be overwritten. If the file can't be read but is equal
-    // to its backup copy, it isn't damaged: it was written with another key.
+    // Don't treat a damaged file as replaced, so that Save can overwrite it. A file that can't be read but equals its
+    // backup copy isn't damaged: both were written with another key.
     return there == BytesOf(copy) || Read(path);
 }
 

@@ -14,8 +14,8 @@ public:
     const std::string& Locale() const { return locale; }  // "en"
     const std::string& TimeZone() const { return timeZone; }
 
-    // Uses a desktop's locale, such as "de_AT.UTF-8". Its language and country replace those of the device profile. The
-    // locale "C" is ignored.
+    // Uses the language and country of a desktop's locale, such as "de_AT.UTF-8", instead of those in the device
+    // profile. Ignores the locale "C".
     void SetDesktopLocale(std::string name);
 
     void OnPause(bool) override { UpdateInfo(); }

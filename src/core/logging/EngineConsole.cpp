@@ -15,7 +15,7 @@ std::string RenderMessage(const LogEvent& event) {
     const std::string_view message = event.messageTemplate;
     std::string text;
     size_t done = 0;
-    // Replace doubled braces with single ones.
+    // Appends the message up to this position, and replaces doubled braces with single ones.
     const auto appendUntil = [&](size_t end) {
         for (; done < end; ++done) {
             text += message[done];

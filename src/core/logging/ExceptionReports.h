@@ -29,7 +29,7 @@ struct ExceptionReport {
     std::string callStack;  // shows where the exception was thrown
     DateTime time;
 };
-// This event is raised on the main thread for each report.
+// Returns the event that is raised on the main thread for each report.
 Platform::Event<const ExceptionReport&>& OnExceptionReported();
 // Makes the calling thread the main thread. Reports from other threads then reach the listeners through the dispatcher.
 void SetMainThread(const MainThreadDispatcher& dispatcher);

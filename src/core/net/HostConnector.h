@@ -10,8 +10,8 @@
 
 namespace Marrowvale {
 
-// Connects to a host that can have several addresses, and uses the first address that answers. Tries them in parallel,
-// because often, some of them can't be reached from this network.
+// Connects to a host that can have several addresses, and uses the first address that answers. Tries the addresses in
+// parallel, because some of them often can't be reached from this network.
 class HostConnector {
 public:
     using Error = boost::system::error_code;

@@ -15,14 +15,14 @@ namespace Utils {
 
 enum class HttpRequestMethod { GET, POST, PUT };
 
-// An HTTP request, which is sent once and never repeated. The callback is called once, on the main thread. It gets
-// false if the response has an error status or doesn't arrive in time.
+// An HTTP request, which is sent once and never repeated. The callback is called once, on the main thread. Its first
+// argument is false if the response has an error status or doesn't arrive in time.
 struct HttpRequestHandler {
     using Headers = std::vector<std::pair<std::string, std::string>>;
 
     std::string Uri;
     HttpRequestMethod RequestMethod = HttpRequestMethod::GET;
-    std::string Data = {};  // text or bytes; a POST request sends them as JSON
+    std::string Data = {};  // text or bytes; a POST request has the content type JSON by default
     std::function<void(bool success, const Marrowvale::HttpResponse& response)> Callback = {};
     Headers RequestHeaders = {};
     std::string User = {};

@@ -28,8 +28,8 @@ struct HttpRequest {
     std::string body;
     int timeout = 0;    // in seconds, for the whole transfer; 0 means no limit
     int patience = 30;  // fail if no data arrives for this many seconds
-    // The response's maximum size in bytes. Set this for URLs that other users have entered. It also forbids plain
-    // HTTP, even after redirects.
+    // The response's maximum size in bytes. Set this for URLs that other users have entered. Setting it also forbids
+    // plain HTTP, even after redirects.
     std::optional<size_t> maxUntrustedBytes = {};
 
     // If set, the response's body is written to this file. If the file already exists, only the rest of the body is

@@ -80,7 +80,8 @@ void HttpTransfer::Close(CURLcode result) {
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     response.status = static_cast<int>(status);
-    // A response without a body hasn't opened the file yet. Open it now, so that it is created or emptied.
+    // The file is opened when the first data arrives. If the response has no body, open the file now, so that it is
+    // created or emptied.
     if (result == CURLE_OK && status < 400 && !request.file.empty() && file < 0 && !OpenFile())
         result = CURLE_WRITE_ERROR;
     if (file >= 0 && close(file) != 0 && failure.empty()) failure = std::strerror(errno);

@@ -28,8 +28,8 @@ public:
     // Adds a key and its value to all later error reports.
     void SetKeyValue(const std::string& key, const std::string& value);
     void SetPlayer(const std::string& publicId);
-    // Reports a crash of an earlier run, which has left a CrashNote in this file. Deletes the file after the report has
-    // been sent. Returns false if there is no such file.
+    // Reports the crash of an earlier run, if that run has left a CrashNote in this file. Deletes the file after the
+    // report has been sent. Returns false if there is no such file.
     bool ReportCrash(const std::filesystem::path& file);
     // Adds the id of this device's player to all reports, and updates it when it changes. Don't use this on servers.
     void FollowPlayer();

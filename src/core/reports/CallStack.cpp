@@ -23,8 +23,8 @@ struct Calls {
     int count;
 };
 
-// Remembers where exceptions were thrown. Keeps only the latest call stacks, because the program isn't notified when an
-// exception is destroyed.
+// Remembers where exceptions were thrown. Keeps a fixed number of call stacks and overwrites the oldest ones, because
+// the program isn't notified when an exception is destroyed.
 class Throws {
 public:
     void Add(const void* exception, const Calls& calls) {

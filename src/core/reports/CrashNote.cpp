@@ -94,7 +94,7 @@ std::optional<CrashNote> CrashNote::Read(const std::filesystem::path& file) {
     CrashNote note;
     long long seconds = 0;
     std::getline(text, note.version);
-    // The note is empty if the disk was full. Then use the time when the file was written.
+    // If the disk was full, the note is empty. In this case, use the time when the file was written.
     if (!(text >> seconds >> std::ws)) seconds = LastWritten(file);
     note.time = FromEpoch(seconds);
     std::getline(text, note.reason);

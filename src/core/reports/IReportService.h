@@ -13,11 +13,11 @@ class IReportService {
 public:
     virtual ~IReportService() = default;
 
-    // Checks whether the service can be used, and then calls back with an empty text, or with the reason why it can't.
-    // The call might come much later, and on another thread.
+    // Checks whether the service can be used. Then calls `answer` with an empty text, or with the reason why the
+    // service can't be used. This call might come much later, and on another thread.
     virtual void CheckDependencies(std::function<void(const std::string& problem)> answer) = 0;
 
-    // Sends an event, together with the time when it happened. This can be long ago, because events can wait in a
+    // Sends an event, together with the time when it happened. That time can be long ago, because events can wait in a
     // queue.
     virtual void LogEvent(const std::string& name, const AnalyticsParameters& parameters, DateTime time) = 0;
     virtual void SetUserId(const std::string& id) = 0;

@@ -10,7 +10,7 @@ namespace Marrowvale {
 ReportCollector::ReportCollector(Platform::Engine& engine, std::string url)
     : engine(engine), url(std::move(url)), coroutines(engine, "Reports") {}
 
-// Checks whether the server can be reached by sending an empty report.
+// Sends an empty report to check whether the server can be reached.
 void ReportCollector::CheckDependencies(std::function<void(const std::string&)> answer) {
     const auto check = [](ReportCollector& self, auto answer) -> Platform::Task<> {
         co_await self.Send("");

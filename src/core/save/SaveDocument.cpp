@@ -238,7 +238,8 @@ std::vector<int64_t> Components(const array& elements, size_t count) {
     return numbers;
 }
 
-// Dates are stored as ticks since FirstDay, and must be before BeyondDays.
+// A date can also be stored as a number: the time since FirstDay in steps of 100 nanoseconds. Such a date must be
+// before BeyondDays.
 constexpr std::chrono::sys_days FirstDay = std::chrono::year(1) / 1 / 1, BeyondDays = std::chrono::year(10000) / 1 / 1;
 
 }  // namespace

@@ -100,10 +100,11 @@ bool Save(const path& savePath, const SaveDocument& document, std::string_view e
         Platform::FileReplacement replacement(file);
         replacement.Write(ToBinary(document, encryptionKey));
         replacement.Sync();
-        // Replace the backup only after the new file is safely on disk. Until then, the backup might be the only intact
-        // file.
+        // Replace the backup only after the new file is safely on disk, because the old backup might be the only intact
+        // file until then.
         if (std::filesystem::exists(file)) {
-            // First, give the current file a second name as the backup, so that the file is never missing.
+            // Turn the current file into the backup by giving it a second name. If it were renamed instead, the file
+            // would be missing for a moment.
             std::filesystem::remove(backup);
             std::error_code noLinks;
             std::filesystem::create_hard_link(file, backup, noLinks);

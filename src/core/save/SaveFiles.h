@@ -24,8 +24,8 @@ std::string ToBinary(const SaveDocument& document, std::string_view encryptionKe
 // Returns nothing if the bytes don't come from ToBinary, are damaged, or need a different key.
 std::optional<SaveDocument> FromBinary(std::string bytes, std::string_view encryptionKey);
 
-// Write and read a text that is encrypted with AES. This is also too weak for passwords and the like, because the salt
-// is fixed. Both functions throw a DataError on failure.
+// The next two functions write and read a text that is encrypted with AES. Don't use them for passwords and the like,
+// because the encryption is weak: its salt is fixed. Both functions throw a DataError on failure.
 void WriteText(const std::filesystem::path& path, std::string_view secret, std::string_view content);
 std::string ReadText(const std::filesystem::path& path, std::string_view secret);
 

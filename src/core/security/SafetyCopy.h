@@ -18,9 +18,9 @@ public:
     std::optional<std::string> FindDamaged() const;
     // Replaces an unreadable file with its backup. Keeps the unreadable content in a file with ".damaged" appended to
     // its name. Returns false if there is no intact backup. Throws a DataError and doesn't change the file if the disk
-    // has no room for both.
+    // has no room for both versions.
     bool Restore() const;
-    // Whether `Restore` would succeed now: the copy is sound, and the disk has room for both files.
+    // Returns true if Restore would succeed now: there is an intact backup, and the disk has room for both versions.
     bool CanRestore() const;
     // Updates the backup if the file has changed. Throws a DataError on failure.
     void Keep() const;
@@ -28,7 +28,7 @@ public:
     void Remove() const;
 
 private:
-    // Reads the backup. Returns nothing if there is no intact one.
+    // Reads the backup. Returns nothing if the backup is missing or damaged.
     std::optional<std::string> Read() const;
 
     const std::filesystem::path original, path;

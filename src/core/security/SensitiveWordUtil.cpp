@@ -47,7 +47,8 @@ size_t SensitiveWordUtil::SearchSensitiveWord(std::u16string_view text, size_t b
         if (IsSymbol(text[at])) continue;
         const auto child = node->children.find(text[at]);
         if (child == node->children.end()) break;
-        // Don't advance beyond a word's last letter, so that repetitions of this letter also match, as in "baddd".
+        // At a word's last letter, stay at the node before it, so that repetitions of this letter also match, as in
+        // "baddd".
         if (child->second->isEnd) {
             length = at + 1 - begin;
         } else {

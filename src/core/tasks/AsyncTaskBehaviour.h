@@ -6,7 +6,8 @@
 namespace Marrowvale {
 
 // A behaviour that can cancel its asynchronous work. DisableCancellation is triggered when the behaviour is disabled,
-// and DestroyCancellation when it is destroyed. If you override one of these callbacks, call the base class, too.
+// and DestroyCancellation when it is destroyed. If you override one of the functions below, also call the base class's
+// version.
 class AsyncTaskBehaviour : public Platform::Behaviour {
 public:
     Platform::CancellationSource DisableCancellation;
@@ -16,7 +17,7 @@ public:
     void OnDisabled() override { DisableCancellation.Cancel(); }
     void OnDestroyed() override { DestroyCancellation.Cancel(); }
 
-    // Cancels all work that uses the current DestroyCancellation, and replaces it for later work.
+    // Cancels all work that uses the current DestroyCancellation. Later work gets a new one.
     void ReuseDestroyCancellation() { std::exchange(DestroyCancellation, {}).Cancel(); }
 };
 

@@ -67,7 +67,8 @@ private:
 
 MainThreadDispatcher MainThreadDispatcher::Of(Platform::Engine& engine) {
     Pump* pump = Pump::Instance(engine);
-    // While the engine is quitting, there might be no pump. Then return a dispatcher whose actions never run.
+    // While the engine is quitting, there might be no Pump to run actions. In this case, return a dispatcher whose
+    // actions never run.
     return MainThreadDispatcher(pump ? pump->queue : std::make_shared<Queue>());
 }
 

@@ -68,7 +68,7 @@ LocalTime GetGameTimeAddedSecond(float added, LocalTime now) {
 
 LocalTime GetFlooredGameTime_Day_LocalTime() {
     const LocalTime now = GetGameTime();
-    // Round the difference to whole seconds, because the two clocks are read one after the other.
+    // Round the difference to whole seconds, because the clock is read twice, with a short delay in between.
     const auto ahead = round<seconds>(now.time_since_epoch() - Marrowvale::DeviceUtcNow().time_since_epoch());
     return GetFlooredTime_Day(now) + ahead;
 }

@@ -35,7 +35,8 @@ inline LocalTime GetGameTimeAddedDayHour(int days, int hours, LocalTime now = Ge
 }
 
 LocalTime GetFlooredTime_Day(LocalTime time);
-// Returns the Monday of this week. Weeks run from Sunday to Saturday, so for a Sunday, this is the next day.
+// Returns the Monday of the week that contains this time. Weeks run from Sunday to Saturday, so for a Sunday, the
+// result is the next day.
 LocalTime GetFlooredTime_Week(LocalTime time);
 LocalTime GetFlooredTime_Month(LocalTime time);
 inline LocalTime GetFlooredGameTime_Day() { return GetFlooredTime_Day(GetGameTime()); }
@@ -43,8 +44,9 @@ inline LocalTime GetFlooredGameTime_Week() { return GetFlooredTime_Week(GetGameT
 inline LocalTime GetFlooredGameTime_Month() { return GetFlooredTime_Month(GetGameTime()); }
 // Returns the beginning of the current day, plus the offset of the time zone from UTC.
 LocalTime GetFlooredGameTime_Day_LocalTime();
-// The first function returns the number of days from the target to today. The second one returns the number of days
-// from the Monday of the target's week to the Monday of this week. Both are negative if the target is in the future.
+// GetFlooredDiffDays returns the number of days from the target to today. GetFlooredDiffWeeks returns the number of
+// days from the Monday of the target's week to the Monday of the current week. Both results are negative if the target
+// is in the future.
 int64_t GetFlooredDiffDays(LocalTime target, LocalTime now = GetGameTime());
 int64_t GetFlooredDiffWeeks(LocalTime target, LocalTime now = GetGameTime());
 
@@ -72,7 +74,7 @@ struct DaysHoursAndMinutes {
 // Returns only zeros if `until` is empty.
 DaysHoursAndMinutes GetCompareTimeTuple(std::optional<LocalTime> until, LocalTime now = GetGameTime());
 
-// Like the functions above, but these return the time that has passed since a moment.
+// The next functions correspond to those above, but return the time that has passed since a moment.
 inline DaysAndHours GetCompareBeforeTime(LocalTime since, LocalTime now = GetGameTime()) {
     return GetCompareTime(now, since);
 }
@@ -101,7 +103,8 @@ inline std::string GetTimeString(Marrowvale::TimeSpan span) {
 
 // Converts a number such as 20240131 to a date. Throws a DataError if it isn't a valid date.
 LocalTime GetDateParse(int32_t date);
-// Returns true if the time is between two dates such as 240131. The last date is excluded.
+// Returns true if the time is between two dates such as 240131, which is 31 January 2024. The period ends when the last
+// date begins.
 bool CheckIsOnPeriod(LocalTime time, int32_t firstDate, int32_t lastDate);
 // Returns true if the current time is between the first two dates of the list. Returns false if the list has fewer than
 // two.

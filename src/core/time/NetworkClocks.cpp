@@ -73,7 +73,8 @@ std::optional<DateTime> NtpClock::ReadReply(std::span<const uint8_t> reply) {
     const uint32_t seconds = ReadNumber(reply.subspan(40)), fraction = ReadNumber(reply.subspan(44));
     if (mode != ServerMode || leap == Unsynchronised || stratum < 1 || stratum > LastStratum) return std::nullopt;
     if (seconds == 0 && fraction == 0) return std::nullopt;
-    // The reply counts the seconds since 1900 in 32 bits. The counter restarts at 0 in February 2036.
+    // The reply counts the seconds since 1900 in 32 bits, so its counter restarts at 0 in February 2036. Small numbers
+    // therefore belong to the time after this restart.
     constexpr int64_t From1900To1970 = 2'208'988'800;
     const int64_t sinceTheEra = seconds + (seconds >> 31 ? 0 : int64_t{1} << 32);
     return FromMillis((sinceTheEra - From1900To1970) * 1000 + static_cast<int64_t>(uint64_t{fraction} * 1000 >> 32));

@@ -56,7 +56,7 @@ template <class T>
 Paths FindAssetPaths(const std::string& name = {}, const Paths& searchPaths = {}) {
     return FindAssets<T>(name, ConvertGUIDToAssetPath, searchPaths);
 }
-// Searches the found files for assets of type T, and returns the first one of each file.
+// Finds the files with this name that contain an asset of type T, and returns the first such asset of each file.
 template <class T>
 std::vector<std::optional<T>> FindAssetRepresentations(const std::string& name = {}, const Paths& searchPaths = {}) {
     const auto firstPart = [](const std::string& guid) -> std::optional<T> {

@@ -41,7 +41,8 @@ public:
     // Returns a name for a key that the back-end has sent. If the game has no text for the key, because the back-end is
     // newer, the name is made from the key: "tournament_spring_cup_name" gives "Spring Cup".
     std::string GetName(const std::string& key, const std::vector<std::string>& arguments = {}) const;
-    // Returns true if this looks like a key. GetLocalizedString returns a key if it has no text for it.
+    // Returns true if the text looks like a key. GetLocalizedString returns the key itself if it has no text for it,
+    // and this function can detect that.
     static bool IsKey(std::string_view text);
     virtual Language SelectedLanguage() const { return Language::English; }
     // Returns the language's code, such as "tr". It selects the rules for upper case and month names.

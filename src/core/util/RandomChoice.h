@@ -72,7 +72,8 @@ inline int GetNewIndex(std::mt19937& random, int range, std::span<const int> exc
     }
     return RandomItem(random, candidates).value_or(0);
 }
-// Returns a random number from the range that isn't excluded, or the minimum if too many numbers are excluded.
+// Like RandomRange, but never returns one of the excluded numbers. If too many numbers are excluded, returns the
+// minimum.
 template <class Number>
 Number GetNewIndex(std::mt19937& random, Number min, Number max, std::span<const Number> excluded) {
     if (static_cast<Number>(excluded.size()) >= std::abs(std::abs(max) - std::abs(min))) return min;

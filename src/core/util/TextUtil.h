@@ -31,7 +31,7 @@ std::string GetKoreanEncodedString(std::string_view text);
 // A debugging aid for garbled Korean text. Repairs the text once for each encoding in which it might have been wrongly
 // read, and logs all results.
 std::string GetKoreanEncodedUTF8(std::string_view text);
-// Returns the text, in which invalid UTF-8 is replaced with U+FFFD.
+// Returns the text with all invalid UTF-8 replaced by U+FFFD.
 std::string Utf16ToUtf8Ansi(std::string_view text);
 
 inline bool CheckStringEmpty(std::string_view text) { return text.empty() || text == "0"; }

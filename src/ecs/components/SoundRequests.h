@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// The sounds that game systems can request, and the possible values of the parameters of such a request.
+// The sounds that game systems can request, and the values that the parameter of such a request can have.
 namespace Audio {
 
 enum class AudioEventType : int32_t {

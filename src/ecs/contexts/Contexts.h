@@ -47,7 +47,8 @@ private:
 
 namespace Gameplay {
 
-// A match world with a time scale. The world of a match also has the random seed that client and server share.
+// A match world with a time scale. A world in which a match is played also has the random seed that client and server
+// share. Worlds of simulations that look ahead have no seed.
 class ECSTennisContexts : public Contexts {
 public:
     explicit ECSTennisContexts(float factor);

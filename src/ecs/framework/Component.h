@@ -14,8 +14,8 @@ class NetworkWriter;
 
 namespace Ecs {
 
-// Unused components of the same type are kept in a linked list. This function returns the pointer to the next one,
-// which is stored directly before the component.
+// Unused components of the same type form a linked list. Returns a component's link to the next one, which is stored
+// directly before the component.
 inline void*& NextInPool(void* component) { return static_cast<void**>(component)[-1]; }
 
 // Describes a type of component to the framework. All match worlds of the process share this description.

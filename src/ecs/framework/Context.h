@@ -108,8 +108,8 @@ public:
     void Reserve(size_t entities, uint8_t components) { ReserveEntities(entities, components); }
     void Reserve(ComponentMatcher<Entity> component, size_t count) { ReserveComponents(component.index, count); }
     typename EntitySet<Entity>::Snapshot GetEntities() const { return live.GetEntities(); }
-    // Returns the group of all entities that match the matcher. The group exists as long as the context. Equal matchers
-    // return the same group.
+    // Returns the group of all entities that match the matcher. The group exists as long as the context. Two equal
+    // matchers have the same group.
     const Group<Entity>& GetGroup(const Matcher<Entity>& matcher) {
         return static_cast<const Group<Entity>&>(GetGroupBase(matcher));
     }
@@ -121,8 +121,8 @@ public:
     }
 
 protected:
-    // Returns the entity that has the given unique component. Throws an EcsError if `entity` is null, which means that
-    // no entity has the component.
+    // Returns `entity`, which must be the only entity with this component. If `entity` is null, no entity has the
+    // component, so this function throws an EcsError.
     Entity& Holder(Entity* entity, int component) const {
         if (!entity) ThrowNoHolder(component);
         return *entity;

@@ -12,8 +12,8 @@ namespace Ecs {
 
 class ContextBase;
 
-// An entity of a match world: a number with components. The generated entity classes add functions for accessing each
-// component.
+// An entity of a match world. It has a number and a set of components. The generated entity classes add functions for
+// accessing each component.
 class EntityBase {
 public:
     EntityBase(const EntityBase&) = delete;

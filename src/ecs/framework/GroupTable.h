@@ -61,8 +61,8 @@ public:
     // Returns the number of the index that finds entities by this component's key, or -1 if there is none.
     int IndexBy(int component) const { return components[component].index; }
 
-    // Returns true if any match world has ever watched the group. This is only stored for the first `Flags` groups. For
-    // all others, always returns true.
+    // Returns true if a collector in any match world has ever watched the group. This is only stored for the first
+    // `Flags` groups. For all others, always returns true.
     bool IsWatched(int group) const { return group >= Flags || isWatched[group].load(std::memory_order_relaxed); }
     void Watch(int group) {
         if (group < Flags) isWatched[group].store(true, std::memory_order_relaxed);

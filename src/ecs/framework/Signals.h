@@ -42,7 +42,7 @@ private:
 struct Signal;
 
 // The signals of a match world. Each signal is a flag that is raised while a certain group or collector contains
-// entities. Signal 0 is always raised. Groups and collectors that have no signal of their own use it.
+// entities. Signal 0 is always raised. It is used by groups and collectors that have no signal of their own.
 class SignalBoard {
 public:
     static constexpr uint16_t Always = 0;
@@ -52,8 +52,8 @@ public:
     bool IsUp(uint16_t signal) const { return up[signal / 64] >> (signal % 64) & 1; }
     void Switch(uint16_t signal);
 
-    // Connects a system with one of its signals. Notifies the agenda at once if the signal is already raised, and later
-    // whenever the signal changes.
+    // Connects a system with one of its signals. The agenda keeps track of which systems have something to do, so it is
+    // notified whenever the signal changes, and immediately if the signal is already raised.
     void Tell(const std::shared_ptr<Agenda>& agenda, size_t system, uint16_t signal);
 
 private:

@@ -68,8 +68,8 @@ void Feature::Execute() {
     const Ecs::Agenda& agenda = *now.agenda;
     const size_t end = now.executes.size();
     for (size_t i = agenda.FindDue(0); i < end; i = agenda.FindDue(i + 1)) {
-        // While this system runs, load the next one into the processor's cache. It's only a guess which system is next,
-        // because the current one can change that.
+        // While this system runs, load the next one into the processor's cache. The next one is only a guess, because
+        // the current system can change which systems have something to do.
         if (const size_t next = agenda.FindDue(i + 1); next < end) __builtin_prefetch(now.executes[next]);
         now.executes[i]->Execute();
     }

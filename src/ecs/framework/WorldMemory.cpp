@@ -17,8 +17,7 @@ constexpr size_t PieceSize = 4096;
 #endif
 
 // Keeps the pieces of memory that no match world is using, and gives them to new match worlds. The pieces are cut from
-// large pages. With small pages and thousands of matches, the processor would often have to wait for address
-// translations.
+// huge pages, because normal pages would cause many TLB misses with thousands of matches.
 class SparePieces {
 public:
     std::byte* Take() {

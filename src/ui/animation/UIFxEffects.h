@@ -46,8 +46,8 @@ struct UIFxBoxRevealEffect final : UIFxEffect {
     }
 };
 
-// Changes the colour of a picture or text. The position in the gradient is the number of seconds since the step's
-// start, whatever the step's duration is.
+// Changes the colour of a picture or text. It takes one second to run through the gradient, whatever the step's
+// duration is.
 struct UIFxColorEffect final : UIFxEffect {
     enum class BlendMode { Mix, Add, Multiply, AlphaOnly };
 
@@ -117,8 +117,8 @@ struct UIFxRotateEffect final : UIFxEffect {
     }
 };
 
-// Scales the element. While the effect is playing, a button on the element or on one of its children is disabled. If
-// the effect is played backwards, the element always shrinks to nothing.
+// Scales the element. While the effect is playing, the first button on the element or below it is disabled. If the
+// effect is played backwards, the element always shrinks to nothing, whatever startScale is.
 struct UIFxScaleEffect final : UIFxEffect {
     Platform::Vector2 startScale{0.0f, 0.0f}, finalScale{1.0f, 1.0f};
     Platform::Ease ease = Platform::Easing::Default;

@@ -17,8 +17,8 @@ void UIPopupBackground::OnResized() {
 
 void UIPopupBackground::CaptureWithNextPicture() {
     Object().Get<RawPicture>()->isOpaque = false;
-    // Capture the picture just before the popup is drawn, because everything behind the popup has its final layout
-    // then.
+    // Capture the picture just before the popup is drawn. At this point, everything behind the popup has its final
+    // layout.
     beforeDrawing = GetRect().GetCanvas()->camera->onPreCull.Add([this] { Capture(); });
 }
 

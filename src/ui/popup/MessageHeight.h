@@ -6,7 +6,7 @@
 
 namespace Marrowvale::UI {
 
-// The minimum and maximum height of the area for a popup's message. If the message is higher than the maximum, the
+// The minimum and maximum height of the area for a popup's message. If the message is taller than the maximum, the
 // player can scroll it.
 struct MessageHeight {
     float lowest, highest;

@@ -32,8 +32,8 @@ public:
     bool IsPopup() const final { return true; }
 
 protected:
-    // Returns whether the popup accepts taps. It doesn't while it opens or closes, so that a double tap can't trigger
-    // an action twice.
+    // Returns whether the popup accepts taps. While it is opening or closing, the popup ignores them, so that a double
+    // tap can't trigger an action twice.
     bool IsReady() const { return !isLeaving && !this->TView().transitionEnter->IsPlaying(); }
 
     // Plays the closing animation, destroys the popup, then calls onGone. Does nothing while the popup is opening or

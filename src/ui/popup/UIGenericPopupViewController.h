@@ -14,8 +14,8 @@
 // The colour of a popup's button. None keeps the colour from the popup's template.
 enum class GenericPopupButtonStyle { None, Gray, Blue, Green, Red, Orange };
 
-// A button of a popup. If a tap on the button should close the popup, the action must close it. The close button needs
-// no text, and does nothing if its action is empty.
+// A button of a popup. Its action must close the popup, because the tap itself only plays the closing animation. The
+// close button needs no text, and does nothing if its action is empty.
 struct GenericPopupButton {
     std::string text;
     std::function<void()> action;

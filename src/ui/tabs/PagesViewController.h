@@ -40,7 +40,8 @@ public:
     void Present() override;
     void Dismiss() override;
     void Back() override { OnClose(); }
-    // The back key closes the screen on every page. On other tab bars, it first leads back to the first page.
+    // The back key closes the screen, whichever page is open. In other tab bars, the back key first returns to the
+    // first page.
     void OnApplicationBackKeyPressed() override {
         PresentedViewController() ? PresentedViewController()->OnApplicationBackKeyPressed() : OnClose();
     }

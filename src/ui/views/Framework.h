@@ -19,7 +19,7 @@ public:
     Platform::Views& Views();
     static Framework& Of(Platform::Engine& engine) { return ServiceOf<Framework>(engine); }
 
-    // The scene that contains all views. It still exists when the scene of a match is destroyed.
+    // The scene that contains all views. It outlives the scenes of matches.
     Platform::Scene& RootScene() const { return *rootScene; }
     void SetRootScene(Platform::Scene& scene) { rootScene = &scene; }
 

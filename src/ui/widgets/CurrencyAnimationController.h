@@ -19,7 +19,7 @@ public:
     const Platform::ViewTemplate* coin = nullptr;
     const Platform::ViewTemplate* gem = nullptr;
 
-    // Both points are in world space, which all canvases share.
+    // The origin and the destination are in world space, which all canvases share.
     void Setup(int newAmount, Platform::Vector2 newOrigin, Platform::Vector2 newDestination, Arrival newOnArrival);
     // Sets the callback for when all coins or gems have arrived. Because of rounding, the units that were passed to
     // Arrival can add up to one less than the amount.

@@ -43,8 +43,8 @@ public:
     }
 };
 
-// Adapts the preferred size in the object's LayoutElement to the object's actual size, whenever the two sizes differ by
-// more than the tolerance.
+// Keeps the preferred size in the object's LayoutElement close to the object's actual size. If the two sizes differ by
+// more than the tolerance, the preferred size becomes the actual size plus the tolerance.
 class UILayoutElementDynamicConstrainer final : public Platform::UiBehaviour {
 public:
     Platform::Vector2 tolerance;

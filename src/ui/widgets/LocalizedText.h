@@ -17,7 +17,7 @@ public:
     std::string key;
     Marrowvale::LocalizationPreprocess preprocess = Marrowvale::LocalizationPreprocess::None;
 
-    // Adds values for the next placeholders in the text, after those that already have values.
+    // Appends values for the placeholders {0}, {1} and so on in the text. Values from earlier calls are kept.
     void SetParameters(const std::vector<std::string>& more);
     // Shows the text in the current language. If no translations are available, as in a preview, keeps the template's
     // text.

@@ -25,7 +25,7 @@ public:
 
 // A scrollable grid in which all cells have the same size. It has as many columns as fit. Cells exist only for the
 // visible rows, and are reused when the grid is scrolled. If the grid is inside another scroll area, set
-// GetScroll().vertical to false, so that they scroll together.
+// GetScroll().vertical to false, so that the grid scrolls together with the outer area.
 class UICollectionView final : public Platform::UiBehaviour {
 public:
     float cellSpacing = 0.0f;  // gap between rows; columns are spread evenly

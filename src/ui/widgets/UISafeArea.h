@@ -22,8 +22,8 @@ public:
     static float GetNormalizedHeight(const Platform::Engine& engine);
 };
 
-// Moves selected edges of this element inwards, by the width of the unsafe area at that edge of the screen, in pixels.
-// If the content fills a whole screen, use a Safe element instead.
+// Moves the enabled edges of this element inwards. Each edge moves by the width of the unsafe area at the same edge of
+// the screen, in pixels. If the content fills a whole screen, use a Safe element instead.
 class UISafeArea final : public Platform::UiBehaviour {
 public:
     struct Side {

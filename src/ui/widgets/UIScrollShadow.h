@@ -6,8 +6,8 @@
 #include "stage/ui/drawing/Graphic.h"
 #include "stage/ui/widgets/ScrollArea.h"
 
-// The shadow at the edge of a list, behind which the list's content disappears. The farther the list is scrolled down,
-// the darker the shadow gets.
+// A shadow at the edge of a list, where the content scrolls out of view. The farther the list is scrolled down, the
+// darker the shadow gets.
 class UIScrollShadow final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::ScrollArea> scroll;

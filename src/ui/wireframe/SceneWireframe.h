@@ -9,7 +9,7 @@
 namespace Marrowvale::UI {
 
 // Manages the top level of all views: the root screen, the loading screen, and a permanent window for views that belong
-// to no screen. There is only one loading screen at a time. It disappears when everyone who has requested it is done.
+// to no screen. There is only one loading screen at a time. It disappears when all requesters are done.
 class SceneWireframe : public Platform::Tracked {
 public:
     // The factories must outlive this object.
@@ -41,8 +41,9 @@ public:
     // Like ShowLoading(), but for work that starts and ends in different places. Call DismissLoading() with the same
     // requester when the work is done. Each requester's name must be unique.
     void PresentLoadingView(const std::string& requester, bool showSupportButton = false);
-    // Calls completion once the loading screen has disappeared, or immediately if none is open. Never calls completion
-    // if the loading screen is open only for other requesters.
+    // Call this when the requester's work is done. Once all requesters are done, closes the loading screen and calls
+    // their completions. If no loading screen is open, calls completion immediately. If the loading screen is open only
+    // for other requesters, never calls completion.
     virtual void DismissLoading(const std::string& requester, std::function<void()> completion = {});
     // The next three functions do nothing if no loading screen is open.
     void AddLoadProgress(LoadProgressPointer progress);

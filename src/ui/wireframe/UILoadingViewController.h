@@ -10,7 +10,7 @@
 #include "ui/widgets/LocalizedText.h"
 
 // The loading screen, which covers everything while the program is busy. It shows the progress, a hint, and a button
-// for writing an email to the support.
+// for writing an email to the support team.
 class UILoadingView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<Platform::Slider> loadingBar;

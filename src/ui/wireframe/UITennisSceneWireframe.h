@@ -3,7 +3,7 @@
 #include "ui/wireframe/SceneWireframe.h"
 #include "ui/wireframe/UIConnectionUIHandler.h"
 
-// The wireframe of the game's client. It can also show that a connection was lost.
+// Manages the top level of all views in the game's client. Also shows a popup when a connection is lost.
 class UITennisSceneWireframe final : public Marrowvale::UI::SceneWireframe {
 public:
     using SceneWireframe::SceneWireframe;

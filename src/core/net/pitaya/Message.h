@@ -37,8 +37,8 @@ struct Message {
 
 // Returns a complete data packet that contains the message. Throws a DataError if the message is too long.
 std::string WriteMessage(const Message& message, const RouteNumbers& numbers = {});
-// Parses the body of a data packet. Throws a DataError if the message is invalid, or if it is compressed and would be
-// longer than longestBody bytes.
+// Parses the body of a data packet. Throws a DataError if the message is invalid, or if its body is compressed and
+// would have more than longestBody bytes when decompressed.
 Message ReadMessage(std::string_view bytes, const RouteNumbers& numbers = {}, size_t longestBody = LongestBody);
 // Parses the JSON object in a message's body. Throws a DataError if the body is anything else.
 boost::json::object ReadObject(std::string_view json);
