@@ -30,7 +30,8 @@ struct ClipEvent {
     FIELDS(time, name)
 };
 
-// An animation. `frames` contains the poses of a skeleton at equal intervals. `tracks` changes properties of objects.
+// An animation. `frames` contains the poses of a skeleton at equal intervals. `tracks` defines how properties of
+// objects change.
 struct AnimationClip {
     std::string name;
     float length = 0.0f;

@@ -8,9 +8,9 @@
 
 namespace Platform {
 
-// Animates a skeleton, or properties of objects, below its own object. Its controller defines the animation's states
-// and the transitions between them. The ids of parameters and states are the AnimatorId of their names. Animators run
-// before other OnLateFrame callbacks, so that these can still correct the pose.
+// Animates a skeleton, or the properties of objects, below its own object. Its controller defines the animation's
+// states and the transitions between them. Parameters and states are identified by the AnimatorId of their names.
+// Animators run before other OnLateFrame callbacks, so that these can still correct the pose.
 class Animator : public Behaviour {
 public:
     explicit Animator(std::shared_ptr<const AnimatorController> controller = nullptr);
@@ -22,11 +22,11 @@ public:
     // Raised when the animator leaves a state. The argument is the state's id.
     Event<int32_t> onStateExit;
 
-    // Replaces the controller. Its states and parameters begin with their defaults.
+    // Replaces the controller. The animator starts in the new controller's initial states, with default parameters.
     void SetController(std::shared_ptr<const AnimatorController> newController);
     // Returns to the initial states, and resets all parameters to their defaults.
     void Rebind();
-    // Resets all parameters to their defaults. The current states stay until their normal transitions end them.
+    // Resets all parameters to their defaults. The current states remain active until a transition ends them as usual.
     void ResetParameters();
 
     void SetBool(int32_t id, bool value) { parameters[id] = value ? 1.0f : 0.0f; }

@@ -11,7 +11,7 @@ class RigidBody final : public Behaviour {
 public:
     explicit RigidBody(float mass = 1.0f) : mass(mass) {}
 
-    float mass;         // changes take effect when the collider is enabled
+    float mass;         // changes take effect when the collider is next enabled
     float drag = 0.0f;  // the fraction of its speed that the body loses per second
     float angularDrag = 0.05f;
     bool useGravity = true;

@@ -24,8 +24,7 @@ struct Recording {
     double from = 0.0, to = 0.0;
 };
 
-// Command-line options for programs that show something. They can show it in a window, or save it as pictures and sound
-// files.
+// Command-line options for programs that either show something in a window, or save pictures and sounds of it as files.
 struct PictureSettings {
     StageSettings stage;
     std::vector<Filmstrip> pictures;  // sorted by their start times

@@ -32,8 +32,7 @@ public:
     std::string name;
     std::vector<Node> nodes;
 
-    // Creates an object in the scene for each node. They are below a new object with the model's name, which is
-    // returned.
+    // Creates a root object with the model's name, and below it an object for each node. Returns the root object.
     SceneObject& Instantiate(SceneObject& parent) const;
 };
 

@@ -18,8 +18,7 @@ public:
     ShaderValues values;
     int sortingOrder = 0;
 
-    // Returns a material that no other renderer uses. For this, the first call replaces the shared material with a
-    // copy.
+    // Returns a material that no other renderer uses. The first call replaces the shared material with a copy.
     Material& OwnMaterial(size_t index = 0);
 
     // Sets a value while an animation is playing. Names that begin with an underscore are those of shader values, such

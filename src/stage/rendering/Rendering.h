@@ -22,7 +22,7 @@ public:
     ShaderValues& Globals() { return globals.values; }
     void SetGlobalKeyword(const std::string& keyword, bool on);
 
-    // Returns a texture for temporary use. As soon as nobody holds a pointer to it any more, it can be returned again.
+    // Returns a texture for temporary use. Once all pointers to the texture are gone, a later call can reuse it.
     std::shared_ptr<RenderTexture> GetTemporary(int width, int height,
                                                 RenderTexture::Depth depth = RenderTexture::Depth::None,
                                                 Texture::Filter filter = Texture::Filter::Bilinear, int samples = 1);

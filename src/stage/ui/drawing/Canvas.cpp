@@ -198,7 +198,7 @@ Canvas::Batch& Canvas::BatchFor(const Node& node) {
     if (!material) material = (IsLargeAndPlain(node) ? Materials().colors : Materials().all).get();
     const std::shared_ptr<const Texture>& texture = node.graphic->GetTexture();
     Batch* batch = batchCount > 0 ? &batches[batchCount - 1] : nullptr;
-    // A graphic without a texture can be drawn together with any others.
+    // A graphic without a texture can join a batch with any texture.
     const bool together = batch && batch->material == material && batch->clip == node.clip &&
                           batch->additive == additive &&
                           (!texture || !batch->texture || batch->texture == texture.get());

@@ -16,7 +16,7 @@ class Ui;
 struct UiMaterials;
 
 // Draws the graphics on its object and all descendants, in the order of the object tree. The canvas fills the picture
-// of its camera. If no camera is set, it creates one that shows only this canvas.
+// of its camera. If no camera is set, the canvas creates one that shows only this canvas.
 class Canvas final : public Renderer {
 public:
     static constexpr int Layer = Layers::UI;  // the layer that is visible to the cameras of canvases
