@@ -73,7 +73,7 @@ void TintAudience(SceneObject& arena, StageAssets& assets, const std::string& li
 }
 
 // Returns a mesh with a small triangle above each spectator's head, where camera flashes can be placed. In the crowd's
-// mesh, all vertices of a spectator follow each other and have the same uv.x.
+// mesh, the vertices of each spectator are contiguous and have the same uv.x.
 std::shared_ptr<Mesh> AboveHeads(const SceneObject& audience, const std::string& stand, const Transform& surface) {
     constexpr float Size = 0.05f;
     auto mesh = std::make_shared<Mesh>(stand + "Heads");

@@ -4,7 +4,7 @@
 
 namespace Utils {
 
-// Stores each object's position in its mesh, in place of the normals. With it, shaders can turn square meshes towards
+// Stores each object's position in its mesh, in place of the normals, so that shaders can turn square meshes towards
 // the camera, or move each of them differently.
 class LocalSpaceToUVUtil final : public Platform::Behaviour {
 public:

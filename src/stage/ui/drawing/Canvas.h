@@ -25,7 +25,7 @@ public:
     // If true, the canvas is an object in the world, which can be seen by all cameras that show its layer. If false, it
     // fills the picture of its own camera.
     bool inWorld = false;
-    float planeDistance = 100.0f;  // distance to the camera, unless the canvas has created it
+    float planeDistance = 100.0f;  // distance to the camera; ignored if the canvas has created its camera itself
 
     // Returns how many screen pixels a canvas unit has.
     float ScaleFactor() const { return scaleFactor; }
@@ -93,7 +93,7 @@ private:
     std::vector<Node> nodes;
     size_t nodeCount = 0;
     bool changed = true;
-    bool isCovered = false;  // by an opaque graphic
+    bool isCovered = false;  // true if an opaque graphic fills the canvas
     Mesh mesh{"Canvas"};
     std::vector<Batch> batches;
     size_t batchCount = 0;

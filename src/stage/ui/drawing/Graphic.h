@@ -25,8 +25,8 @@ public:
     // If true, the graphic makes the background brighter instead of covering it.
     bool IsAdditive() const { return additive; }
     void SetAdditive(bool value);
-    // If true, nothing behind the graphic is visible. While such a graphic fills its canvas, the cameras below don't
-    // draw.
+    // If true, nothing behind the graphic is visible. While such a graphic fills its canvas, cameras with a smaller
+    // depth don't draw.
     bool isOpaque = false;
     // If false, touches pass through the graphic, and hit what is behind it.
     bool IsTouchable() const { return touchable; }
@@ -74,7 +74,7 @@ private:
 };
 
 // Changes the finished mesh of the graphic on the same object. For example, it can bend the mesh or add a colour
-// gradient. When the result would change, call the graphic's MarkMesh.
+// gradient. Whenever the result would be different, call the graphic's MarkMesh.
 class IMeshModifier {
 public:
     virtual ~IMeshModifier() = default;

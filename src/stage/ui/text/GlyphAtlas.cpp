@@ -24,7 +24,7 @@ const GlyphAtlas::Glyph& GlyphAtlas::Get(const Font& font, uint32_t glyph) {
     const auto [entry, added] = glyphs.try_emplace(number << 32 | glyph);
     if (!added) return entry->second;
     const uint64_t key = entry->first;
-    const Glyph drawn = Draw(font, glyph);  // this can clear `glyphs`
+    const Glyph drawn = Draw(font, glyph);  // draw first, because this can clear `glyphs`
     return glyphs[key] = drawn;
 }
 

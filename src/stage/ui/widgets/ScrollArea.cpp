@@ -112,8 +112,8 @@ bool ScrollArea::StopOnPress() {
 bool ScrollArea::OnBeginDrag(PointerEvent& event) {
     const Canvas* canvas = GetRect().GetCanvas();
     if (!content || !canvas) return false;
-    // Accept only drags in a direction in which this area can scroll. Other drags can be meant for another list around
-    // this one.
+    // Accept only drags in a direction in which this area can scroll. Other drags might be meant for another scroll
+    // area that contains this one.
     const Vector2 way = event.position - event.pressPosition;
     if (!(std::abs(way.x) > std::abs(way.y) ? horizontal : vertical)) return false;
     dragged = true;

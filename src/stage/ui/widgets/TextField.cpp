@@ -284,7 +284,7 @@ Vector2 TextField::LargestShift() const {
 void TextField::ShowCaret() {
     const Rect room = label->GetRect().LocalRect();
     const Vector2 place = label->PositionOf(now.position), most = LargestShift();
-    // Also show some of the text around the caret.
+    // Scroll far enough that some of the text around the caret is visible, too.
     const auto follow = [](float from, float at, float around, float length, float largest) {
         around = std::min(around, length / 2.0f);
         return std::clamp(std::clamp(from, at + around - length, at - around), 0.0f, largest);

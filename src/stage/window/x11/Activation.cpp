@@ -3,8 +3,8 @@
 #include <SDL.h>
 #include <SDL_syswm.h>
 
-// Keep this file in a folder of its own. The build compiles the sources of a folder together, and the X11 headers
-// define common words as macros.
+// Keep this file in a folder of its own. The build compiles several sources of a folder as one file, and the X11
+// headers define common words as macros, which would break the other sources.
 namespace Platform::X11 {
 
 namespace {
