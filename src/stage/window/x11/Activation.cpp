@@ -20,8 +20,8 @@ void Activate(SDL_Window& window) {
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
     if (!SDL_GetWindowWMInfo(&window, &info) || info.subsystem != SDL_SYSWM_X11) return;
-    // Load the X11 library at run time. Some desktops don't have it, so the program must not be linked to it. Here, SDL
-    // has already loaded it.
+    // Load the X11 library at run time. Some desktops don't have it, so the program must not be linked to it. On a
+    // desktop with X11, SDL has already loaded it.
     void* library = SDL_LoadObject("libX11.so.6");
     const auto intern = Find<decltype(&XInternAtom)>(library, "XInternAtom");
     const auto send = Find<decltype(&XSendEvent)>(library, "XSendEvent");
