@@ -31,7 +31,7 @@ constexpr const char* Stands[] = {"FarStand", "RightStand", "NearStand", "LeftSt
 void AddShadowProbe(SceneObject& arena, Light& sun) {
     for (const auto& part : arena.Find("Stands")->Children()) part->layer = ShadowLayer;
     SceneObject& place = arena.CreateChild("ShadowProbe");
-    // Make the probe's box so large that it contains the ground and everything that can cast a shadow on it.
+    // Make the shadow probe's box large enough to contain the ground and everything that can cast a shadow on it.
     place.transform.localPosition = {-2.7f, 5.8f, -1.2f};
     place.transform.localScale = {26.0f, 11.6f, 40.0f};
     auto& probe = place.Add<ShadowProbeUtil>();

@@ -8,8 +8,8 @@ namespace Utils {
 // the camera, or move each of them differently.
 class LocalSpaceToUVUtil final : public Platform::Behaviour {
 public:
-    // Changes all renderers on this object and below it whose mesh has four vertices. Each of them gets a new mesh that
-    // contains the object's position.
+    // Gives a new mesh to each renderer on this object and below it, if the renderer's mesh has four vertices. The new
+    // mesh contains the position of the renderer's object.
     static void ApplyRecursively(const Platform::SceneObject& object);
 };
 

@@ -44,7 +44,8 @@ struct AnimationClip {
     std::map<std::string, AnimationCurve> curves;
     float travel = 0.0f;  // for walking and running: the speed over the ground, in m/s
 
-    // Returns the pose at this time. After the clip's end, a loop starts again, and other clips keep their last pose.
+    // Returns the pose at this time. After its end, a looping clip starts again, and any other clip keeps its last
+    // pose.
     void Sample(float time, SkeletonPose& pose) const;
     float Wrap(float time) const;
     // Calls the callback for each event at or after the time `from` and before the time `to`. In a loop, the events

@@ -46,7 +46,7 @@ public:
     // Changes to a state immediately. normalizedTime is where its animation starts: 0 is the beginning, and 1 is the
     // end.
     void Play(int32_t state, size_t layer = 0, float normalizedTime = 0.0f);
-    // Returns the clip in the layer's current state that has the greatest weight, or null if the state has no clip.
+    // Returns the clip with the greatest weight in the layer's current state, or null if the state has no clip.
     const AnimationClip* CurrentClip(size_t layer = 0) const;
     // Returns the clips that are blended in the layer's current state, and their weights.
     std::vector<std::pair<const AnimationClip*, float>> CurrentClips(size_t layer) const;

@@ -16,7 +16,8 @@ public:
     float angularDrag = 0.05f;
     bool useGravity = true;
 
-    // Returns or sets the body's position. When the position is set, the body doesn't touch anything on the way there.
+    // Returns or sets the body's position. Setting the position teleports the body, so that it touches nothing on the
+    // way.
     Vector3 Position() const;
     void SetPosition(Vector3 position);
     Vector3 Velocity() const;

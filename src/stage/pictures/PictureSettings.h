@@ -10,8 +10,8 @@ namespace Platform {
 
 class Arguments;
 
-// One picture, or a row of pictures that are taken between two times. The times are in seconds, counted from the moment
-// when there is something to see.
+// One picture, or a row of pictures that are taken between two times. The times are in seconds, counted from the call
+// of Photographer::TakePictures.
 struct Filmstrip {
     std::string file;
     double from = 0.0, to = 0.0;

@@ -26,8 +26,8 @@ public:
     // other names.
     bool SetAnimated(std::string_view property, float value) override;
 
-    // Returns a box around everything that this renderer draws, in world space. Cameras skip the renderer if they can't
-    // see the box. Without a box, it is always drawn.
+    // Returns a box around everything that this renderer draws, in world space. Cameras skip the renderer if the box is
+    // out of view. If the result is nullopt, the renderer is always drawn.
     virtual std::optional<Bounds> WorldBounds() const { return std::nullopt; }
     virtual void Draw(DrawList& list, const Camera& camera) = 0;
 

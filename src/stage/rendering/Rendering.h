@@ -45,8 +45,8 @@ public:
     void Render(Camera& camera);
     // Draws the current frame again and returns it as an image.
     Image Capture();
-    // Returns a picture of what the cameras with a smaller depth than this show on the screen. It can be used as a
-    // background.
+    // Returns a picture of everything that cameras with a smaller depth than this show on the screen, for example to
+    // use it as a background.
     std::shared_ptr<RenderTexture> CaptureBelow(float depth);
 
     void Add(Renderer& renderer) { renderers.push_back(&renderer); }

@@ -49,7 +49,7 @@ Key ToKey(SDL_Keycode code) {
 }
 
 // Returns the key that was pressed. Shortcuts must also work on keyboards for other scripts, such as Greek or Arabic.
-// So, if the key has a letter of such a script, returns the Latin letter that is usually in that place.
+// So, if the key has a letter of such a script, returns the Latin letter that is usually on this key.
 Key ToKey(const SDL_Keysym& pressed) {
     constexpr SDL_Keycode Greek = 0x370;  // Unicode's first script after Latin
     const bool isOfOtherScript = pressed.sym >= Greek && pressed.sym < SDLK_SCANCODE_MASK;

@@ -27,7 +27,7 @@ public:
     bool inWorld = false;
     float planeDistance = 100.0f;  // distance to the camera; ignored if the canvas has created its camera itself
 
-    // Returns how many screen pixels a canvas unit has.
+    // Returns the size of a canvas unit in screen pixels.
     float ScaleFactor() const { return scaleFactor; }
     RectTransform& GetRect() const { return *rect; }
     Ui& GetUi() const { return *ui; }
@@ -38,7 +38,7 @@ public:
 
     // Finds the graphics under a point of the screen, and appends them to `hits`. The topmost graphic comes first.
     void RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) const;
-    // Converts a point on the screen to the coordinates of a rectangle, in which the rectangle's pivot is the origin.
+    // Converts a point on the screen to a rectangle's local coordinates, whose origin is the rectangle's pivot.
     Vector2 ToLocal(Vector2 screenPoint, const RectTransform& rectangle) const;
 
     void Draw(DrawList& list, const Camera& camera) override;

@@ -17,7 +17,7 @@ constexpr float WheelStep = 160.0f;
 constexpr float SlowestGlide = 20.0f;
 constexpr float FastGlide = 300.0f;  // in units per second; players can't aim at faster content
 
-// Returns the rectangle of the content in the area's coordinates, in which the area's pivot is the origin.
+// Returns the rectangle of the content in the area's local coordinates, whose origin is the area's pivot.
 Rect ContentRect(const RectTransform& content) {
     const Rect rect = content.LocalRect();
     const Vector3 position = content.Object().transform.localPosition;
