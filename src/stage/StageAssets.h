@@ -70,8 +70,7 @@ public:
     // Frees all unused assets. Call this when the scene changes.
     void DropUnused() { cache.DropUnused(); }
 
-    // Call this once per frame. It finishes assets that were loaded in the background, and regularly frees unused
-    // assets.
+    // Completes assets that were loaded in the background, and regularly frees unused assets. Call this once per frame.
     void Update();
 
 private:

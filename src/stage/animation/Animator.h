@@ -76,8 +76,8 @@ private:
         std::vector<bool> moves;  // for each bone, true if the layer moves it
         Playing current, previous;
         float faded = 0.0f, fadeSeconds = 0.0f;  // the transition's progress and length, in seconds
-        // When a transition is interrupted, `frozen` keeps the pose of that moment, from which the next transition
-        // starts.
+        // If a transition is interrupted, `frozen` keeps the pose of that moment, and the next transition starts from
+        // it.
         SkeletonPose pose, frozen;
         bool fromFrozen = false;
         float shown = 1.0f, shownBefore = 1.0f;  // the layer's opacity, which is 0 in a state without a clip

@@ -17,7 +17,8 @@ struct Image;
 // without one.
 enum class Smoothing { Auto, On, Off };
 
-// A window into which the program can draw with OpenGL ES. Without a display, the window can also exist only in memory.
+// A window into which the program can draw with OpenGL ES. If SDL_VIDEODRIVER is "offscreen", the window exists only in
+// memory and needs no display.
 class Window {
 public:
     Window(const std::string& title, int width, int height, Smoothing smoothing);

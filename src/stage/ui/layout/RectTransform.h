@@ -80,8 +80,8 @@ public:
     // Immediately does all requested layouts of this rectangle and its descendants.
     void UpdateLayout();
 
-    // The next functions return the UI behaviours on this object that are enabled: first all of them, and then those of
-    // certain types.
+    // The next functions return the enabled UI behaviours on this object. The first function returns all of them, and
+    // each of the others only those of one type.
     const std::vector<UiBehaviour*>& Parts() const { return parts; }
     const std::vector<ILayoutElement*>& LayoutElements() const { return layoutElements; }
     const std::vector<ILayoutController*>& LayoutControllers() const { return layoutControllers; }

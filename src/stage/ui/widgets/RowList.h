@@ -31,7 +31,7 @@ public:
 // from top to bottom, or from left to right if the area can be scrolled only horizontally.
 class RowList final : public UiBehaviour {
 public:
-    // Describes where and how the list scrolls. It scrolls until a point of the row (rowShare) is at a point of the
+    // Describes how the list scrolls to a row. It scrolls until a point of the row (rowShare) is at a point of the
     // visible area (listShare).
     struct Jump {
         int index = 0;
