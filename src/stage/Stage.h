@@ -40,7 +40,7 @@ class Stage final : public Behaviour {
     std::unique_ptr<Window> window;
 
 public:
-    // Creates the engine's stage, which stays when other scenes are loaded. Call this before you create anything
+    // Creates the engine's stage, which persists when other scenes are loaded. Call this before you create anything
     // visible.
     static Stage& Create(Engine& engine, const StageSettings& settings = {});
     // Returns the engine's stage, or null if the program has none, such as a match server.

@@ -117,7 +117,8 @@ void StageAssets::FetchModel(const std::string& name, std::function<void(std::sh
         return parts;
     };
     background.Load(read, [this, name, done = std::move(done)](Parts parts) {
-        // Keep references to the new textures, because they would count as unused until the model refers to them.
+        // Keep references to the new textures until the model refers to them. Otherwise, the cache could free them as
+        // unused.
         std::vector<std::shared_ptr<const Texture>> textures;
         for (auto& [path, image] : parts.pictures) {
             if (cache.Find<Texture>(path)) continue;

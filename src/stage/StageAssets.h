@@ -50,8 +50,8 @@ public:
     // Loads the model NAME.model and its textures in the background, so that the picture doesn't stutter. Calls `done`
     // on the main thread.
     void FetchModel(const std::string& name, std::function<void(std::shared_ptr<const Model>)> done);
-    // Loads the animator NAME.json. Throws a DataError if it is missing or damaged. A placeholder would only make the
-    // character stand still, which is easily overlooked.
+    // Loads the animator NAME.json. Throws a DataError if it is missing or damaged. There is no placeholder, because a
+    // character that only stands still is easily overlooked.
     std::shared_ptr<const AnimatorController> LoadAnimator(const std::string& name);
     // Loads the animation clips in NAME.clips or NAME.clips.json. Throws a DataError if the file is missing or damaged.
     std::shared_ptr<const AnimationClips> LoadClips(const std::string& name);
@@ -70,8 +70,7 @@ public:
     // Frees all unused assets. Call this when the scene changes.
     void DropUnused() { cache.DropUnused(); }
 
-    // Call this once per frame. It finishes assets that were loaded in the background, and regularly frees unused
-    // assets.
+    // Completes assets that were loaded in the background, and regularly frees unused assets. Call this once per frame.
     void Update();
 
 private:

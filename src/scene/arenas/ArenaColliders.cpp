@@ -28,8 +28,8 @@ void AddArenaColliders(SceneObject& arena) {
     ground.tag = "Ground";
     ground.layer = Layers::InputGround;
     for (const float side : {-1.0f, 1.0f}) {
-        // Extend the walls far below the ground. Otherwise, a fast ball that has rolled into a wall could be pushed out
-        // of the arena below it.
+        // Extend the walls far below the ground. Otherwise, a fast ball that has rolled into a wall could be pushed
+        // under the wall and out of the arena.
         AddBox(colliders, "Wall", {side * (half.x + 0.5f * Thickness), 0.0f, 0.0f},
                {Thickness, 2.0f * WallHeight, 2.0f * half.z});
         AddBox(colliders, "Wall", {0.0f, 0.0f, side * (half.z + 0.5f * Thickness)},

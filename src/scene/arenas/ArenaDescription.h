@@ -9,8 +9,8 @@
 
 namespace Utils {
 
-// The light that an arena has in one part of the game. The colours of the sun, the sky and the ground are multiplied by
-// the strength.
+// The light that an arena has in one part of the game, such as a match or the hub. The colours of the sun, the sky and
+// the ground are multiplied by the strength.
 struct ArenaLight {
     Platform::Vector3 direction;   // the direction of the sunlight
     std::string sun, sky, ground;  // colours in the format #RRGGBB

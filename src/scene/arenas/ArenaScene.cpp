@@ -31,7 +31,7 @@ constexpr const char* Stands[] = {"FarStand", "RightStand", "NearStand", "LeftSt
 void AddShadowProbe(SceneObject& arena, Light& sun) {
     for (const auto& part : arena.Find("Stands")->Children()) part->layer = ShadowLayer;
     SceneObject& place = arena.CreateChild("ShadowProbe");
-    // Make the probe's box so large that it contains the ground and everything that can cast a shadow on it.
+    // Make the shadow probe's box large enough to contain the ground and everything that can cast a shadow on it.
     place.transform.localPosition = {-2.7f, 5.8f, -1.2f};
     place.transform.localScale = {26.0f, 11.6f, 40.0f};
     auto& probe = place.Add<ShadowProbeUtil>();
@@ -73,7 +73,7 @@ void TintAudience(SceneObject& arena, StageAssets& assets, const std::string& li
 }
 
 // Returns a mesh with a small triangle above each spectator's head, where camera flashes can be placed. In the crowd's
-// mesh, all vertices of a spectator follow each other and have the same uv.x.
+// mesh, the vertices of each spectator are contiguous and have the same uv.x.
 std::shared_ptr<Mesh> AboveHeads(const SceneObject& audience, const std::string& stand, const Transform& surface) {
     constexpr float Size = 0.05f;
     auto mesh = std::make_shared<Mesh>(stand + "Heads");

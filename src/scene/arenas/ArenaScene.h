@@ -10,8 +10,8 @@ namespace Utils {
 // Throws a DataError if the file is missing or invalid. The engine must have a Stage.
 Platform::SceneObject& CreateArena(Platform::Scene& scene, const std::string& name = "Seaside");
 
-// Changes the light of a scene's arena to that of another part of the game, such as the "hub". If the arena has no such
-// light, uses the light of a match.
+// Lights a scene's arena in the way that is defined for this part of the game, such as the "hub". If the arena has no
+// such light, uses the light of a match.
 void LightArena(const Platform::Scene& scene, const std::string& light);
 
 // Enables the engine to load arenas as scenes from their bundles. Call this before using a ScenePool.

@@ -7,9 +7,9 @@
 
 namespace Utils {
 
-// Tints the spectators below its object with the light of the stand in which they sit. Does this once, at the start. To
-// find the light, it casts a short ray backwards from each spectator. Where the ray hits a MeshCollider, it reads the
-// stand's lightmap. A value of 0.5 in the lightmap leaves the spectator's colours unchanged.
+// Tints the spectators, which are descendants of its object, with the light of the stand in which they sit. Does this
+// once, at the start. To find the light, it casts a short ray backwards from each spectator. Where the ray hits a
+// MeshCollider, it reads the stand's lightmap. A value of 0.5 in the lightmap leaves the spectator's colours unchanged.
 class AudienceTintUtil final : public Platform::Behaviour {
 public:
     float upOffset = 1.0f;  // how far above the spectators the rays start

@@ -38,7 +38,7 @@ std::vector<Vector3> BlinkLightsUtil::ChoosePoints(const Mesh& surface, Vector3 
     for (int i = 0; i < numLights; ++i) {
         const auto chosen = std::ranges::lower_bound(areas, RandomRange(random, 0.0f, totalArea));
         const auto triangle = static_cast<size_t>(std::min(chosen, areas.end() - 1) - areas.begin());
-        // Pick a random point of the triangle, so that all points are equally likely.
+        // Pick a random point in the triangle. The square root makes all points equally likely.
         const float u = RandomRange(random, 0.0f, 1.0f), s = std::sqrt(RandomRange(random, 0.0f, 1.0f));
         const Vector3 onSurface =
             corner(triangle, 0) * (1.0f - s) + (corner(triangle, 1) * (1.0f - u) + corner(triangle, 2) * u) * s;

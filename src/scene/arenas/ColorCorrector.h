@@ -17,7 +17,7 @@ public:
     bool debugLighting = false, debugVertexBakedAO = false;
     DebubMode debugMode = DebubMode::Ambient;
     Platform::Ref<Platform::Light> directionalLight;
-    // These angles turn the direction from which the light seems to come, in degrees.
+    // Rotates the apparent direction of the light by these angles, in degrees.
     float rotationLeftRight = 0.0f, rotationUpDown = 0.0f;
 
     std::shared_ptr<ArenaSharedAssetsManager> ArenaSharedAssetsFactory() const { return arenaSharedAssetsFactory; }

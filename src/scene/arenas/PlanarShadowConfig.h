@@ -4,7 +4,7 @@
 
 namespace Arenas {
 
-// Sets the colour of shadows on the ground. A light in the scene can replace it.
+// Sets the colour of shadows on the ground. A light in the scene can override this colour.
 class PlanarShadowConfig final : public Platform::Behaviour {
 public:
     Platform::Color planarShadowColor{0.25f, 0.3f, 0.62f, 0.75f};

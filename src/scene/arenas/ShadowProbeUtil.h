@@ -6,7 +6,7 @@
 
 namespace Utils {
 
-// Renders the shadows of an arena's scenery once, into a shadow map. Shaders that include "ShadowProbe" use it. Shadows
+// Renders the shadows of an arena's scenery once, into a shadow map for all shaders that include "ShadowProbe". Shadows
 // are visible only within a box, which is defined by the position, rotation and scale of this behaviour's object.
 class ShadowProbeUtil final : public Platform::Behaviour {
 public:

@@ -18,8 +18,8 @@ public:
 
     explicit OutfitDownloads(Platform::Engine& engine) : engine(engine) {}
 
-    // Sets the library that loads the bundles, which must outlive all screens. Before this is called, no outfit can be
-    // loaded.
+    // Sets the library that loads the bundles. The library must outlive all screens. Before this is called, no outfit
+    // can be loaded.
     void UseBundles(Bundles& newBundles) { bundles = &newBundles; }
 
     // Returns the name of the bundle with the outfit's model, or an empty string if the outfit is unknown.

@@ -38,7 +38,7 @@ struct Art {
     std::shared_ptr<const Platform::Sprite> gems, coins;
 };
 
-// Adds a cell for each reward to the holder, but stops when the holder has `childLimit` children.
+// Fills the holder with one cell for each reward, but stops when the holder has `childLimit` children.
 void SetUpRewards(const Art& art, const std::vector<Metagame::PackRewardInfo>& rewards,
                   const Platform::ViewTemplate& cell, Platform::SceneObject& holder, size_t childLimit);
 

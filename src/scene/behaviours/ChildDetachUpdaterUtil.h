@@ -5,7 +5,7 @@
 namespace Utils {
 
 // Moves the target object to the scene that contains the screens. The target is still shown, hidden and destroyed
-// together with this object, as if it were its child.
+// together with this behaviour's object, as if it were a child of that object.
 class ChildDetachUpdaterUtil final : public Platform::Behaviour {
 public:
     explicit ChildDetachUpdaterUtil(Platform::SceneObject& target) : targetObject(&target) {}

@@ -7,7 +7,7 @@
 #include "scene/queries/RandomPoints.h"
 #include "stage/physics/PhysicsWorld.h"
 
-// Functions that search a place for objects with a certain behaviour T. An object also counts if one of its ancestors
+// Functions that check an area for objects with a behaviour of type T. An object also counts if one of its ancestors
 // has the behaviour.
 namespace Utils {
 
@@ -42,8 +42,8 @@ bool AheadOther2D(const Platform::Engine& engine, Platform::Vector2 position, Pl
     return ComponentHitCheck<T>(Platform::PhysicsWorld::Of(engine)->RaycastFlat(position, direction, distance));
 }
 
-// Returns a random point on the ground of the box that is at least `radius` away from every object with a T, not
-// counting the box itself. After 31 failed attempts, returns a point that might be closer.
+// Returns a random point on the ground within the box. The point is at least `radius` away from every object with a T,
+// not counting the box itself. After 31 failed attempts, returns a point that might be closer.
 template <class T>
 Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, Platform::BoxCollider& box,
                                                      float radius) {
@@ -60,8 +60,8 @@ Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, P
     return point;
 }
 
-// Returns a random point of the box in the x-y plane that is at least `radius` away from every object with a T. After
-// 31 failed attempts, returns a point that might be closer. This always happens if the box itself has a T.
+// Returns a random point within the box, in the x-y plane. The point is at least `radius` away from every object with a
+// T. After 31 failed attempts, returns a point that might be closer. This always happens if the box itself has a T.
 template <class T>
 Platform::Vector2 RandomPosition2DInBoxExceptCollision(Platform::Engine& engine, Platform::Collider& box,
                                                        float radius) {

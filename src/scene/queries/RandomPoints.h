@@ -11,7 +11,7 @@ namespace Utils {
 // Returns a random point of the collider's box, moved to the ground. Enables the collider.
 Platform::Vector3 RandomPointInBox(std::mt19937& random, Platform::Collider& collider);
 // Returns a random point of the collider's box, relative to the middle of the box. Enables the collider. Returns zero
-// if it is null.
+// if the collider is null.
 Platform::Vector3 RandomPointInBoxFromCenter(std::mt19937& random, Platform::Collider* collider);
 
 // The next two functions return a random point of the collider's box in the x-y plane, and enable the collider. The

@@ -5,7 +5,7 @@
 
 #include "stage/ui/text/Text.h"
 
-// Gives several texts the same font size. This is the smallest size that one of the texts needs to fit into its box.
+// Gives several texts the same font size: the largest one at which all of them fit into their boxes.
 class UniformFontScaler final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::Text>> targets;

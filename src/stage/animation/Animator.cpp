@@ -11,7 +11,7 @@ namespace {
 
 constexpr float UsualChangeSeconds = 0.15f, UsualBlendSeconds = 0.08f;
 
-// The two clips to blend for the parameter's current value. `share` is the weight of the second one.
+// The two clips to blend for the current value of a state's blend parameter. `share` is the weight of `after`.
 struct Neighbours {
     const AnimationClip* before;
     const AnimationClip* after;
@@ -260,7 +260,8 @@ void Animator::ReadCurves() {
         };
         add(layer.current, share);
         add(layer.previous, 1.0f - share);
-        // The more opaque an upper layer is, the more its values replace those of the layers below it.
+        // Blend the parameter curves of all layers. The more opaque an upper layer is, the more its values replace
+        // those of the layers below it.
         for (const auto& [id, value] : told) {
             float& shown = curves[id];
             shown = &layer == &layers.front() ? value : Mathf::Lerp(shown, value, layer.weight * layer.shown);

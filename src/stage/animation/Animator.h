@@ -8,9 +8,9 @@
 
 namespace Platform {
 
-// Animates a skeleton, or properties of objects, below its own object. Its controller defines the animation's states
-// and the transitions between them. The ids of parameters and states are the AnimatorId of their names. Animators run
-// before other OnLateFrame callbacks, so that these can still correct the pose.
+// Animates a skeleton, or the properties of objects, below its own object. Its controller defines the animation's
+// states and the transitions between them. Parameters and states are identified by the AnimatorId of their names.
+// Animators run before other OnLateFrame callbacks, so that these can still correct the pose.
 class Animator : public Behaviour {
 public:
     explicit Animator(std::shared_ptr<const AnimatorController> controller = nullptr);
@@ -22,11 +22,11 @@ public:
     // Raised when the animator leaves a state. The argument is the state's id.
     Event<int32_t> onStateExit;
 
-    // Replaces the controller. Its states and parameters begin with their defaults.
+    // Replaces the controller. The animator starts in the new controller's initial states, with default parameters.
     void SetController(std::shared_ptr<const AnimatorController> newController);
     // Returns to the initial states, and resets all parameters to their defaults.
     void Rebind();
-    // Resets all parameters to their defaults. The current states stay until their normal transitions end them.
+    // Resets all parameters to their defaults. The current states remain active until a transition ends them as usual.
     void ResetParameters();
 
     void SetBool(int32_t id, bool value) { parameters[id] = value ? 1.0f : 0.0f; }
@@ -46,7 +46,7 @@ public:
     // Changes to a state immediately. normalizedTime is where its animation starts: 0 is the beginning, and 1 is the
     // end.
     void Play(int32_t state, size_t layer = 0, float normalizedTime = 0.0f);
-    // Returns the clip in the layer's current state that has the greatest weight, or null if the state has no clip.
+    // Returns the clip with the greatest weight in the layer's current state, or null if the state has no clip.
     const AnimationClip* CurrentClip(size_t layer = 0) const;
     // Returns the clips that are blended in the layer's current state, and their weights.
     std::vector<std::pair<const AnimationClip*, float>> CurrentClips(size_t layer) const;
@@ -76,8 +76,8 @@ private:
         std::vector<bool> moves;  // for each bone, true if the layer moves it
         Playing current, previous;
         float faded = 0.0f, fadeSeconds = 0.0f;  // the transition's progress and length, in seconds
-        // When a transition is interrupted, `frozen` keeps the pose of that moment, from which the next transition
-        // starts.
+        // If a transition is interrupted, `frozen` keeps the pose of that moment, and the next transition starts from
+        // it.
         SkeletonPose pose, frozen;
         bool fromFrozen = false;
         float shown = 1.0f, shownBefore = 1.0f;  // the layer's opacity, which is 0 in a state without a clip

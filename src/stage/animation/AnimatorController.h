@@ -87,8 +87,8 @@ struct AnimatorController {
     FIELDS(clips, parameters, triggers, mirrorBy, layers)
 
     using ClipLoader = std::function<std::shared_ptr<const AnimationClips>(const std::string& name)>;
-    // Loads a controller. Throws a DataError if the file contains an unknown name. `loadClips` can return clips that
-    // are shared with other controllers. Without it, the clips are read from `files`.
+    // Loads a controller. Throws a DataError if the file contains an unknown name. To share clips with other
+    // controllers, pass a `loadClips` that returns them. Otherwise, the clips are read from `files`.
     static std::shared_ptr<const AnimatorController> Load(const Marrowvale::IAssetFiles& files, const std::string& name,
                                                           const ClipLoader& loadClips = nullptr);
 

@@ -12,8 +12,8 @@ public:
     virtual bool SetAnimated(std::string_view property, float value) = 0;
 
 protected:
-    // Returns the index of the vector or colour component that ends a property's name: ".y" and ".g" give 1. Returns -1
-    // if the name has no such ending.
+    // Returns the index of the vector or colour component at the end of a property's name, such as 1 for ".y" and ".g".
+    // Returns -1 if the name doesn't end with a component.
     static int PartOf(std::string_view property) {
         if (property.size() < 2 || property[property.size() - 2] != '.') return -1;
         const size_t part = std::string_view("xyzwrgba").find(property.back());

@@ -15,10 +15,10 @@ class Behaviour;
 class SceneObject;
 
 // Defines how one property of an object changes while a clip plays. All objects have the properties "position.x",
-// "rotation.z" (in degrees), "scale.y", "scale" (all three axes) and "active". Others belong to behaviours that
-// implement IAnimated:
+// "rotation.z" (in degrees), "scale.y", "scale" (all three axes) and "active". Behaviours that implement IAnimated add
+// more properties, for example:
 //
-//   on a canvas   "alpha", "color.r", "fill" of a picture, "offset.x" from its position, "width", "height"
+//   on a canvas   "alpha", "color.r", "fill" (of a picture), "width", "height", "offset.x" (from the original position)
 //   in the world  "alpha", and values of the renderer's shader, such as "_Fill" or "_Color.a"
 struct PropertyTrack {
     std::string path;  // the path below the animated object; empty for this object itself

@@ -29,8 +29,8 @@ void SwingBones::OnLateFrame() {
     for (Bone& bone : bones) {
         if (!bone.object) continue;
         Transform& transform = bone.object->transform;
-        // If the bone still has the rotation that this behaviour gave it, no clip has posed it since the last frame.
-        // Start again from its original rotation then.
+        // If the bone still has the rotation that this behaviour gave it, no clip has posed it since the last frame. In
+        // that case, reset the bone to its original rotation first.
         if (transform.localRotation == bone.written) transform.localRotation = bone.rest;
         const Vector3 joint = transform.Position(), wanted = transform.ToWorld(bone.tip);
         if (!settled) bone.position = wanted;

@@ -31,7 +31,7 @@ public:
         : object(&object), clips(std::move(clips)), clip(clip) {}
 
     void OnClipFrame(double time, double duration) override { Show(static_cast<float>(time)); }
-    // Show the end of the clip, because the last frame was probably drawn shortly before it.
+    // Show the clip's final values, because the last frame was probably drawn shortly before the clip's end.
     void OnClipStop() override {
         if (!clip.loop) Show(clip.length);
     }

@@ -32,8 +32,7 @@ public:
         entries[{typeid(T), name}] = {asset, 0, ++uses, true};
         return asset;
     }
-    // Sets the size of a cached asset whose file has been read in the meantime. A size of 0 marks the asset as a
-    // placeholder.
+    // Sets the size of an asset that was cached before its file was read. A size of 0 marks the asset as a placeholder.
     template <class T>
     void SetSize(const std::string& name, size_t bytes) {
         const auto known = entries.find({typeid(T), name});
@@ -42,8 +41,8 @@ public:
         known->second.isPlaceholder = bytes == 0;
     }
 
-    // Frees unused assets, beginning with those that weren't requested for the longest time. Stops when the remaining
-    // unused assets take up at most `rest` bytes. If `rest` is 0, frees all unused assets.
+    // Frees unused assets, beginning with the least recently used ones. Stops when the remaining unused assets take up
+    // at most `rest` bytes. If `rest` is 0, frees all unused assets.
     void DropUnused(size_t rest = 0);
     // Removes all placeholders, so that the real assets are loaded when they are next requested.
     void DropPlaceholders();

@@ -13,7 +13,8 @@ namespace Platform {
 // takes too long.
 class BackgroundLoading {
 public:
-    // A function that runs a job on another thread. If it isn't set, Load does all its work at once.
+    // A function that runs a job on another thread. If it isn't set, Load does all its work immediately, on the calling
+    // thread.
     std::function<void(std::function<void()>)> perform;
 
     // Runs `work` on another thread, and then `take` on the main thread with the result. `work` must own all data that

@@ -9,8 +9,8 @@ class CameraPath final : public Behaviour {
 public:
     bool looped = false;
 
-    // Returns a point of the path. `share` is between 0 (start) and 1 (end). All segments between two children take up
-    // an equal part of this range, whatever their length.
+    // Returns a point on the path. `share` is between 0 (start) and 1 (end). Each segment between two children takes up
+    // an equal part of this range, whatever its length.
     Vector3 At(float share) const;
 };
 

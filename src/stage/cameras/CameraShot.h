@@ -26,9 +26,9 @@ public:
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
     float heading = 0.0f;  // turns the camera around the followed object, in degrees
-    // Makes the camera look along the scene's z axis, forward or backward, whichever is closer to where the followed
-    // object faces. `share` is how much of the object's distance from `middle` the camera follows, for each axis. For
-    // backward views, `middle` is on the other side of the scene.
+    // Makes the camera look straight along the scene's z axis: forward or backward, depending on where the followed
+    // object faces. For each axis, `share` is the fraction of the object's distance from `middle` that the camera
+    // follows. When the camera looks backward, `middle` is rotated to the other side of the scene.
     struct Rail {
         bool enabled = false;
         Vector3 middle;
@@ -52,7 +52,7 @@ public:
 
     const CameraState& State() const { return state; }
     void UpdateState(float aspect, float delta);
-    // The next update moves the camera to its final position immediately, without damping.
+    // Makes the next update move the camera to its final position immediately, without damping.
     void Snap() { settled = false; }
 
     // Animation clips can change the properties "fieldOfView" and "heading".
@@ -85,7 +85,7 @@ class CameraExtension : public Behaviour {
 public:
     virtual void OnCameraStage(CameraStage stage, CameraState& state, float delta) = 0;
 
-    // Subclasses that override these functions must call them first.
+    // Subclasses that override these functions must call the base class's version first.
     void OnEnabled() override;
     void OnDisabled() override;
 

@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// Keeps its object at the average position of other objects, which can have different weights, plus an offset.
+// Keeps its object at the weighted average position of other objects, plus an offset.
 class PositionConstraint final : public Behaviour {
 public:
     struct Source {

@@ -7,8 +7,8 @@
 
 namespace Platform {
 
-// A group of objects that a camera keeps in view together. Moves its own object to the average position of the members,
-// which can have different weights.
+// A group of objects that a camera keeps in view together. Moves its own object to the weighted average position of the
+// members.
 class TargetGroup : public Behaviour {
 public:
     struct Member {

@@ -51,7 +51,7 @@ void LoadField(StageAssets& assets, const std::string& text, std::vector<std::sh
         }
         if (!material) {
             material = field.emplace_back(assets.CreateMaterial(word.text));
-            // Set the colour to white, because shaders multiply by it.
+            // Shaders multiply by this colour. Set it to white, because it would otherwise be black.
             material->SetColor(Color::White);
             continue;
         }

@@ -19,7 +19,7 @@ inline const Platform::ViewTemplate* LoadPrefab(const AssetBundleWrapper& bundle
     return nullptr;
 }
 
-// Creates an object from a bundle's template, and returns the behaviour T of this object. Returns null if there is no
+// Creates an object from a bundle's template, and returns the object's behaviour of type T. Returns null if there is no
 // such template or behaviour.
 template <class T>
 T* Instantiate(const AssetBundleWrapper& bundle, Platform::Engine& engine, const std::string& name) {

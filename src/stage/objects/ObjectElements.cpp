@@ -45,7 +45,7 @@ void AddModel(SceneObject& object, ElementAttributes& attributes) {
     renderer.materials = model->nodes.front().materials;
 }
 
-// Adds a rectangle to an object. It is visible from behind the object or, if `flat` is set, from above.
+// Adds a rectangle that is visible from behind the object or, if `flat` is set, from above.
 void AddQuad(SceneObject& object, ElementAttributes& attributes) {
     Vector2 size{1.0f, 1.0f};
     bool flat = false;
@@ -71,7 +71,7 @@ void AddQuad(SceneObject& object, ElementAttributes& attributes) {
     object.Add<MeshRenderer>(std::move(mesh), std::move(material));
 }
 
-// Adds a canvas that is an object in the world. By default, 100 canvas units are one metre.
+// Adds a canvas that is placed in the world instead of filling the screen. By default, 100 canvas units are one metre.
 void AddWorldCanvas(SceneObject& object, ElementAttributes& attributes) {
     float units = 100.0f;
     Vector2 size{1.0f, 1.0f};

@@ -8,8 +8,8 @@ namespace Platform {
 
 class ElementAttributes;
 
-// The next two functions handle the template elements for objects in the world. Elements on a canvas are handled
-// elsewhere. See docs/object-templates.md.
+// The next two functions handle the template elements for objects in the world. ElementAttributes.cpp handles the
+// elements on a canvas. See docs/object-templates.md.
 bool IsObjectElement(const std::string& kind);
 void ApplyObjectAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes);
 

@@ -20,7 +20,7 @@ public:
     void SetSettings(std::shared_ptr<const ParticleSettings> value) { settings = std::move(value); }
 
     bool playOnStart = false;
-    bool emission = true;  // if false, no new particles are emitted, but the effect goes on
+    bool emission = true;  // if false, no particles are emitted, but the effect's time passes as usual
     float rateFactor = 1.0f;
     float sizeFactor = 1.0f;
     Color startColor = Color::White;  // multiplied by the particle's colour from the settings

@@ -22,7 +22,7 @@ void Collider::OnDisabled() {
 
 Bounds Collider::WorldBounds() const {
     if (!object) return {};
-    // Use the object's current position. The physics engine still has the old one until its next step.
+    // Use the object's current position, because the physics engine keeps the old one until its next step.
     const Transform& transform = Object().transform;
     const Quaternion r = transform.Rotation();
     btVector3 min, max;

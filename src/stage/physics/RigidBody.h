@@ -11,12 +11,13 @@ class RigidBody final : public Behaviour {
 public:
     explicit RigidBody(float mass = 1.0f) : mass(mass) {}
 
-    float mass;         // changes take effect when the collider is enabled
+    float mass;         // changes take effect when the collider is next enabled
     float drag = 0.0f;  // the fraction of its speed that the body loses per second
     float angularDrag = 0.05f;
     bool useGravity = true;
 
-    // Returns or sets the body's position. When the position is set, the body doesn't touch anything on the way there.
+    // Returns or sets the body's position. Setting the position teleports the body, so that it touches nothing on the
+    // way.
     Vector3 Position() const;
     void SetPosition(Vector3 position);
     Vector3 Velocity() const;

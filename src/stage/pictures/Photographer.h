@@ -9,7 +9,8 @@ namespace Platform {
 // Runs an engine and saves pictures of what it shows. The engine's time passes as fast as the machine allows.
 class Photographer {
 public:
-    // From now on, the program renders offscreen, so that it doesn't need a display.
+    // Makes the program render offscreen from now on, so that it doesn't need a display. Has no effect if
+    // SDL_VIDEODRIVER is already set.
     explicit Photographer(PictureSettings settings);
 
     // Runs one frame. If isDrawn is false, the frame isn't drawn, which is faster. Throws a std::runtime_error if an

@@ -10,8 +10,8 @@ namespace Platform {
 
 class Arguments;
 
-// One picture, or a row of pictures that are taken between two times. The times are in seconds, counted from the moment
-// when there is something to see.
+// One picture, or a row of pictures that are taken between two times. The times are in seconds, counted from the call
+// of Photographer::TakePictures.
 struct Filmstrip {
     std::string file;
     double from = 0.0, to = 0.0;
@@ -24,8 +24,7 @@ struct Recording {
     double from = 0.0, to = 0.0;
 };
 
-// Command-line options for programs that show something. They can show it in a window, or save it as pictures and sound
-// files.
+// Command-line options for programs that either show something in a window, or save pictures and sounds of it as files.
 struct PictureSettings {
     StageSettings stage;
     std::vector<Filmstrip> pictures;  // sorted by their start times

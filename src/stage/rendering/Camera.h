@@ -33,7 +33,8 @@ public:
     std::shared_ptr<RenderTexture> target;  // the texture to draw into, or null for the screen
     std::optional<Matrix4x4> projection;    // if set, used instead of the values above
     std::shared_ptr<Material> replacement;  // if set, replaces the materials of all objects
-    // If true, this camera hides all cameras below it, so they don't draw on the screen. Set by the camera's canvas.
+    // If true, this camera hides all cameras with a smaller depth, so they don't draw on the screen. Set by the
+    // camera's canvas.
     bool coversScreen = false;
 
     Event<> onPreCull;     // raised before the camera looks for visible objects

@@ -2,7 +2,7 @@
 
 #include "stage/rendering/ShaderProperty.h"
 
-// The names of those values that most shaders use.
+// The names of the shader values that most shaders use.
 namespace Platform::Properties {
 
 inline const ShaderProperty Color{"_Color"};

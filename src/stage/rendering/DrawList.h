@@ -15,14 +15,14 @@ struct DrawCall {
     const Mesh* mesh = nullptr;
     Mesh::Part part;
     const Material* material = nullptr;
-    const ShaderValues* values = nullptr;  // replace values of the material
-    const ShaderValues* light = nullptr;   // for values that the material doesn't set; added by DrawList
+    const ShaderValues* values = nullptr;  // override the material's values
+    const ShaderValues* light = nullptr;   // used for values that the material doesn't set; added by DrawList
     Matrix4x4 objectToWorld;
     std::span<const Matrix4x4> bones;  // matrices from the mesh to world space; empty for a rigid mesh
     // Sets the drawing order within a render queue. Smaller numbers are drawn first, no matter how far away the objects
     // are.
     int order = 0;
-    // If set, nothing is drawn outside this rectangle of the target, which is in pixels.
+    // If set, nothing is drawn outside this rectangle. It is in pixels of the target.
     std::optional<Rect> clip;
     int pass = AllPasses;
 

@@ -30,7 +30,8 @@ public:
 
     virtual void BeginPass(const RenderPass& pass) = 0;
     virtual void Draw(const DrawCall& call, const GlobalValues& globals) = 0;
-    // Compiles a shader with these keywords in advance. Compiling it on first use would delay that frame.
+    // Compiles a shader with these keywords in advance. Otherwise, it would be compiled when it is first used, which
+    // would delay that frame.
     virtual void Prepare(const Shader& shader, uint32_t keywords, bool skinned) = 0;
     // Ends the frame and shows it on the screen.
     virtual void Present() = 0;

@@ -10,7 +10,8 @@ namespace Platform {
 
 namespace {
 
-// Returns a factor for the width of the trail at this age. It makes the trail thin at both ends.
+// Returns the factor by which the trail's width is multiplied at a point of this age. It makes the trail thin at both
+// ends.
 float WidthAtAge(float age, float newest, float oldest) {
     constexpr float End = 0.3f;
     const float inwards = Mathf::Clamp01(std::min(age - newest, oldest - age) / End);
@@ -43,8 +44,8 @@ void TrailRenderer::OnLateFrame() {
     const double now = GetEngine().time.time;
     std::erase_if(trail, [&](const Point& point) { return now - point.born > time; });
     const Vector3 position = Object().transform.Position();
-    // If the object has moved farther than this in one frame, it was placed somewhere else, such as the ball for the
-    // next serve. Start a new trail then.
+    // An object that moves farther than this in one frame was placed somewhere else, as the ball is before each serve.
+    // In that case, start a new trail.
     constexpr float Leap = 12.0f;
     if (emitting && !trail.empty() && Distance(trail.back().position, position) > Leap) trail.clear();
     if (emitting && (trail.empty() || Distance(trail.back().position, position) >= minVertexDistance)) {

@@ -8,8 +8,8 @@
 
 namespace Platform {
 
-// A shader with values for it. Objects that look the same share a material. If only one renderer needs another value,
-// set it in Renderer::values, or use Renderer::OwnMaterial.
+// A shader and the values that are passed to it. Objects that look the same share a material. If only one renderer
+// needs a different value, set it in Renderer::values, or use Renderer::OwnMaterial.
 class Material {
 public:
     explicit Material(std::shared_ptr<const Shader> shader, std::string name = {});

@@ -18,7 +18,7 @@ struct Vertex {
     Color32 color{255, 255, 255, 255};
 };
 
-// The up to four bones that move a vertex. Their weights add up to 255.
+// The bones that move a vertex, at most four. Their weights add up to 255.
 struct BoneWeights {
     uint8_t bones[4] = {0, 0, 0, 0};
     uint8_t weights[4] = {255, 0, 0, 0};

@@ -32,13 +32,12 @@ public:
     std::string name;
     std::vector<Node> nodes;
 
-    // Creates an object in the scene for each node. They are below a new object with the model's name, which is
-    // returned.
+    // Creates a root object with the model's name, and below it an object for each node. Returns the root object.
     SceneObject& Instantiate(SceneObject& parent) const;
 };
 
-// A model's file, with its meshes already decoded. Objects of this class can be created on any thread. Build creates
-// the model.
+// A model's file, with its meshes already decoded. Objects of this class can be created on any thread, but Build, which
+// creates the model, must run on the main thread.
 class ModelFile {
 public:
     // The constructor, Textures and Build throw a DataError if the contents of the file are invalid.
@@ -50,8 +49,8 @@ public:
     std::shared_ptr<const Model> Build(StageAssets& assets) const;
 
 private:
-    // Runs the callback and returns its result. If it throws an exception, throws a DataError instead, whose message
-    // also contains the file's name.
+    // Runs the callback and returns its result. If the callback throws an exception, throws a DataError instead, whose
+    // message also contains the file's name.
     template <class Callback>
     auto Named(Callback callback) const;
 

@@ -18,8 +18,7 @@ public:
     ShaderValues values;
     int sortingOrder = 0;
 
-    // Returns a material that no other renderer uses. For this, the first call replaces the shared material with a
-    // copy.
+    // Returns a material that no other renderer uses. The first call replaces the shared material with a copy.
     Material& OwnMaterial(size_t index = 0);
 
     // Sets a value while an animation is playing. Names that begin with an underscore are those of shader values, such
@@ -27,8 +26,8 @@ public:
     // other names.
     bool SetAnimated(std::string_view property, float value) override;
 
-    // Returns a box around everything that this renderer draws, in world space. Cameras skip the renderer if they can't
-    // see the box. Without a box, it is always drawn.
+    // Returns a box around everything that this renderer draws, in world space. Cameras skip the renderer if the box is
+    // out of view. If the result is nullopt, the renderer is always drawn.
     virtual std::optional<Bounds> WorldBounds() const { return std::nullopt; }
     virtual void Draw(DrawList& list, const Camera& camera) = 0;
 

@@ -22,7 +22,7 @@ public:
     ShaderValues& Globals() { return globals.values; }
     void SetGlobalKeyword(const std::string& keyword, bool on);
 
-    // Returns a texture for temporary use. As soon as nobody holds a pointer to it any more, it can be returned again.
+    // Returns a texture for temporary use. Once all pointers to the texture are gone, a later call can reuse it.
     std::shared_ptr<RenderTexture> GetTemporary(int width, int height,
                                                 RenderTexture::Depth depth = RenderTexture::Depth::None,
                                                 Texture::Filter filter = Texture::Filter::Bilinear, int samples = 1);
@@ -45,8 +45,8 @@ public:
     void Render(Camera& camera);
     // Draws the current frame again and returns it as an image.
     Image Capture();
-    // Returns a picture of what the cameras with a smaller depth than this show on the screen. It can be used as a
-    // background.
+    // Returns a picture of everything that cameras with a smaller depth than this show on the screen, for example to
+    // use it as a background.
     std::shared_ptr<RenderTexture> CaptureBelow(float depth);
 
     void Add(Renderer& renderer) { renderers.push_back(&renderer); }

@@ -14,8 +14,8 @@ namespace Platform {
 namespace {
 
 constexpr int UsualAtOnce = 8;
-// In metres. Sounds that are farther away get quieter. The distance is large enough that players can be heard well from
-// the camera of a match.
+// The distance in metres up to which sounds keep their full volume. It is large enough that players can be heard well
+// from the camera of a match.
 constexpr float ClearDistance = 25.0f;
 
 // Returns a beep, which is played instead of a missing sound.
@@ -115,7 +115,7 @@ AudioManager::Volumes AudioManager::Hear(const SceneObject& source, float volume
     const Vector3 place = listener->transform.ToLocal(source.transform.Position());
     const float distance = place.Magnitude();
     volume *= distance > ClearDistance ? ClearDistance / distance : 1.0f;
-    // Move sounds only halfway to the side, because on a narrow screen nothing is far to the side.
+    // Pan sounds only halfway to the left or right, because on a narrow screen nothing is far from the middle.
     const float side = distance > 0.1f ? 0.5f * place.x / distance : 0.0f;
     return {volume * std::sqrt(1.0f - side), volume * std::sqrt(1.0f + side)};
 }
@@ -189,8 +189,8 @@ void AudioManager::Update(float seconds) {
         const Volumes heard = Hear(*source.object, source.volume);
         mixer.SetVolume(source.voice, heard.left, heard.right);
     }
-    // After a pause, open the audio device only in the second frame, because that takes a moment and would delay the
-    // first one.
+    // After a pause, open the audio device only in the second frame, because opening it takes a moment and would delay
+    // the first frame.
     if (untilSwitched < 0.0f) SwitchDevice();
     untilSwitched -= seconds;
     if (device) return;

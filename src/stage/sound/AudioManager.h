@@ -45,7 +45,7 @@ public:
 
     void StartPlaylist(const std::string& name);
     void StopAllPlaylists();
-    // Plays the playlist that was started last from its beginning.
+    // Restarts the playlist that was started most recently, even if it has been stopped.
     void RestartAllPlaylists();
     void MuteAllPlaylists() { mixer.SetMusicMuted(true); }
     void UnmuteAllPlaylists() { mixer.SetMusicMuted(false); }
@@ -91,7 +91,7 @@ private:
     SoundLibrary library;
     SoundMixer mixer;
     const bool usesDevice;
-    uint32_t device = 0;  // none while it is paused
+    uint32_t device = 0;  // SDL's id of the audio device; 0 while it is closed
     bool isPaused = false;
     float untilSwitched = INFINITY;  // seconds until the device closes for a pause, or opens after one
     std::map<std::string, std::shared_ptr<const SoundData>> loaded;

@@ -8,12 +8,12 @@
 
 namespace Platform {
 
-// A short sound, which is completely in memory.
+// A short sound, whose decoded samples are kept in memory.
 struct SoundData {
     static constexpr int Rate = 44100;
 
     int channels = 1;
-    std::vector<int16_t> samples;  // the samples of the channels alternate
+    std::vector<int16_t> samples;  // the samples of the channels are interleaved
 
     size_t Frames() const { return samples.size() / static_cast<size_t>(channels); }
 

@@ -14,7 +14,7 @@ float MoveTo(float value, float target, float step) {
     return value < target ? std::min(value + step, target) : std::max(value - step, target);
 }
 
-// Makes loud peaks quieter, instead of cutting them off, which would distort the sound.
+// Compresses loud peaks, because cutting them off would distort the sound.
 int16_t Limit(float sample) {
     constexpr float Knee = 24000.0f, Room = 32767.0f - Knee;
     const float size = std::abs(sample);

@@ -30,14 +30,14 @@ public:
     int Count(int group) const;
     bool IsPlaying(Voice voice) const;
 
-    // Fades over to another piece of music, or to silence if the stream is null.
+    // Cross-fades to another piece of music, or fades out the current one if the stream is null.
     void PlayMusic(std::shared_ptr<SoundStream> stream, float volume);
     void FadeMusic(float volume, float seconds);
 
     void SetSoundsMuted(bool muted);
     void SetMusicMuted(bool muted);
 
-    // Fades everything out, or back in.
+    // Fades all sounds and music out, or back in.
     static constexpr float HushSeconds = 0.3f;
     void SetHushed(bool hushed);
 
@@ -70,7 +70,7 @@ private:
     Voice lastId = 0;
     bool soundsMuted = false, musicMuted = false;
     bool isHushed = false;
-    float loudness = 1.0f;  // follows isHushed
+    float loudness = 1.0f;  // the overall volume; moves to 0 while isHushed is set
 };
 
 }  // namespace Platform

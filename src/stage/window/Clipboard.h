@@ -4,7 +4,7 @@
 
 namespace Platform::Clipboard {
 
-// Get and Set use the desktop's clipboard. Without a desktop, they use a clipboard that only this program has.
+// Get and Set use the desktop's clipboard. Without a desktop, they use a clipboard that is private to this program.
 std::string Get();
 void Set(const std::string& text);
 

@@ -38,8 +38,8 @@ void Input::BeginFrame(double now) {
             touches.erase(touches.begin() + static_cast<std::ptrdiff_t>(i));
             touchTimes.erase(touchTimes.begin() + static_cast<std::ptrdiff_t>(i));
         } else {
-            // A new touch keeps its first position for one frame, even if the finger has already moved on. Apply that
-            // movement now, one frame later.
+            // A new touch keeps its first position for one frame, even if the finger has already moved on. That frame
+            // is over, so apply the movement now.
             const Vector2 way = touches[i].phase == TouchPhase::Began ? touches[i].deltaPosition : Vector2{};
             touches[i].phase = way == Vector2{} ? TouchPhase::Stationary : TouchPhase::Moved;
             touches[i].position += way;
@@ -50,8 +50,8 @@ void Input::BeginFrame(double now) {
     }
 
     events.clear();
-    // If a finger taps very quickly, it goes down and up within a single frame. To not miss the tap, handle only one of
-    // these events per frame and finger. All later events of that finger wait for the next frames.
+    // If a finger taps very quickly, it goes down and up within a single frame. To avoid missing the tap, handle only
+    // one of these events per frame and finger. All later events of that finger wait for the next frames.
     std::vector<InputEvent> later;
     for (InputEvent& event : arriving) {
         const auto sameFinger = [&](const InputEvent& other) {

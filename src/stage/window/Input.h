@@ -9,7 +9,7 @@
 
 namespace Platform {
 
-// Keys for which the program can check whether they are pressed. What the player types arrives as text events, too.
+// The keys whose state the program can check. Text that the player types also arrives as text events.
 enum class Key {
     Unknown,
     Escape,  // and the back key of phones

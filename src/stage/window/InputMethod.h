@@ -4,8 +4,8 @@
 
 namespace Platform::InputMethod {
 
-// Sets the position on the screen where the player is typing, in pixels. The desktop then shows its input method there,
-// with which players can enter Chinese characters, for example.
+// Tells the desktop where on the screen the player is typing, in pixels. The desktop then shows its input method there.
+// With an input method, players can enter Chinese characters, for example.
 void ShowAt(Vector2 place);
 
 }  // namespace Platform::InputMethod

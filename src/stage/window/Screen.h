@@ -17,7 +17,7 @@ public:
     // Returns the area that isn't covered by notches and rounded corners.
     Rect SafeArea() const { return safeArea; }
 
-    // Returns whether the screen is wider than it is high. If so, the user interface has another layout.
+    // Returns whether the screen is wider than it is high. If so, the user interface has a different layout.
     bool IsWide() const { return width > height; }
     Event<bool> onTurned;  // raised with the new value of IsWide
 

@@ -49,7 +49,7 @@ Key ToKey(SDL_Keycode code) {
 }
 
 // Returns the key that was pressed. Shortcuts must also work on keyboards for other scripts, such as Greek or Arabic.
-// So, if the key has a letter of such a script, returns the Latin letter that is usually in that place.
+// So, if the key has a letter of such a script, returns the Latin letter that is usually on this key.
 Key ToKey(const SDL_Keysym& pressed) {
     constexpr SDL_Keycode Greek = 0x370;  // Unicode's first script after Latin
     const bool isOfOtherScript = pressed.sym >= Greek && pressed.sym < SDLK_SCANCODE_MASK;
@@ -77,7 +77,7 @@ int Window::FrameRateOn(int displayRate, int wanted) {
     const int beyond = displayRate % wanted;
     const bool isEven = beyond <= 1 || beyond == wanted - 1;  // also true for 239 Hz, which some displays report
     if (displayRate > Fastest && isEven) return wanted;
-    constexpr int Margin = 20;  // 5% too many, so that vertical sync alone sets the pace
+    constexpr int Margin = 20;  // adds 5 % to the display's rate, so that only vertical sync sets the pace
     return displayRate + displayRate / Margin;
 }
 
@@ -125,7 +125,7 @@ void Window::Open(const std::string& title, int width, int height, bool smooth) 
     samples = smooth ? 4 : 1;
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window && smooth) return Open(title, width, height, false);  // some graphics cards can't do it
+    if (!window && smooth) return Open(title, width, height, false);  // some graphics cards can't smooth edges
     if (!window) Fail("cannot create a window with OpenGL ES 3");
     context = SDL_GL_CreateContext(window);
     if (!context) Fail("OpenGL ES 3 is not available");
@@ -211,8 +211,8 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure(screen);
                 if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) Measure(screen);  // might have another dpi
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(isPutAway = true);
-                // The same event also arrives when a maximised window gets its normal size. So check that the window
-                // was minimised.
+                // The same event also arrives when a maximised window returns to its normal size. So check whether the
+                // window was minimised.
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED && std::exchange(isPutAway, false))
                     engine.Pause(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);

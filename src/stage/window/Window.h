@@ -13,10 +13,12 @@ class Input;
 class Screen;
 struct Image;
 
-// Whether to smooth edges. Auto smooths them unless there is no graphics card, because drawing then takes too long.
+// Whether to smooth edges. Auto smooths them only if there is a graphics card, because drawing would take too long
+// without one.
 enum class Smoothing { Auto, On, Off };
 
-// A window into which the program can draw with OpenGL ES. Without a display, the window can also exist only in memory.
+// A window into which the program can draw with OpenGL ES. If SDL_VIDEODRIVER is "offscreen", the window exists only in
+// memory and needs no display.
 class Window {
 public:
     Window(const std::string& title, int width, int height, Smoothing smoothing);

@@ -76,7 +76,8 @@ void GlTexture::Resolve(const Texture& texture) {
     isDrawn = false;
     if (!resolved) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
-    // The depth buffer isn't needed any more. If the driver knows that, GPUs of phones needn't write it to memory.
+    // Tell the driver that the depth buffer isn't needed any more, so that the GPUs of phones needn't write it to
+    // memory.
     constexpr GLenum Depth = GL_DEPTH_STENCIL_ATTACHMENT;
     glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &Depth);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved);

@@ -38,7 +38,7 @@ Matrix4x4 Place(const Matrix4x4& parent, const Transform& transform) {
     return placed;
 }
 
-// Returns the smallest upright rectangle around a rectangle that is transformed by the matrix.
+// Returns the axis-aligned bounding box of a rectangle after its transformation by the matrix.
 Rect BoundsOf(const Rect& rect, const Matrix4x4& matrix) {
     const auto& [x, y, z, w] = matrix.columns;
     const Vector2 center = rect.Center(), half = rect.Size() * 0.5f;
@@ -48,7 +48,7 @@ Rect BoundsOf(const Rect& rect, const Matrix4x4& matrix) {
     return Rect::MinMax(middle - reach, middle + reach);
 }
 
-// Converts a point on the canvas to the coordinates of a rectangle, in which the rectangle's pivot is the origin.
+// Converts a point on the canvas to a rectangle's local coordinates, whose origin is the rectangle's pivot.
 Vector2 FromCanvas(Vector2 point, const Matrix4x4& matrix) {
     const auto& [x, y, z, w] = matrix.columns;
     const Vector2 offset{point.x - w.x, point.y - w.y};
@@ -198,7 +198,7 @@ Canvas::Batch& Canvas::BatchFor(const Node& node) {
     if (!material) material = (IsLargeAndPlain(node) ? Materials().colors : Materials().all).get();
     const std::shared_ptr<const Texture>& texture = node.graphic->GetTexture();
     Batch* batch = batchCount > 0 ? &batches[batchCount - 1] : nullptr;
-    // A graphic without a texture can be drawn together with any others.
+    // A graphic without a texture can join a batch with any texture.
     const bool together = batch && batch->material == material && batch->clip == node.clip &&
                           batch->additive == additive &&
                           (!texture || !batch->texture || batch->texture == texture.get());

@@ -16,7 +16,7 @@ class Ui;
 struct UiMaterials;
 
 // Draws the graphics on its object and all descendants, in the order of the object tree. The canvas fills the picture
-// of its camera. If no camera is set, it creates one that shows only this canvas.
+// of its camera. If no camera is set, the canvas creates one that shows only this canvas.
 class Canvas final : public Renderer {
 public:
     static constexpr int Layer = Layers::UI;  // the layer that is visible to the cameras of canvases
@@ -25,9 +25,9 @@ public:
     // If true, the canvas is an object in the world, which can be seen by all cameras that show its layer. If false, it
     // fills the picture of its own camera.
     bool inWorld = false;
-    float planeDistance = 100.0f;  // distance to the camera, unless the canvas has created it
+    float planeDistance = 100.0f;  // distance to the camera; ignored if the canvas has created its camera itself
 
-    // Returns how many screen pixels a canvas unit has.
+    // Returns the size of a canvas unit in screen pixels.
     float ScaleFactor() const { return scaleFactor; }
     RectTransform& GetRect() const { return *rect; }
     Ui& GetUi() const { return *ui; }
@@ -38,7 +38,7 @@ public:
 
     // Finds the graphics under a point of the screen, and appends them to `hits`. The topmost graphic comes first.
     void RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) const;
-    // Converts a point on the screen to the coordinates of a rectangle, in which the rectangle's pivot is the origin.
+    // Converts a point on the screen to a rectangle's local coordinates, whose origin is the rectangle's pivot.
     Vector2 ToLocal(Vector2 screenPoint, const RectTransform& rectangle) const;
 
     void Draw(DrawList& list, const Camera& camera) override;
@@ -93,7 +93,7 @@ private:
     std::vector<Node> nodes;
     size_t nodeCount = 0;
     bool changed = true;
-    bool isCovered = false;  // by an opaque graphic
+    bool isCovered = false;  // true if an opaque graphic fills the canvas
     Mesh mesh{"Canvas"};
     std::vector<Batch> batches;
     size_t batchCount = 0;

@@ -5,8 +5,8 @@
 
 namespace Platform {
 
-// Determines how many screen pixels a canvas unit has. It compares the screen with the reference size, for which the
-// canvas was designed.
+// Determines the size of a canvas unit in screen pixels. To do so, compares the screen with the reference size, for
+// which the canvas was designed.
 class CanvasScaler : public Behaviour {
 public:
     enum class Match {

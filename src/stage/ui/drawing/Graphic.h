@@ -25,14 +25,14 @@ public:
     // If true, the graphic makes the background brighter instead of covering it.
     bool IsAdditive() const { return additive; }
     void SetAdditive(bool value);
-    // If true, nothing behind the graphic is visible. While such a graphic fills its canvas, the cameras below don't
-    // draw.
+    // If true, nothing behind the graphic is visible. While such a graphic fills its canvas, cameras with a smaller
+    // depth don't draw.
     bool isOpaque = false;
     // If false, touches pass through the graphic, and hit what is behind it.
     bool IsTouchable() const { return touchable; }
     void SetTouchable(bool value) { touchable = value; }
-    // The graphic's own material, or null if it uses the canvas's material. An own material receives the graphic's
-    // picture as its main texture, and needs a separate draw call.
+    // The graphic's own material, or null if it uses the canvas's material. A graphic with its own material needs a
+    // separate draw call. The material receives the graphic's picture as its main texture.
     const std::shared_ptr<Material>& GetMaterial() const { return material; }
     void SetMaterial(std::shared_ptr<Material> value);
 
@@ -44,8 +44,8 @@ public:
     // Returns true if a touch at this point hits the graphic. The point is relative to the pivot.
     virtual bool IsHitBy(Vector2 point) const { return GetRect().LocalRect().Contains(point); }
 
-    // The canvas uses the next three functions. After each change, the mesh gets a new version number, which no other
-    // graphic has.
+    // The canvas uses the next three functions. Whenever the mesh changes, it gets a new version number, which is
+    // unique among all graphics.
     const UiMesh& GetMesh(const Canvas& canvas);
     uint64_t MeshVersion() const { return version; }
     const Rect& MeshBounds() const { return bounds; }
@@ -74,7 +74,7 @@ private:
 };
 
 // Changes the finished mesh of the graphic on the same object. For example, it can bend the mesh or add a colour
-// gradient. When the result would change, call the graphic's MarkMesh.
+// gradient. Whenever the result would be different, call the graphic's MarkMesh.
 class IMeshModifier {
 public:
     virtual ~IMeshModifier() = default;

@@ -105,7 +105,7 @@ void Picture::CutToAmount(UiMesh& mesh, const Rect& place) const {
         mesh.Cut(across ? Vector2{side, 0.0f} : Vector2{0.0f, side}, side * limit);
         return;
     }
-    // Fill the picture as the hand of a clock would. The left and the right half are cut separately, because a single
+    // Show the area that a clock's hand has swept over. Cut the left and the right half separately, because a single
     // cut can only be straight.
     const Vector2 center = place.Center();
     const float angle = fillAmount * 2.0f * std::numbers::pi_v<float>;

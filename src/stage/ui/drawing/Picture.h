@@ -62,7 +62,7 @@ public:
         Change(fillReversed, reversed);
     }
 
-    // The raised edge below the shape can be touched, too.
+    // The edge that is drawn below the shape can be touched, too.
     bool IsHitBy(Vector2 point) const override {
         return Graphic::IsHitBy(point) || Graphic::IsHitBy({point.x, point.y + edge.height});
     }

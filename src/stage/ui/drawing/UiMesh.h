@@ -7,8 +7,8 @@
 
 namespace Platform {
 
-// The triangles of a graphic, relative to its pivot. The vertex format is the same for all meshes. So the `normal`
-// tells the shader how to draw a vertex:
+// The triangles of a graphic, relative to its pivot. All meshes share one vertex format, but graphics need no normals.
+// Instead, `normal` tells the shader how to draw a vertex:
 //
 //   a shape or picture:  x, y: position in a rounded corner, whose edge has length 1; z: softness of the edge, or 0
 //   a glyph:             x: distance value of its edge, 0.5 for the normal outline; y: softness; z: -1

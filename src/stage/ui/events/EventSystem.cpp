@@ -23,8 +23,8 @@ double PauseBetween(Clicks first, Clicks second) {
     if (first == Clicks::None || (first == second && first == Clicks::Quick)) return 0.0;
     return first == second && first == Clicks::Closing ? 0.35 : 0.65;
 }
-// In seconds. If a frame takes longer, only this much of it counts towards the pause, because the player was still
-// seeing the previous picture.
+// The most that a single frame adds to the pause, in seconds. During a longer frame, the player still sees the previous
+// picture, so the rest of the frame doesn't count.
 constexpr double LongestFrame = 0.1;
 
 template <class Handler>
@@ -122,8 +122,9 @@ void EventSystem::Move(Pointer& pointer, const InputEvent& event, double time) {
     if (auto* handler = HandlerOn<IHoverHandler>(pointer.hovered.Get())) handler->OnPointerEnter(pointer.event);
 }
 
-// Returns the object that a pointer points at. A pressed object counts until the pointer has moved far away, even if
-// the object has shrunk, as pressed buttons do. But if something new has appeared in front of it, returns that instead.
+// Returns the object that a pointer points at. While the pointer is still close to where it went down, this is the
+// pressed object, even if that object has shrunk, as pressed buttons do. But if something new has appeared in front of
+// the pressed object, returns the new object.
 SceneObject* EventSystem::FindTarget(const Pointer& pointer) {
     if (!pointer.down || HasLeftItsPlace(pointer.event)) return Hit(pointer.event.position);
     SceneObject* object = Hit(pointer.event.pressPosition);

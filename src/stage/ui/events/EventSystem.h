@@ -18,15 +18,16 @@ public:
 
     void Handle(const Input& input);
 
-    // Returns true while a pointer is held down that was pressed on a canvas instead of on the scene behind it.
+    // Returns true while the pointer is held down, provided that it went down on a canvas and not on the scene behind
+    // it.
     bool IsUsed(int pointer) const;
     // The next two functions return true if the key was pressed or released in this frame. They ignore keys that a text
     // field or another widget has used.
     bool GetKeyDown(Key key) const;
     bool GetKeyUp(Key key) const;
 
-    // Sets the object that receives key events. Null means that no object does. The object loses the focus when the
-    // player presses something else with a finger or the mouse.
+    // Sets the object that receives key events, or null for none. The object loses the focus when the player presses
+    // something else with a finger or the mouse.
     void SetFocus(SceneObject* object);
 
 private:
@@ -59,7 +60,7 @@ private:
     Ui& ui;
     std::vector<Pointer> pointers;
     std::vector<UiHit> hits;
-    std::vector<Key> usedKeys;  // keys that widgets have used; still down, or released in this frame
+    std::vector<Key> usedKeys;  // keys that widgets have used, until the frame after their release
     Click latestClick;
     const Input* latest = nullptr;
     Ref<SceneObject> focus;

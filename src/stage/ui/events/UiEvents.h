@@ -24,7 +24,7 @@ struct PointerEvent {
     double time = 0.0;        // in seconds of real time
     Ref<SceneObject> target;  // the topmost object under the pointer
     // True if the pointer went down on a canvas. A handler can set this to false, so that the scene behind the canvas
-    // gets the pointer, too. See EventSystem::IsUsed.
+    // also reacts to the pointer. See EventSystem::IsUsed.
     bool used = true;
 };
 
@@ -38,8 +38,8 @@ enum class Clicks {
     Quick     // for arrows and chat phrases, which players tap quickly
 };
 
-// Implement the following interfaces in behaviours on a canvas. The events of a pointer go to the topmost object under
-// it. If this object has no suitable handler, they go to its closest ancestor that has one.
+// Implement the following interfaces in behaviours on a canvas. A pointer's events go to the topmost object under the
+// pointer. If this object has no suitable handler, they go to its closest ancestor that has one.
 class IPressHandler {
 public:
     virtual ~IPressHandler() = default;
@@ -47,8 +47,8 @@ public:
     // Called when the pointer is lifted, even if it is no longer over the object. Also called when the press becomes a
     // drag that another object handles.
     virtual void OnPointerUp(PointerEvent&) {}
-    // Called when the pointer is lifted over the object on which it went down. Returns which kind of click the object
-    // accepts.
+    // Returns which kind of click the object accepts. Called when the pointer is lifted over the object on which it
+    // went down. If the click is accepted, OnPointerClick follows.
     virtual Clicks TakesClicks() const { return Clicks::None; }
     virtual void OnPointerClick(PointerEvent&) {}
 };

@@ -5,8 +5,7 @@
 
 namespace Platform {
 
-// Resizes its rectangle, so that it has the preferred size of its contents. This can be limited to the width or the
-// height.
+// Gives its rectangle the preferred size of the contents. Can also set only the width or only the height.
 class ContentSizeFitter final : public UiBehaviour, public ILayoutController {
 public:
     ContentSizeFitter(bool horizontal = true, bool vertical = true) : horizontal(horizontal), vertical(vertical) {}

@@ -15,7 +15,7 @@ public:
     virtual void CalculateLayoutInput(Axis) {}
     virtual float MinSize(Axis) const { return -1.0f; }
     virtual float PreferredSize(Axis) const { return -1.0f; }
-    // Returns how large the object's share of the remaining space is, relative to the shares of others.
+    // Returns the object's share of the remaining space, relative to the shares of the other objects.
     virtual float FlexibleSize(Axis) const { return -1.0f; }
     virtual int LayoutPriority() const { return 0; }
 };

@@ -5,7 +5,7 @@
 namespace Platform {
 
 // Arranges its children in a row or a column. The length of each child is between its minimum and its preferred length.
-// If there is space left, flexible children divide it among them.
+// If there is space left, flexible children divide it among themselves.
 class LinearLayout final : public LayoutGroup {
 public:
     explicit LinearLayout(Axis axis = Axis::Vertical) : axis(axis), stretched(axis == Axis::Vertical) {}

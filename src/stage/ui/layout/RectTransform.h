@@ -27,10 +27,11 @@ class UiBehaviour;
 //
 // The anchors are points in the parent's rectangle, as fractions of its size, measured from its lower left corner. When
 // the parent is resized, each edge of this rectangle keeps its distance to its anchor. The pivot is a point in this
-// rectangle, as a fraction of its size. It is at the object's position, and the rectangle rotates and scales around it.
+// rectangle, as a fraction of its size. The pivot is at the object's position, and the rectangle rotates and scales
+// around it.
 //
-// Changes of the position and the size take effect immediately. Only layout groups set them later: in the frame's
-// layout, or when UpdateLayout is called.
+// Changes of the position and the size take effect immediately, except those by layout groups. These follow when the
+// frame's layout is calculated, or when UpdateLayout is called.
 class RectTransform final : public Behaviour, public IAnimated {
 public:
     ~RectTransform() override;
@@ -79,8 +80,8 @@ public:
     // Immediately does all requested layouts of this rectangle and its descendants.
     void UpdateLayout();
 
-    // The next functions return the UI behaviours on this object that are enabled: first all of them, and then those of
-    // certain types.
+    // The next functions return the enabled UI behaviours on this object. The first function returns all of them, and
+    // each of the others only those of one type.
     const std::vector<UiBehaviour*>& Parts() const { return parts; }
     const std::vector<ILayoutElement*>& LayoutElements() const { return layoutElements; }
     const std::vector<ILayoutController*>& LayoutControllers() const { return layoutControllers; }

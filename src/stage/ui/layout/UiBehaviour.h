@@ -17,8 +17,8 @@ public:
     void OnEnabled() override { rect->Add(*this); }
     void OnDisabled() override { rect->Remove(*this); }
 
-    // Called when the size or the pivot of the rectangle has changed. If the behaviour was disabled at that time, the
-    // function is called when it is enabled again.
+    // Called when the size or the pivot of the rectangle has changed. If this happens while the behaviour is disabled,
+    // the function is called when the behaviour is enabled again.
     virtual void OnResized() {}
 
 private:

@@ -37,7 +37,7 @@ public:
         type.add = [](SceneObject& object) -> Behaviour& { return object.Add<T>(); };
         type.fill = [fill](Behaviour& behaviour, FieldReader& reader) { fill(static_cast<T&>(behaviour), reader); };
     }
-    // From now on, templates that contain the class `Named` create its subclass `T` instead.
+    // Makes templates that contain the class `Named` create its subclass `T` instead, from now on.
     template <class Named, class T>
         requires std::derived_from<T, Named>
     void Replace() {

@@ -119,8 +119,8 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
         Along(anchorMax, axis) = start + length.share;
         Along(offsetMin, axis) = units + offset;
         Along(offsetMax, axis) = units + offset + length.units;
-        // If the element's size depends on its contents, put its pivot at this edge. Then a resized element keeps its
-        // distance from the edge.
+        // If the element's size depends on its contents, put its pivot at the edge from which its distance is set. It
+        // then keeps this distance when it is resized.
         if (fits) Along(pivot, axis) = hasLow ? 0.0f : hasHigh ? 1.0f : 0.5f;
     }
     rect.SetPivot(pivot);
@@ -141,7 +141,7 @@ void PlaceInLayout(SceneObject& object, ElementAttributes& attributes) {
     LayoutElement& element = Ensure<LayoutElement>(object);
     element.SetFixed(fixed);
     if (grows) {
-        // Ignore the size of the contents, so that neighbours that grow equally have the same length.
+        // Ignore the size of the contents, so that neighbours with the same `grow` value have the same length.
         const Axis along = flexible.x >= 0.0f ? Axis::Horizontal : Axis::Vertical;
         Vector2 preferred = element.Preferred(), shares = element.Flexible();
         if (Along(fixed, along) < 0.0f) Along(preferred, along) = 0.0f;

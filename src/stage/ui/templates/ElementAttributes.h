@@ -11,8 +11,8 @@ namespace Platform {
 
 class Views;
 
-// The attributes of an element in a template. An attribute is removed when it is read, so the remaining ones are
-// unknown. If several attributes have the same name, the last one is used.
+// The attributes of an element in a template. An attribute is removed when it is read, so any that are left at the end
+// are unknown. If several attributes have the same name, the last one is used.
 class ElementAttributes {
 public:
     explicit ElementAttributes(std::vector<ViewAttribute> given);
@@ -50,9 +50,9 @@ bool IsPlainElement(const std::string& kind);
 // remain in the list.
 void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes);
 
-// Applies the attributes in `decided` to an existing object again. Leaves out all others, so that the object keeps
-// values that code has set. If one of the attributes affects the position, all attributes for the position are applied,
-// because they depend on each other.
+// Applies some of the attributes to an existing object again: those whose names also occur in `decided`. Leaves out all
+// others, so that the object keeps values that code has set. If one of the applied attributes affects the position,
+// also applies all other attributes for the position, because they depend on each other.
 void Rearrange(SceneObject& object, ElementAttributes& attributes, const ElementAttributes& decided);
 // Applies only attributes for the appearance, such as colours, the shadow and the edge.
 void Repaint(SceneObject& object, ElementAttributes& attributes);

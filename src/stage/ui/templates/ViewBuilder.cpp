@@ -25,7 +25,8 @@ bool ViewBuilder::Build(const ViewElement& element, SceneObject& object) {
     Collect(element, scope, layers, attributes);
     const bool active = Fill(layers, std::move(attributes), object, {});
     GiveFields();
-    // The caller needs an object even if the template leaves out its root. In that case, the object stays inactive.
+    // If a condition leaves out the template's root element, the object must stay inactive. It still has to exist,
+    // because the caller needs an object.
     return active && std::ranges::all_of(layers, [&](Layer& layer) { return IsWanted(*layer.element, *layer.scope); });
 }
 

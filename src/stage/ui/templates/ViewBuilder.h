@@ -38,7 +38,7 @@ private:
 
     void Make(const ViewElement& element, ViewScope& scope, SceneObject& parent, const Attributes& inherited);
     // Returns false if the element must be left out. This is the case if its text needs a parameter that wasn't passed,
-    // or if its `if` attribute isn't met.
+    // or if the condition in its `if` attribute is false.
     static bool IsWanted(const ViewElement& element, ViewScope& scope);
     void Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers, Attributes& attributes);
     bool Fill(const std::vector<Layer>& layers, Attributes attributes, SceneObject& object, Attributes inherited);

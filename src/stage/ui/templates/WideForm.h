@@ -15,8 +15,8 @@ public:
     WideForm(std::vector<ViewAttribute> always, std::vector<ViewAttribute> whenWide)
         : always(std::move(always)), whenWide(std::move(whenWide)) {}
 
-    // Subscribes to changes of the window's shape. OnEnabled would be too late, because hidden elements aren't enabled,
-    // but might have to appear.
+    // Subscribes to changes of the window's shape. OnEnabled would be too late: it isn't called while the element is
+    // hidden, but a change of the shape might have to show the element.
     void OnPlaced() override;
 
 private:

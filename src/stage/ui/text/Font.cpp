@@ -74,8 +74,8 @@ Fonts::~Fonts() {
 const Font* Fonts::Load(const std::string& file) {
     const auto [entry, added] = loaded.try_emplace(file);
     if (!added) return entry->second.get();
-    // Fonts for other scripts belong to the system. If they aren't installed there, use the copies that come with a
-    // packaged game. If those don't exist either, skip the font.
+    // The fonts for other scripts come with the operating system. If a font isn't installed there, use the copy that
+    // comes with a packaged game. If there is no copy either, skip the font.
     const bool isOfSystem = file.starts_with('/');
     std::filesystem::path path = file;
     if (isOfSystem && !std::filesystem::exists(path)) path = AssetsFolder() / "fonts" / path.filename();

@@ -24,7 +24,7 @@ const GlyphAtlas::Glyph& GlyphAtlas::Get(const Font& font, uint32_t glyph) {
     const auto [entry, added] = glyphs.try_emplace(number << 32 | glyph);
     if (!added) return entry->second;
     const uint64_t key = entry->first;
-    const Glyph drawn = Draw(font, glyph);  // this can clear `glyphs`
+    const Glyph drawn = Draw(font, glyph);  // draw first, because this can clear `glyphs`
     return glyphs[key] = drawn;
 }
 
@@ -44,8 +44,8 @@ GlyphAtlas::Glyph GlyphAtlas::Draw(const Font& font, uint32_t glyph) {
         place = packer.Add(columns + 1, rows + 1);
         if (!place) return {};
     }
-    // Measure the distances in the rendered bitmap instead of using the glyph's outlines, because these can overlap.
-    // Begin with the bitmap's last row, because the first row of a texture is at the bottom.
+    // Measure the distances in the rendered bitmap, because a glyph's vector outlines can overlap. Begin with the
+    // bitmap's last row, because the first row of a texture is at the bottom.
     const std::vector<uint8_t> distances =
         OutlineDistances(bitmap.buffer + (static_cast<int>(bitmap.rows) - 1) * bitmap.pitch,
                          static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows), -bitmap.pitch, Spread);

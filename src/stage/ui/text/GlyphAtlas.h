@@ -29,8 +29,8 @@ public:
 
     const Glyph& Get(const Font& font, uint32_t glyph);
     const std::shared_ptr<const Texture>& GetTexture() const { return shared; }
-    // This number changes when the atlas was full and had to be cleared. Glyphs that were returned before are then
-    // invalid.
+    // Returns a number that changes whenever the atlas is full and has to be cleared. Glyphs that were returned before
+    // are then invalid.
     int Generation() const { return generation; }
 
 private:

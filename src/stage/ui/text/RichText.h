@@ -32,8 +32,8 @@ struct Result {
 Result Read(std::string_view marked);
 Result Plain(std::string_view text);
 
-// Prepares a text by another player, so that it can be inserted into a text with tags. If it contains tags itself, they
-// are shown as normal text.
+// Escapes a text that another player has written, so that it can be inserted into a text with tags. Tags in the
+// player's text are shown as normal text.
 std::string Escape(std::string_view text);
 
 }  // namespace RichText

@@ -42,8 +42,8 @@ public:
     // to the current width.
     float PreferredWidth();
     float PreferredHeight();
-    // Returns the size that a text has when it is wrapped to this width. The first function measures this text, and the
-    // second one another text with the same settings.
+    // Returns the size that a text has when it is wrapped to this width. The first function measures this text. The
+    // second one measures a different text with the same settings.
     Vector2 Measure(float width);
     Vector2 Measure(std::string_view other, float width) const;
 

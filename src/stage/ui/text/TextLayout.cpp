@@ -260,7 +260,7 @@ void TextLayout::OrderLine(const Line& line, std::vector<const Glyph*>& ordered)
         highest = std::max<int>(highest, glyphs[i].level);
     }
     // To get the order from left to right, begin with the highest level. For each level, reverse all runs of glyphs
-    // whose level is at least as high.
+    // that have this level or a higher one.
     for (int level = highest; level > 0; --level) {
         for (auto at = ordered.begin(); at != ordered.end();) {
             const auto below = [level](const Glyph* glyph) { return glyph->level < level; };

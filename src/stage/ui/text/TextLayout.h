@@ -12,12 +12,12 @@ namespace Platform {
 struct TextSettings {
     FontWeight weight = FontWeight::Regular;
     float fontSize = 36.0f;
-    // (0, 0) means top left, and (1, 1) means bottom right.
+    // Where the text is in the available space: (0, 0) is the top left, and (1, 1) is the bottom right.
     Vector2 alignment{0.5f, 0.5f};
     float lineSpacing = 1.0f;
     bool wraps = true;
     bool rich = true;  // the text can contain tags; see RichText
-    // If greater than 0, the font size is reduced if the text doesn't fit, but not below this value.
+    // The smallest font size to which a text can be shrunk to make it fit. If 0, texts aren't shrunk.
     float smallestSize = 0.0f;
     // If true, a text that still doesn't fit is cut off, and ends with "...".
     bool cuts = false;
@@ -44,7 +44,7 @@ public:
     struct Line {
         size_t first = 0, end = 0;  // the line's glyphs, in reading order; `end` is excluded
         float width = 0.0f;         // without the spaces at the line's end
-        float blankStart = 0.0f;    // the width of the spaces at the line's end, if they are on the left
+        float blankStart = 0.0f;    // in right-to-left text, the width of the spaces at the line's end
         float height = 0.0f;
         float baseline = 0.0f;  // distance from the top of the line; chosen so that capital letters are centred
         bool hasDots = false;   // the line ends with "...", which isn't included in its glyphs

@@ -31,7 +31,7 @@ public:
 // from top to bottom, or from left to right if the area can be scrolled only horizontally.
 class RowList final : public UiBehaviour {
 public:
-    // Describes where and how the list scrolls. It scrolls until a point of the row (rowShare) is at a point of the
+    // Describes how the list scrolls to a row. It scrolls until a point of the row (rowShare) is at a point of the
     // visible area (listShare).
     struct Jump {
         int index = 0;
@@ -85,7 +85,7 @@ public:
     const Padding& GetPadding() const { return padding; }
     void SetPadding(const Padding& value);
 
-    // If true, the list scrolls so that the closest row is in the middle, as soon as its movement has become slow.
+    // If true, the list snaps into place: once it moves slowly enough, it scrolls the closest row to the middle.
     bool snaps = false;
     float snapSpeed = 300.0f;  // in canvas units per second
     void Snap();
@@ -127,7 +127,7 @@ private:
     std::map<const ViewTemplate*, std::vector<Ref<SceneObject>>> unused;
     std::map<const SceneObject*, const ViewTemplate*> templates;  // the template from which each view was created
     // Calculates the scroll position that code has requested. Kept until the screen has been laid out, because the list
-    // might still be resized, and must then be scrolled again.
+    // might still be resized until then, and must be scrolled again after each change.
     std::function<float()> place;
     int64_t placedFrame = 0;
     Tween jumping;

@@ -17,7 +17,7 @@ constexpr float WheelStep = 160.0f;
 constexpr float SlowestGlide = 20.0f;
 constexpr float FastGlide = 300.0f;  // in units per second; players can't aim at faster content
 
-// Returns the rectangle of the content in the area's coordinates, in which the area's pivot is the origin.
+// Returns the rectangle of the content in the area's local coordinates, whose origin is the area's pivot.
 Rect ContentRect(const RectTransform& content) {
     const Rect rect = content.LocalRect();
     const Vector3 position = content.Object().transform.localPosition;
@@ -112,8 +112,8 @@ bool ScrollArea::StopOnPress() {
 bool ScrollArea::OnBeginDrag(PointerEvent& event) {
     const Canvas* canvas = GetRect().GetCanvas();
     if (!content || !canvas) return false;
-    // Accept only drags in a direction in which this area can scroll. Other drags can be meant for another list around
-    // this one.
+    // Accept only drags in a direction in which this area can scroll. Other drags might be meant for another scroll
+    // area that contains this one.
     const Vector2 way = event.position - event.pressPosition;
     if (!(std::abs(way.x) > std::abs(way.y) ? horizontal : vertical)) return false;
     dragged = true;

@@ -9,8 +9,9 @@ namespace Platform {
 
 class Scrollbar;
 
-// Shows a part of a larger content, which players can scroll by dragging or with the mouse wheel. After a quick drag,
-// the content continues to move for a while. If it was pulled beyond its ends, it moves back.
+// Shows a part of content that is larger than this area. Players can scroll the content by dragging it or with the
+// mouse wheel. After a quick drag, the content continues to move for a while. If it was pulled beyond its ends, it
+// moves back.
 class ScrollArea final : public UiBehaviour, public IPressHandler, public IDragHandler, public IScrollHandler {
 public:
     Ref<RectTransform> content;
@@ -18,7 +19,7 @@ public:
     bool horizontal = false, vertical = true;
     bool inertia = true;
     bool wheel = true;          // set this to false for pages, because the wheel could stop between two of them
-    float deceleration = 0.1f;  // how much of its speed the content keeps per second, from 0 to 1
+    float deceleration = 0.1f;  // the fraction of its speed that the content keeps per second, from 0 to 1
 
     Event<> onScrolled;       // raised when the content has moved, for any reason
     Event<bool> onScrolling;  // raised when the content starts (true) or stops (false) moving

@@ -7,7 +7,7 @@
 
 namespace Platform {
 
-// Shows which part of a larger content is visible. Players can drag the scrollbar to see another part.
+// Shows which part of a scroll area's content is visible. Players can drag the scrollbar to see a different part.
 class Scrollbar final : public UiBehaviour, public IPressHandler, public IDragHandler {
 public:
     Ref<RectTransform> handle;

@@ -12,8 +12,8 @@ namespace Platform {
 // disabled. Subclasses that override an event handler must also call the overridden function.
 class Selectable : public UiBehaviour, public IPressHandler {
 public:
-    // Returns true if the widget reacts to the player. Returns false if it is disabled or occupied, or if it is in a
-    // disabled canvas group.
+    // Returns true if the widget reacts to the player. Returns false if it is disabled, even temporarily by
+    // DisableWhileHeld, or if it is in a disabled canvas group.
     bool IsInteractable() const;
     void SetInteractable(bool value);
     // Disables the widget until the returned pointer and all of its copies are destroyed. Keep the pointer while you

@@ -210,7 +210,8 @@ bool TextField::OnKey(const InputEvent& event) {
     const bool isSelected = first != last;
     const Step step = event.control ? Step::Word : Step::Character;
     const size_t before = Beyond(units, now.position, step, true), behind = Beyond(units, now.position, step, false);
-    // In some scripts, marks are typed separately from their letters. So Backspace deletes only the mark.
+    // In some scripts, marks are typed separately from their letters. After such a mark, Backspace deletes only the
+    // mark and not the letter.
     const bool isMark = !event.control && last > 0 && Utils::InputUtil::IsMarkOfScript(units[last - 1]);
     const auto moveTo = [&](size_t place) { Select(event.shift ? now.anchor : place, place); };
     const auto from = [&](float across, float up) {
@@ -284,7 +285,7 @@ Vector2 TextField::LargestShift() const {
 void TextField::ShowCaret() {
     const Rect room = label->GetRect().LocalRect();
     const Vector2 place = label->PositionOf(now.position), most = LargestShift();
-    // Also show some of the text around the caret.
+    // Scroll far enough that some of the text around the caret is visible, too.
     const auto follow = [](float from, float at, float around, float length, float largest) {
         around = std::min(around, length / 2.0f);
         return std::clamp(std::clamp(from, at + around - length, at - around), 0.0f, largest);

@@ -3,8 +3,8 @@
 #include <SDL.h>
 #include <SDL_syswm.h>
 
-// Keep this file in a folder of its own. The build compiles the sources of a folder together, and the X11 headers
-// define common words as macros.
+// Keep this file in a folder of its own. The build compiles several sources of a folder as one file, and the X11
+// headers define common words as macros, which would break the other sources.
 namespace Platform::X11 {
 
 namespace {
@@ -20,8 +20,8 @@ void Activate(SDL_Window& window) {
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
     if (!SDL_GetWindowWMInfo(&window, &info) || info.subsystem != SDL_SYSWM_X11) return;
-    // Load the X11 library at run time. Some desktops don't have it, so the program must not be linked to it. Here, SDL
-    // has already loaded it.
+    // Load the X11 library at run time. Some desktops don't have it, so the program must not be linked to it. On a
+    // desktop with X11, SDL has already loaded it.
     void* library = SDL_LoadObject("libX11.so.6");
     const auto intern = Find<decltype(&XInternAtom)>(library, "XInternAtom");
     const auto send = Find<decltype(&XSendEvent)>(library, "XSendEvent");
