@@ -10,7 +10,7 @@
 // match world, and dismissing the screen destroys the world.
 class UIGameplayBasicViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView> {
 public:
-    // All arguments except gameLoop must outlive this controller.
+    // All arguments except gameLoop must outlive this controller. Dismiss() destroys the game loop if it still exists.
     UIGameplayBasicViewController(UIGameplayBasicView& view, Gameplay::IGameLoopController& gameLoop,
                                   Marrowvale::UI::SceneWireframe& sceneWireframe, Analytics::IAppAnalytics& analytics)
         : ViewControllerImplementation(view),
