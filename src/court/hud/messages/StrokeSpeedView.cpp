@@ -8,7 +8,8 @@
 using namespace Platform;
 
 void StrokeSpeedView::OnCreated() {
-    // When the window changes between wide and tall, its new layout moves this view back to the right.
+    // When the window changes between wide and tall, its new layout moves this view back to the right, so reset
+    // isOnLeft.
     turning = Stage::Of(GetEngine())->screen.onTurned.Add([this](bool) { isOnLeft = false; });
 }
 

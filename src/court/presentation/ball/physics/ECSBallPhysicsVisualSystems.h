@@ -12,7 +12,7 @@ public:
     ECSBallPhysicsEnableSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
-    // Returns whether the position is in one of the areas around the court with obstacles that the ball could hit.
+    // Returns whether the position is in an area next to the court where the ball could hit an obstacle.
     static bool InsideDangerZone(Platform::Vector3 position, const GameStateEntity& rulesEntity);
 
 private:
