@@ -11,7 +11,7 @@ class RegularView;
 
 namespace Gameplay {
 
-// The services that a practice needs besides those of its match world. They must outlive that world.
+// The services that a practice needs in addition to the services of its match world. They must outlive that world.
 struct PracticeServices {
     Analytics::IAppAnalytics& analytics;
     const Marrowvale::Localization& texts;

@@ -27,8 +27,8 @@ float LegDirection::WantedTurn(Vector3 velocity) const {
 
 void LegDirection::OnLateFrame() {
     constexpr float TurnSeconds = 0.08f, FurthestTwist = 55.0f, TooFast = 12.0f;
-    // In degrees per second. Without this limit, the legs could suddenly flip from one side to the other when a player
-    // runs backwards.
+    // The fastest turn of the legs, in degrees per second. Without this limit, the legs could suddenly flip from one
+    // side to the other when a player runs backwards.
     constexpr float FastestTurn = 900.0f;
     const float seconds = GetEngine().time.deltaTime;
     if (seconds <= 0.0f) return;

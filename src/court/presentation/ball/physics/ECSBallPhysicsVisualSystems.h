@@ -23,8 +23,8 @@ private:
     const Ecs::Group<GameStateEntity>& rules;
 };
 
-// Takes the visible ball back from the physics engine when the next rally begins, or when a player hits the ball after
-// all.
+// Stops the physics engine from moving the visible ball when the next rally begins, or when a player hits a ball that
+// was thought to be out of play.
 class ECSBallPhysicsDisableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallPhysicsDisableSystem(GameContext& game, GameStateContext& gameState);
