@@ -18,8 +18,8 @@ public:
           sceneWireframe(sceneWireframe),
           analytics(analytics) {}
 
-    // Sets a callback that runs when the screen is dismissed. It must destroy everything in the match world except the
-    // game loop.
+    // Sets a callback that runs when the screen is dismissed. The callback must destroy everything in the match world
+    // except the game loop.
     void SetDestroyObjectsCallback(std::function<void()> callback) { destroyObjects = std::move(callback); }
     Platform::Camera& UICamera() const { return TView().UICamera(); }
 

@@ -21,7 +21,7 @@ struct OnboardingMatch {
 PresentationPart Onboarding(const PracticeServices& services, OnboardingStart start,
                             OnboardHandler::FinishTutorialStep finishStep, OnboardingMatch match);
 
-// Adds a panel with the current goal to the screen of a practice or a match.
+// Adds a panel with the current goal to the screen of a practice session or match.
 UIGameplayTutorialProgressView& AddGoalPanel(MatchPresentation& match, Marrowvale::UI::ViewController& screen);
 
 }  // namespace Gameplay

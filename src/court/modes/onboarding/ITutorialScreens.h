@@ -10,7 +10,7 @@ class ViewController;
 
 namespace Gameplay {
 
-// Shows the texts of a tutorial over the court. A text disappears when the player taps, or after a moment.
+// Shows the instructions of a tutorial over the court. They disappear when the player taps, or after a moment.
 class ITutorialScreens {
 public:
     struct Page {
