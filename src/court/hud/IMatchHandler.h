@@ -56,7 +56,7 @@ public:
     void Destroy() override {}
 };
 
-// A handler that only calls `cleanup` when the screen is dismissed.
+// A handler that does nothing except call `cleanup` when the screen is dismissed.
 class GameplayCleanupHandler final : public IGameplayHandler {
 public:
     explicit GameplayCleanupHandler(std::function<void()> cleanup) : cleanup(std::move(cleanup)) {}
