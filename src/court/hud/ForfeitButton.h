@@ -7,7 +7,7 @@ class UIGameplayViewController;
 
 namespace Gameplay {
 
-// Adds a button to the match's screen. With this button, the player can forfeit the match, after confirming it in a
+// Adds the forfeit button to the match's screen. The match is forfeited only after the player has confirmed this in a
 // popup.
 void AddForfeitButton(UIGameplayViewController& screen, UIBasicViewControllerFactory& popups, Contexts& match);
 

@@ -38,8 +38,8 @@ public:
     virtual bool VictoryAnimationCompleted() const = 0;
     virtual bool MatchEnded() const = 0;
     virtual void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> rewardHandler) = 0;
-    // The next two functions show an emoji or a phrase of a player on the end screen. playerId is the player's id in
-    // the match.
+    // The next two functions show on the end screen what a player says: an emoji or a phrase. playerId is the player's
+    // id in the match.
     virtual void ShowEmojiOnMatchEnd(int32_t playerId, const std::string& emojiId) = 0;
     virtual void ShowSpeechOnMatchEnd(int32_t playerId, const std::string& speechId) = 0;
 };
@@ -56,7 +56,7 @@ public:
     void Destroy() override {}
 };
 
-// A handler that only calls `cleanup` when the screen is dismissed.
+// A handler that does nothing except call `cleanup` when the screen is dismissed.
 class GameplayCleanupHandler final : public IGameplayHandler {
 public:
     explicit GameplayCleanupHandler(std::function<void()> cleanup) : cleanup(std::move(cleanup)) {}

@@ -36,8 +36,8 @@ public:
     virtual void SetService(bool isHome) = 0;
     // Shows the match's score immediately, without the overlay that announces a point.
     virtual void SetupScore(const std::string& homeScore, const std::string& visitorScore) = 0;
-    // The next two functions announce a point that the local player or the opponent has won. They show an overlay that
-    // covers the court.
+    // The next two functions announce a point: the first one a point for the local player, the second one a point for
+    // the opponent. They show an overlay that covers the court.
     virtual void SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void HideChangeScoreView() = 0;

@@ -58,7 +58,7 @@ UIGameplayPlayerData DataOf(const MatchPresentation::Player& whom, const MatchPr
     return data;
 }
 
-// Adds the umpire's calls, and the short messages that any system can request.
+// Adds the views and systems for the umpire's calls, and for short messages, which any system can request.
 UIRefereeMessageView& AddMessages(const UIGameplayViewController& screen, MatchScreenFactory& factory,
                                   const Marrowvale::Localization& texts, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
@@ -76,8 +76,8 @@ UIRefereeMessageView& AddMessages(const UIGameplayViewController& screen, MatchS
     return umpire;
 }
 
-// Adds the countdown to the serve next to the local player. In a wide window, the countdown is farther from the player,
-// because the camera is closer to them.
+// Adds the serve countdown, which appears next to the local player. In a wide window, the countdown keeps a larger
+// distance, because the camera is closer to the player.
 void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactory& factory, MatchPresentation& match) {
     UICountdownTimerView& countdown = factory.CreateCountdownTimerView();
     countdown.Object().SetParent(screen.GetView().Object());
@@ -88,8 +88,8 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
     entity->AddECSFollowPlayer({.PlayerId = match.local.profile.Id,
                                 .Visual = &countdown.Object(),
                                 .CanvasRectTransform = &screen.TView().GetRect()});
-    // Search for the countdown each time the window changes its shape, because lessons might have removed it in the
-    // meantime.
+    // Look up the countdown each time the window changes its shape, instead of keeping a pointer, because lessons might
+    // have removed the countdown.
     const auto& countdowns =
         game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCountdownTimer, GameMatcher::ECSFollowPlayer));
     ArrangeForWindow(match.belongings, [&countdowns](bool isWide) {
@@ -101,7 +101,7 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
     match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }
 
-// Adds the view of official reviews, behind everything else on the match's screen.
+// Adds the view that shows official reviews. It is drawn behind everything else on the match's screen.
 void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactory& factory,
                        UIRefereeMessageView& umpire, MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
@@ -129,8 +129,8 @@ void AddTapToMoveHint(const Marrowvale::Localization& texts, MatchPresentation& 
     match.rows.Add<ECSTapToMoveHintVisualSystem>(game, match.contexts.gameState(), match.hosting, texts);
 }
 
-// Makes the local player's stamina bar smaller in a wide window. The camera is so close there that a full-size bar
-// would cover the net.
+// Makes the local player's stamina bar smaller in a wide window, because the camera is then so close to the player that
+// a full-size bar would cover the net.
 void FitToNearPlayer(Platform::SceneObject& bar, MatchPresentation& match) {
     ArrangeForWindow(match.belongings, [bar = Platform::Ref<Platform::SceneObject>(&bar)](bool isWide) {
         if (!bar) return;

@@ -19,13 +19,13 @@ class UIStringSkillIndicatorView;
 class UIStrokeTypeIndicatorView;
 class UITutorialGameplayIntroductionViewController;
 
-// Creates the screen of a match and the small views over the court. Screens that appear before or after a match have
-// another factory.
+// Creates the screen of a match and the small views over the court. A different factory creates the screens that appear
+// before or after a match.
 //
 // Everything that is passed to the constructor must outlive the screens.
 class MatchScreenFactory {
 public:
-    // `hosting` is the match's auto-play. It is null if nobody plays on this device, for example in a replay.
+    // `hosting` controls the match's auto-play. It is null if nobody plays on this device, for example in a replay.
     MatchScreenFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics, Gameplay::Hosting* hosting);
 
     // Creates the usual screen of a match, with a scoreboard. Also creates the stamina bars above the players' heads,

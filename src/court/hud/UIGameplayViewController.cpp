@@ -29,8 +29,8 @@ void UIGameplayViewController::SetupSkipCallback(std::function<void()> callback)
     });
 }
 
-// Returns whether emoji and phrases appear on the end screen. Before it has announced the winner, they appear over the
-// court.
+// Returns whether emoji and phrases appear on the end screen. Until the end screen has announced the winner, they
+// appear over the court instead.
 bool UIGameplayViewController::IsChatOnEndScreen() {
     return MatchHandler().MatchEnded() && MatchHandler().VictoryAnimationCompleted();
 }

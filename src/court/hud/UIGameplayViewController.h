@@ -41,7 +41,7 @@ public:
     // Adds the panel with which the player sends emoji and phrases. It is shown together with this screen.
     void SetEmojiPanelViewController(UIGameplayEmojiPanelViewController& panel);
 
-    // Hides everything that isn't needed after the match. The end screen then appears above this one.
+    // Hides everything that isn't needed after the match. The end screen then appears in front of this screen.
     void OnMatchEnded();
     void HideEverything();
     void HideTrophies() { TView().GameplayScoresView().HideTrophies(); }

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Calls `arrange` now, and again whenever the window changes from wide to tall or back. Use it for objects that belong
-// in different places in wide and tall windows.
+// Calls `arrange` now, and again whenever the window changes from wide to tall or from tall to wide. Use this for
+// objects that belong in different places in wide and tall windows.
 void ArrangeForWindow(MatchBelongings& match, const std::function<void(bool isWide)>& arrange);
 
 }  // namespace Gameplay

@@ -12,7 +12,8 @@ public:
     ECSLocalPlayerErrorVisualSystems(Contexts& contexts, const GameConfig& config);
 };
 
-// The systems for error rings and exclamation marks that run in each step of a match.
+// Updates the error rings and exclamation marks in each step of a match. An error ring shows how far a stroke can miss
+// its target.
 class ECSTrajectoryTargetFixedFrameSystems final : public Feature {
 public:
     ECSTrajectoryTargetFixedFrameSystems(Contexts& contexts, const GameConfig& config);

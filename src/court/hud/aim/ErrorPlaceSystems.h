@@ -43,8 +43,8 @@ private:
     const Ecs::Group<GameStateEntity>& courts;
 };
 
-// Shows the ring while a ball that the player can reach is on its way, during the player's stroke, and after the stroke
-// until the ball has bounced twice.
+// Shows the ring while the player is about to serve, while a ball that they can reach is on its way, and during their
+// stroke. After the stroke, the ring stays visible until the ball clips the net or bounces for the second time.
 class ECSLocalPlayerTrajectoryTargetVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerTrajectoryTargetVisibilitySystem(GameContext& game);

@@ -11,8 +11,8 @@ namespace Gameplay {
 struct GameConfig;
 class GestureRecognizerController;
 
-// Returns the accuracy score for which the curve gives `value`, or the value closest to it. `accuracy` is the
-// tolerance.
+// Returns the accuracy score at which the curve's value is `value`, with a tolerance of `accuracy`. If there is no such
+// score, returns the score at which the curve is closest to `value`.
 int32_t GetCurveTimeForValuePrecise(float value, const Platform::AnimationCurve& curve, float accuracy);
 
 // Sets the ring's colour, but not its size, while the player is swiping.

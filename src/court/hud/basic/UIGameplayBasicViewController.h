@@ -10,7 +10,7 @@
 // match world, and dismissing the screen destroys the world.
 class UIGameplayBasicViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView> {
 public:
-    // All arguments except gameLoop must outlive this controller.
+    // All arguments except gameLoop must outlive this controller. Dismiss() destroys the game loop if it still exists.
     UIGameplayBasicViewController(UIGameplayBasicView& view, Gameplay::IGameLoopController& gameLoop,
                                   Marrowvale::UI::SceneWireframe& sceneWireframe, Analytics::IAppAnalytics& analytics)
         : ViewControllerImplementation(view),
@@ -18,8 +18,8 @@ public:
           sceneWireframe(sceneWireframe),
           analytics(analytics) {}
 
-    // Sets a callback that runs when the screen is dismissed. It must destroy everything in the match world except the
-    // game loop.
+    // Sets a callback that runs when the screen is dismissed. The callback must destroy everything in the match world
+    // except the game loop.
     void SetDestroyObjectsCallback(std::function<void()> callback) { destroyObjects = std::move(callback); }
     Platform::Camera& UICamera() const { return TView().UICamera(); }
 

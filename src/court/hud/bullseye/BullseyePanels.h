@@ -4,7 +4,8 @@
 #include <functional>
 #include <string>
 
-// Interfaces of the panels that a target game opens. The screens of the event implement them.
+// Interfaces of the panels that open before and after a target game. The screens of the target-game event implement
+// them.
 
 // The panel from which the player starts the game.
 class IBullseyeSetup {

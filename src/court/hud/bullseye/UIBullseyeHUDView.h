@@ -25,7 +25,8 @@ public:
     void IntroStarted();
     void GameplayStarted();
 
-    // Announces a round for a moment, such as "Round 2". The number is the last character of `message`.
+    // Briefly shows a message that announces a round, such as "Round 2". The last character of `message` must be the
+    // round's number.
     void DisplayMessage(const std::string& message);
     // Like DisplayMessage(), but the message stays visible.
     void DisplayEnding(const std::string& message);

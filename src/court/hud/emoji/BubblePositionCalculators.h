@@ -12,8 +12,8 @@ public:
     void SetReferenceResolution(Platform::Vector2 resolution) override { referenceResolution = resolution; }
 
 protected:
-    // Returns a point above the character, in pixels of the screen. If `share` is 0, the point is at the character's
-    // feet; if it is 1, at the bubble's lower edge. The point's z is its distance from the camera.
+    // Returns a point above the character, in screen pixels. If `share` is 0, the point is at the character's feet. If
+    // `share` is 1, it is at the bubble's lower edge. The point's z is its distance from the camera.
     Platform::Vector3 PointOver(float share) const;
     Platform::Vector2 ToCanvas(Platform::Vector2 pixels) const;
     float Distance() const { return PointOver(0.0f).z; }

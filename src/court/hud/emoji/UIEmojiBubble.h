@@ -9,8 +9,8 @@ public:
     Platform::Ref<Platform::RectTransform> triangle, background;
     Platform::Ref<Platform::Picture> emoji, bg, forfeitBg;
 
-    // Sets the bubble's size. Call this after placing the bubble, because it also moves the bubble back if its right
-    // side would leave the canvas.
+    // Sets the bubble's size. Then moves the bubble to the left if it would extend beyond the canvas's right edge. Call
+    // this after placing the bubble.
     void SetScale(float scale) override;
     void SetNormalEmoji() { SetEmojiScale(1.0f); }
     void SetForfeit() { SetEmojiScale(0.7f); }

@@ -28,7 +28,7 @@ public:
     // Shows the phrase, unless the local player has muted the chat. Ignores unknown ids, because the opponent's device
     // might send any id.
     void SetupSpeechBubble(const std::string& messageId);
-    // Shows a text, which must already be localized.
+    // Shows this text in the speech bubble, even if the player has muted the chat. The text must already be localized.
     void SetupCoachSpeechBubble(const std::string& speechContent);
     // Shows the picture for a player who has forfeited.
     void SetupForfeitBubble(std::shared_ptr<const Platform::Sprite> forfeitSprite);

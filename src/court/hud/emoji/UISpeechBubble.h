@@ -10,8 +10,8 @@ public:
     Platform::Ref<Platform::RectTransform> background, arrowUp, arrowDown;
     Platform::Ref<Platform::Text> message;
 
-    // Sets the bubble's size. Call this after placing the bubble, because it also moves the bubble back if its right
-    // side would leave the canvas. The arrow keeps pointing at the speaker.
+    // Sets the bubble's size. Then moves the bubble to the left if it would extend beyond the canvas's right edge,
+    // while the arrow keeps pointing at the speaker. Call this after placing the bubble.
     void SetScale(float scale) override;
     void ShowText(const std::string& text);
     void SetForfeit();

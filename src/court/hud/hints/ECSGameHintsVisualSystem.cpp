@@ -35,7 +35,7 @@ void TurnOff(GameEntity& hint) {
     SetActive(hint, false);
 }
 
-// Places the hint in the serving player's half, just across the centre line from the player, and turns it in the
+// Places the hint in the serving player's half, just on the other side of the centre line, and turns it in the
 // direction of the serve.
 void Place(const GameEntity& hint, const GameEntity& server) {
     const Platform::Vector3 place = server.eCSPosition().Position;

@@ -8,7 +8,8 @@ namespace Gameplay {
 
 class Hosting;
 
-// Shows new players that they can tap the court to run. The hint appears when they stay far back and to the side.
+// Shows new players that they can tap the court to run. The hint appears when a player is in the back part of their
+// half and close to a sideline.
 class ECSTapToMoveHintVisualSystem final : public Ecs::IExecuteSystem {
 public:
     // `hosting` is the match's auto-play, or null if nobody plays on this device.

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Counts down the last seconds in which the player must serve.
+// Shows a countdown during the last seconds that the player has for their serve.
 class ECSServeCountdownVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeCountdownVisualSystem(GameContext& game, GameStateContext& gameState);

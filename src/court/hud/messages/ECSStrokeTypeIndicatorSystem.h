@@ -9,7 +9,7 @@ namespace Gameplay {
 
 enum class StrokeType : int32_t;
 
-// Shows a text next to a player who begins a stroke: either the player's shout, or the bonus that their racket string
+// Shows a label next to a player who begins a stroke: either the player's shout, or the bonus that their racket string
 // adds. If there is a bonus, the shout isn't shown.
 class ECSStrokeTypeIndicatorSystem final : public Ecs::IExecuteSystem {
 public:

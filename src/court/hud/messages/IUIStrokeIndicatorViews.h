@@ -1,6 +1,6 @@
 #pragma once
 
-// A text next to a player that shows what they shout during a stroke.
+// A label next to a player. It shows what the player shouts during a stroke.
 class IUIStrokeTypeIndicatorView {
 public:
     virtual ~IUIStrokeTypeIndicatorView() = default;
@@ -10,7 +10,7 @@ public:
     virtual void PlayServeAnimation() = 0;
 };
 
-// A text next to a player that names the bonus from their racket string.
+// A label next to a player. It names the bonus that the player's racket string adds.
 class IUIStringSkillIndicatorView {
 public:
     virtual ~IUIStringSkillIndicatorView() = default;

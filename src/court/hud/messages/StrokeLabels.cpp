@@ -12,9 +12,9 @@ namespace Gameplay {
 
 namespace {
 
-// Returns whether the players' shouts are shown as text. If the player has changed this setting, their choice counts.
-// By default, shouts are shown until the player has unlocked a certain tour. The remote configuration can turn shouts
-// off for everyone.
+// Returns whether the players' shouts are shown as text. The remote configuration can turn them off for everyone.
+// Otherwise, the player's own setting decides. Players who have never changed this setting see the shouts until they
+// have unlocked a certain tour.
 bool AreStrokesNamed(const MatchPresentation& match) {
     const MatchServices& services = match.belongings.services;
     const Utils::RemoteConfigurationUtil& remote = services.configuration.RemoteConfiguration();

@@ -8,12 +8,13 @@
 using namespace Platform;
 
 void StrokeSpeedView::OnCreated() {
-    // When the window changes between wide and tall, its new layout moves this view back to the right.
+    // When the window changes between wide and tall, its new layout moves this view back to the right, so reset
+    // isOnLeft.
     turning = Stage::Of(GetEngine())->screen.onTurned.Add([this](bool) { isOnLeft = false; });
 }
 
 void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft) {
-    // A line on the gauge marks Hard. About a fifth of an average player's strokes are harder than this.
+    // The gauge has a line at Hard. About a fifth of an average player's strokes have more power than this.
     constexpr float Least = 0.1f, Hard = 0.5f, Hardest = 0.8f, SecondsToRise = 0.25f;
     if (onLeft != isOnLeft) Mirror();
     speed->SetText(std::to_string(Mathf::RoundToInt(kilometresPerHour)) + " km/h");
@@ -24,8 +25,8 @@ void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft)
                  .FromTo(0.0f, Mathf::Clamp(newPower, Least, 1.0f), SecondsToRise,
                          [this](float share) { power->SetAnchors({0.0f, 0.0f}, {1.0f, share}); })
                  .SetEase(Ease::OutCubic);
-    // Draw this view behind the players' speech bubbles. Draw it in front if it shows a word for a hard stroke, so that
-    // the word can be read.
+    // Draw this view behind the players' speech bubbles, unless it shows a word for a hard stroke, which must stay
+    // readable.
     if (newPower <= Hard) return Object().SetSiblingIndex(0);
     Object().SetAsLastSibling();
     const char* called = newPower > Hardest ? "stroke_hardest" : "stroke_hard";

@@ -35,7 +35,7 @@ private:
     using Steps = std::vector<Platform::Ref<Platform::RectTransform>>;
 
     Platform::Ref<Platform::CanvasGroup> panel;
-    Platform::Ref<Platform::Slider> bar;  // goals of 2 or 4 show separate steps instead
+    Platform::Ref<Platform::Slider> bar;  // empty for goals of 2 or 4, which show separate steps
     Platform::Ref<Platform::RectTransform> marker;
     Platform::Ref<Platform::Text> scoreLabel, goalLabel;
     Platform::Ref<Platform::RectTransform> steps2, steps4;

@@ -82,7 +82,7 @@ void ECSGameplayScoresSystem::ShowRallyStart() {
 }
 
 void ECSGameplayScoresSystem::ShowPoint() {
-    if (!gameEnds.Empty()) return;  // the last point still exists after the game has ended
+    if (!gameEnds.Empty()) return;  // ignore the last point, which still exists after the game
     for (const GameStateEntity* point : points) {
         ForScores([&](const Scores& scores, const GameEntity& viewer, const GameStateEntity& match) {
             // Don't announce the last point of a match, because the end screen does this.

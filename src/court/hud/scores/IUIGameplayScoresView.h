@@ -13,7 +13,7 @@ class SceneObject;
 struct Sprite;
 }  // namespace Platform
 
-// The facts about a player and their racket string that the match's screen shows.
+// What the match's screen shows about a player and their racket string.
 struct UIGameplayPlayerData {
     std::string flagId = {};
     std::string name;

@@ -12,7 +12,7 @@ public:
     Platform::Ref<Platform::CanvasGroup> canvasGroup;
     float alphaOscillationRange = 0.15f;
     float animationTime = 0.4f;  // in seconds, per colour change or half a pulse
-    float seconds = 0.6f;        // in seconds, to brighten or dim the whole glow
+    float seconds = 0.6f;        // how long the whole glow takes to brighten or dim
 
     Platform::Color32 CurrentColor() const { return currentColor; }
     void SetCurrentColor(Platform::Color32 color);

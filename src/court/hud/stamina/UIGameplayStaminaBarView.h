@@ -29,7 +29,7 @@ public:
     Platform::Color lowStamina = Platform::Color32(219, 0, 18);
     Platform::Color lowStaminaEffect = Platform::Color32(255, 0, 0);
 
-    // Selects the look of a bar above a player's head: that of the local player or that of the opponent.
+    // Chooses whether a bar above a player's head looks like the local player's bar or like the opponent's bar.
     void SetUpPlayer(bool isPlayer);
 
     void Setup(float maxStamina, float buffMultiplier, float rallyStamina);

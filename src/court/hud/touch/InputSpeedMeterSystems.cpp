@@ -153,12 +153,12 @@ void InputSpeedMeterPositionAndScaleSystem::Execute() {
 }
 
 MeterPlace PlaceMeter(const Platform::Camera& camera, const MeterOwner& owner) {
-    // Height and Width are the gauge's size in its own units. HeightRatio is its height on the screen, as a fraction of
-    // the picture's height, if the player is Shrinking metres away. Farther gauges are smaller, but less so than in
-    // perspective.
+    // Height and Width are the gauge's size in its own units. If the player is Shrinking metres away, HeightRatio is
+    // the gauge's height on the screen, as a fraction of the picture's height. Gauges that are farther away are
+    // smaller, but not as small as perspective would make them.
     constexpr float Height = 2.56f, Width = 1.12f, HeightRatio = 0.05f, Shrinking = 17.0f;
     // The limits of the distance between a player and the gauge. Gap is the smallest distance, in metres. Reach is the
-    // largest one, as a multiple of the player's reach.
+    // largest distance, as a multiple of the player's reach.
     constexpr float Reach = 1.1f, Gap = 0.3f;
 
     const Platform::Transform& eye = camera.Object().transform;

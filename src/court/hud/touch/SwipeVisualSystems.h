@@ -21,8 +21,8 @@ private:
     const Ecs::Group<GameEntity>&enabled, &visible, &expired;
 };
 
-// Chooses the colours of a swipe by the power of its stroke. The swipe bar shows these colours, but the line of the
-// swipe ignores them at present.
+// Chooses the colours of a swipe according to the power of its stroke. At present, only the swipe bar shows these
+// colours, and the line under the finger ignores them.
 class ECSSwipeColorVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeColorVisualSystem(GameContext& game, GestureRecognizerController& gestures);

@@ -15,8 +15,8 @@ private:
     const Ecs::Group<GameEntity>& feedback;
 };
 
-// Shows the feedback for a touch as soon as a finger touches the screen. Hides it 0.2 seconds after the finger is
-// lifted, or after 1.5 seconds if the stroke is still waiting for the ball.
+// Shows the visuals for a touch as soon as a finger touches the screen. Hides them 0.2 seconds after the finger is
+// lifted, or 1.5 seconds after it if the stroke is still waiting for the ball.
 class ECSTouchFeedbackVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     ECSTouchFeedbackVisibilitySystem(GameContext& game, InputContext& input);

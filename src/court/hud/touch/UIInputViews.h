@@ -2,7 +2,7 @@
 
 #include "platform/scene/Behaviour.h"
 
-// The part of the match's screen that is reserved for the player's finger.
+// An area of the match's screen that is reserved for the player's touches.
 class UIInputBasicView : public Platform::Behaviour {};
 
 // The area in which the player swipes.

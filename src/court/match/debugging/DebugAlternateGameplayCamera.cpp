@@ -21,9 +21,9 @@ void DebugAlternateGameplayCamera::OnFrame() {
     if (Platform::Stage::Of(GetEngine())->input.GetKeyUp(Platform::Key::Space)) SwapCameras();
 }
 
-// Switches cameras at the second click. A third quick click has no effect.
+// Switches cameras at the second of two quick clicks. A third quick click has no effect.
 void DebugAlternateGameplayCamera::OnClick() {
-    constexpr double LongestPause = 2.0;  // in seconds, ignoring fractions
+    constexpr double LongestPause = 2.0;  // in whole seconds, rounded down
     const double now = GetEngine().time.unscaledTime;
     if (std::floor(now - lastClick) > LongestPause) clickCount = 0;
     lastClick = now;

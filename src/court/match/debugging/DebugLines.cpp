@@ -26,7 +26,7 @@ void DebugLines::Draw(Platform::DrawList& list, const Platform::Camera& camera) 
     DrawMesh(list, mesh, {});
 }
 
-// Draws a thin strip that faces the camera. The strip gets wider the farther away it is, so that it always looks
+// Draws a thin strip that faces the camera. The width grows with the distance from the camera, so that all strips look
 // equally thin.
 void DebugLines::Line(Vector3 from, Vector3 to, Color color) {
     constexpr float WidthByDistance = 0.0018f;

@@ -39,8 +39,8 @@ public:
     FIELDS_AFTER(CanvasView, statRow, statsRoot, min, average, max, save, close)
 };
 
-// Lets a developer edit the player's attributes. The menu only saves the new values; the save callback must apply them
-// to the match.
+// Lets a developer edit the player's attributes. The menu itself only saves the new values. The save callback must
+// apply them to the match.
 class PhysicsAttributesDebugMenuViewController final
     : public Marrowvale::UI::ViewControllerImplementation<PhysicsAttributesDebugMenuView> {
 public:

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Records how a value changes over time as a curve that a developer can inspect.
+// Records a value over time. A developer can inspect the resulting curve.
 class PlotterBehaviour final : public Platform::Behaviour {
 public:
     Platform::AnimationCurve curve;

@@ -68,8 +68,8 @@ void ReachDebugDraw::Draw(DebugLines& lines) const {
     shell(OptimalUpperLimitRatio * reach, Yellow);
     shell(CloseUpperLimitRatio * reach, Cyan);
     shell(BodyUpperLimitRatio * reach, Red);
-    // Mark the area in front of the player where they use a forward stroke for far balls, and the same area mirrored
-    // behind them.
+    // Draw the limits of the area in front of the player in which they hit far balls with a forward stroke. Also draw
+    // the same limits behind the player.
     for (const float angle : {-15.0f, 15.0f, 165.0f, 195.0f}) {
         lines.Line(feet, place(Quaternion::AngleAxis(angle, Vector3::Up) * Vector3::Right), Magenta);
     }

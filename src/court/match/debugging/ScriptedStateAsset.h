@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// A situation in a sandbox match, and the inputs that the players make from there. The blueprints only contain what
-// differs from the start of a match.
+// The state in which a scripted sandbox match starts, and the inputs that the players make afterwards. The blueprints
+// contain only what differs from the start of a normal match.
 struct ScriptedStateAsset {
     struct Player {
         GameEntityBlueprintAsset initialState;

@@ -12,7 +12,8 @@
 
 namespace Gameplay {
 
-// While the C key is held, resets a sandbox match to PlaybackState in every frame and plays the inputs from there.
+// While the C key is held, resets a sandbox match to PlaybackState in every frame, and schedules the inputs that
+// PlaybackState contains.
 class StateOverriderController final : public Platform::Behaviour {
 public:
     // Call this when the sandbox match has been built. The match may be destroyed before this object.

@@ -55,8 +55,8 @@ void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) con
 void MatchHandler::OnMatchEnded(const Server::MatchEndedMessage& message) {
     const MatchResults& results = message.Result;
     connection.clear();
-    // The client still reconnects after the match, to receive the opponent's emojis. Without this empty listener, it
-    // would keep trying even when the match no longer exists on the server.
+    // The client still reconnects after the match, to receive the opponent's emojis. Without this empty listener, the
+    // client would keep trying even after the server has deleted the match.
     connection.push_back(services.client.OnUnableToReconnectHandler.Add([] {}));
     matchEnded = true;
     services.monitor.Complete();

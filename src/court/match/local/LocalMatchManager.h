@@ -25,7 +25,8 @@ public:
     // The coach's own skin. It distinguishes the coach from players who use the same character.
     static constexpr const char* CoachSkinID = "skin-sofia";
 
-    // Reports a finished step of a tutorial to the back-end. The response contains a "reward" if there is one.
+    // Reports a finished step of a tutorial to the back-end. If the player gets a reward for this step, the response
+    // contains it as "reward".
     using FinishTutorialStepWithReward = std::function<void(const std::string& tutorial, int32_t step,
                                                             std::function<void(const boost::json::object&)> success)>;
     // All references must outlive the manager and its matches.

@@ -12,8 +12,8 @@ namespace Server {
 struct PrepareMatchMessage;
 }
 
-// Finds and creates matches for the matchmaking screen. Each kind of match has its own implementation. The screen tells
-// the handler about its progress, for example when the player has entered the match.
+// Finds and creates matches for the matchmaking screen. Each kind of match has its own implementation. The screen
+// notifies the handler of each step, for example when the player has entered the match.
 class IUIMatchmakingHandler {
 public:
     using Profile = Gameplay::PlayerMatchmakingProfile;

@@ -23,7 +23,7 @@ public:
         match.contexts.gameState().CreateEntity()->AddECSOnboardHandler(&handler);
     }
 
-    // Adds a step that is already finished, so that the next one starts in the first tick.
+    // Adds a step that is already finished, so that the next step starts in the first tick.
     void AddIntro() {
         GameStateEntity& step = CreateStep();
         step.setECSFinished(true);

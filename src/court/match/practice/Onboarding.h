@@ -7,8 +7,8 @@ class UIGameplayTutorialProgressView;
 
 namespace Gameplay {
 
-// The step at which a player begins the first tutorial. Players who left it early continue with their first unfinished
-// step. The later steps follow in the same practice world.
+// The step of the first tutorial at which a player begins. Players who left the tutorial early continue with their
+// first unfinished step. The later steps follow in the same practice world.
 enum class OnboardingStart : int32_t { Strokes, Points, ShortMatch };
 
 struct OnboardingMatch {
@@ -21,7 +21,7 @@ struct OnboardingMatch {
 PresentationPart Onboarding(const PracticeServices& services, OnboardingStart start,
                             OnboardHandler::FinishTutorialStep finishStep, OnboardingMatch match);
 
-// Adds a panel with the current goal to the screen of a practice or a match.
+// Adds a panel with the current goal to the screen of a practice session or match.
 UIGameplayTutorialProgressView& AddGoalPanel(MatchPresentation& match, Marrowvale::UI::ViewController& screen);
 
 }  // namespace Gameplay

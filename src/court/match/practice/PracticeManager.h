@@ -17,7 +17,7 @@ public:
         const Metagame::IPlayerCacheReadonly& player;
         const Metagame::IPlayerInventoryCacheReadonly& inventory;
         Metagame::IGameplayTutorialClient& tutorials;
-        const PresentationParts parts;  // show everything except the exercises
+        const PresentationParts parts;  // show everything except the exercises themselves
     };
     explicit PracticeManager(Services services) : services(std::move(services)) {}
 

@@ -11,7 +11,8 @@ class RegularView;
 
 namespace Gameplay {
 
-// The services that a practice needs besides those of its match world. They must outlive that world.
+// The services that a practice session needs in addition to the services of its match world. They must outlive that
+// world.
 struct PracticeServices {
     Analytics::IAppAnalytics& analytics;
     const Marrowvale::Localization& texts;
@@ -28,8 +29,8 @@ void ShowBallMachine(MatchPresentation& match);
 // Returns the screen of a practice world. The caller must present it. It's destroyed with the world.
 Marrowvale::UI::ViewController& PracticeScreenOf(Contexts& practice);
 
-// A practice in which the player scores as many points as possible in a minute. The exit callback must leave the
-// practice.
+// A practice session in which the player scores as many points as possible in a minute. The exit callback must leave
+// the session.
 PresentationPart TimeTrial(const PracticeServices& services, std::function<void()> exit);
 
 }  // namespace Gameplay

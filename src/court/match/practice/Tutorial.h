@@ -27,7 +27,7 @@ public:
 
     // If no start is given, the player continues with their first unfinished step.
     void Begin(std::optional<OnboardingStart> start = {});
-    // Returns the world of the exercises, or that of the match once it has been built.
+    // Returns the exercises' world until the match's world has been built, and the match's world from then on.
     const Server::GameMatch& World() const { return match && match->World().GameLoop() ? match->World() : lessons; }
 
 private:

@@ -13,15 +13,16 @@ namespace Utils {
 class IReplayPlayer : public Platform::Tracked {
 public:
     virtual ~IReplayPlayer() = default;
-    // Starts the download and returns at once. Calls fail if the replay can't be shown; fail can be empty.
+    // Starts the download and returns at once. If the replay can't be shown, calls the callback `fail`, which may be
+    // empty.
     virtual void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
 };
 
-// Handles requests for replays that come from links.
+// Handles requests to show a replay. Such a request arrives when the player opens a link.
 class IRequestReplayHandler {
 public:
-    // A token that the code holds while it loads or shows a replay. New requests wait until the latest token has been
-    // released.
+    // A token that must be held while a replay is loading or being shown. New requests wait until the latest token has
+    // been released.
     using Turn = std::shared_ptr<const void>;
 
     virtual ~IRequestReplayHandler() = default;
@@ -48,15 +49,15 @@ public:
             pending = request;
         }
     }
-    // Sets the player for new requests. They don't wait for replays of the previous player, because these are no longer
-    // shown.
+    // Sets the replay player for new requests. They don't wait for the previous replay player, because its replays are
+    // no longer shown.
     void SetReplayHandler(IReplayPlayer& newPlayer) override {
         player = &newPlayer;
         turn.reset();
         linkTurn.reset();
     }
-    // Keeps requests until there is a replay player. Also keeps the latest request from a link, if another replay has
-    // replaced its replay while it was loading.
+    // Keeps new requests until there is a replay player. If a replay from a link was still loading when another replay
+    // replaced it, also keeps the link's request, so that it isn't lost.
     void HoldRequests() override {
         player = nullptr;
         if (const auto overtaken = linkTurn.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;

@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 
-// Systems that make the client follow the match server through a Bullseye match. The client also runs the systems that
-// client and server share. ECSBullseyeStateCounter stores the progress within the current state.
+// Systems that take the client through a Bullseye match, following the match server. The client also runs the systems
+// that client and server share. ECSBullseyeStateCounter stores the progress within the current state.
 
 namespace Gameplay {
 

@@ -10,7 +10,7 @@ class ViewController;
 
 namespace Gameplay {
 
-// Shows the texts of a tutorial over the court. A text disappears when the player taps, or after a moment.
+// Shows the instructions of a tutorial over the court. They disappear when the player taps, or after a moment.
 class ITutorialScreens {
 public:
     struct Page {
@@ -23,7 +23,7 @@ public:
     };
 
     virtual ~ITutorialScreens() = default;
-    // Sets the match screen, on top of which the texts appear.
+    // Sets the match screen, on top of which the instructions appear.
     virtual void SetScreen(Marrowvale::UI::ViewController& screen) = 0;
     // Shows the pages one after the other in a dialog, which closes after the last one.
     virtual void ShowDialog(std::vector<Page> pages) = 0;

@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// All systems that exist only in practice worlds. Systems that belong to another kind of practice than the current one
-// do nothing. The systems communicate through events that exist for one tick, so their order matters.
+// All systems that exist only in practice worlds. Systems for a different kind of practice than the current one do
+// nothing. The systems communicate through events that exist for one tick, so their order matters.
 class ECSPracticeSystems final : public Feature {
 public:
     explicit ECSPracticeSystems(const PracticeWorld& world);

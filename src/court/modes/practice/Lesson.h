@@ -9,14 +9,15 @@ namespace Gameplay {
 
 // Creates the entity that counts the player's points and misses.
 GameEntity& CreatePracticeEntity(GameContext& game);
-// Creates the same entity, but with a clock and with the score that the player has to reach.
+// Like the function above, but the entity also has a clock and the score that the player has to reach.
 GameEntity& CreatePracticeEntity(GameContext& game, int32_t scoreTarget);
 
 void CreateGroundTargets(const PracticeWorld& world, const GroundTargetManager::Targets& targets);
 // Removes a target from the court. The target stays visible until the end of the frame.
 void DestroyGroundTargetVisual(const GameEntity& target);
 
-// Shows the goal of an exercise on the panel, which inserts the number into the texts with these translation keys.
+// Shows the goal of an exercise on the panel. The two keys are translation keys of texts, into which the panel inserts
+// the goal.
 void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts,
                     int32_t goal, const char* singleKey, const char* multiKey);
 void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singleKey, const char* multiKey);
@@ -25,7 +26,7 @@ void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singl
 // is in degrees, clockwise from straight up.
 float LeanOfFlick(const PracticeWorld& world, Platform::Vector3 strokePoint);
 
-// Destroys the targets, the ball machine's commands and the scores. Keeps entities that have the spared component.
+// Destroys the targets, the ball machine's commands and the scores, except for entities that match `spared`.
 void CleanUpDrill(GameContext& game, Ecs::ComponentMatcher<GameEntity> spared);
 
 }  // namespace Gameplay

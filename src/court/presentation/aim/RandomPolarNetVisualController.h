@@ -56,8 +56,8 @@ public:
                                    bool runAnimation);
     void DidReachFinalPosition();
 
-    // Shades part of the circle as blocked by the net. `percentage` is that part, from 0 to 1. If the ball clears the
-    // net, the shaded part ends before the point where the ball lands.
+    // Shades part of the circle as blocked by the net. `percentage` is the size of this part, from 0 (nothing) to 1
+    // (the whole circle). If the ball clears the net, the shaded part ends before the point where the ball lands.
     void UpdateFakeNetProjection(float percentage, Vector3 position, float errorRadius, bool clearNet, bool let);
     // Shows the part of the circle that the net blocks. `points` must be in world space; this function changes them to
     // positions relative to this object.

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Makes the arena's scoreboard, if there is one, show the match's scores and the speed of serves.
+// Shows the match's scores and the speed of serves on the arena's scoreboard. Does nothing if the arena has no
+// scoreboard.
 void AddArenaScoreboard(MatchPresentation& match);
 // Hides the numbers on the arena's scoreboard while the window is taller than wide. In such a window, the HUD's scores
 // cover the scoreboard, but its numbers would stick out below the HUD.

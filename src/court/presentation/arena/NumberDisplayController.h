@@ -7,14 +7,14 @@
 
 namespace Gameplay {
 
-// A number on an arena's scoreboard. Each digit has its own renderer, beginning with the units. The display is dark
-// until SetNumbers is called.
+// A number on an arena's scoreboard. Each digit has its own renderer, and the first renderer shows the ones digit. The
+// display is dark until SetNumbers is called.
 class NumberDisplayController final : public Platform::Behaviour {
 public:
     explicit NumberDisplayController(std::vector<Platform::Ref<Platform::Renderer>> numbers)
         : numbers(std::move(numbers)) {}
 
-    // Shows these digits, beginning with the units. Unused places show 0.
+    // Shows these digits. The first one is the ones digit. Renderers for which there is no digit show 0.
     void SetNumbers(const std::vector<int32_t>& digits);
     void ClearNumbers();
 

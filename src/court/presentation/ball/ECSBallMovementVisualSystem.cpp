@@ -92,8 +92,8 @@ void ECSBallMovementVisualSystem::Execute() {
     const float sinceStep = NormalizedTimeBetweenFixedFrames();
     for (GameEntity* ball : held) DrawHeld(*ball, sinceStep);
     for (GameEntity* ball : tossed) {
-        // In the step in which the serving player hits the ball, it still counts as tossed, but must be drawn in
-        // flight.
+        // In the step in which the serving player hits the ball, the match still treats the ball as tossed, but it must
+        // already be drawn in flight.
         if (ball->hasECSStrokeCollision()) {
             DrawFlying(*ball, sinceStep);
         } else {

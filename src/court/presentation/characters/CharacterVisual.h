@@ -149,8 +149,8 @@ public:
     void SetRandomSeed(int32_t seed);
 
     void TriggerReset() { animator->SetTrigger(AnimatorHash::Player::Reset); }
-    // Resets all animator parameters except those for the dominant hand. If atOnce is set, the pose changes
-    // immediately; otherwise, the animator blends to the new pose.
+    // Resets all animator parameters except those that mark a player as left-handed. If atOnce is set, the pose changes
+    // immediately. Otherwise, the animator blends to the new pose.
     void ResetAnimatorParameters(bool atOnce = true);
     void ResetStrokeParameters();
     void ResetStrokeTypeTriggers();

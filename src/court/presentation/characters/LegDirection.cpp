@@ -27,8 +27,8 @@ float LegDirection::WantedTurn(Vector3 velocity) const {
 
 void LegDirection::OnLateFrame() {
     constexpr float TurnSeconds = 0.08f, FurthestTwist = 55.0f, TooFast = 12.0f;
-    // In degrees per second. Without this limit, the legs could suddenly flip from one side to the other when a player
-    // runs backwards.
+    // The fastest turn of the legs, in degrees per second. Without this limit, the legs could suddenly flip from one
+    // side to the other when a player runs backwards.
     constexpr float FastestTurn = 900.0f;
     const float seconds = GetEngine().time.deltaTime;
     if (seconds <= 0.0f) return;
@@ -39,7 +39,7 @@ void LegDirection::OnLateFrame() {
         turn += Platform::Mathf::Clamp(step, -FastestTurn * seconds, FastestTurn * seconds);
     }
     if (std::abs(turn) < 1.0f) return;
-    // The waist can't twist further than this, so turn the upper body by the rest.
+    // The waist can't twist further than FurthestTwist, so turn the upper body, too, by the rest of the angle.
     const float above = turn - Platform::Mathf::Clamp(turn, -FurthestTwist, FurthestTwist);
     const Quaternion body = Quaternion::AngleAxis(above, Vector3::Up) * spine->transform.Rotation();
     hips->transform.SetRotation(Quaternion::AngleAxis(turn, Vector3::Up) * hips->transform.Rotation());

@@ -14,7 +14,7 @@ struct AnimationSheet {
     struct TextureAnimationClip {
         double start = 0.0;       // as a fraction of the sheet
         double duration = 1.0;    // in seconds
-        double resolution = 0.0;  // in frames
+        double resolution = 0.0;  // the clip's length, in frames
 
         FIELDS(start, duration, resolution)
     };

@@ -9,8 +9,8 @@
 namespace Gameplay {
 
 ECSServiceIndicatorVisualSystem::ECSServiceIndicatorVisualSystem(GameContext& game)
-    // Exclude a player who has already hit the ball. They keep the ECSServer component until the serve has turned out
-    // to be good.
+    // Exclude a player who has already hit the ball, because they keep the ECSServer component until the serve has
+    // turned out to be good.
     : servers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSServer, GameMatcher::ECSRootTransform).NoneOf(GameMatcher::ECSStroker))),
       indicators(game.GetGroup(GameMatcher::ECSServiceIndicatorVisual)),

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Keeps its object parallel to the camera's view. On start, it chooses the scene's main camera, if there is one.
+// Keeps its object parallel to the camera's view. On start, this behaviour chooses the scene's main camera, if there is
+// one.
 class BillboardController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> LookTransform;

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// The icon above a player with a bad connection. It grows when it is enabled, then its bars blink like those of a
+// The icon above a player with a bad connection. It grows when it is enabled. Then its bars blink, like the icon of a
 // device that is searching for a network.
 class LagIconView final : public Platform::Behaviour {
 public:

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// A text that appears for a moment when the animator's trigger "ShowMessage" is set.
+// A message that appears for a moment when the animator's trigger "ShowMessage" is set.
 class MessageVFX : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Animator> animator;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Lowers the pitch of this object's sound while the ball stands still, as in slow motion.
+// While the ball stands still, lowers the pitch of this object's sound, so that it sounds like slow motion.
 class GameplaySoundController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> ball;

@@ -21,9 +21,9 @@ void Place(SceneObject& rectangle, const GroundTargetParams& parameters) {
 
 Color Faded(Color color, float alpha) { return color.WithAlpha(color.a * alpha); }
 
-// Moves a text to a place where the net doesn't hide it. On phones, the camera looks from high above, and the net hides
-// the ground just behind it. In wide windows, the camera is lower: the ground is visible through the net, but the tape
-// at the top of the net hides a strip further back.
+// Moves the text of a target to a place where the net doesn't hide it. On phones, the camera looks from high above, and
+// the net hides the ground just behind it. In wide windows, the camera is lower: the ground is visible through the net,
+// but the tape at the top of the net hides a strip further back.
 Vector3 ClearOfNet(Vector3 place, float depth, bool isWide) {
     constexpr float Hidden = 2.2f, TapeFrom = 4.5f, TapeTo = 6.5f;
     const float half = depth * 0.5f;
@@ -95,7 +95,7 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
 }
 
 // Fits the text into the rectangle. The text is taller than wide, because players see the court at a low angle. Removes
-// the text if it would be too small to read. The target's colour still shows its value then.
+// the text if it would be too small to read, because the target's colour also shows its value.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
     Transform& canvas = canvasPoints->transform;

@@ -19,8 +19,8 @@ public:
     // The next two functions return the rectangle's centre in world space, and its size along x and z.
     virtual Platform::Vector3 GetPosition() const = 0;
     virtual Platform::Vector3 GetLocalScale() const = 0;
-    // Returns more rectangles that belong to this target. The transform of each object holds the rectangle's centre and
-    // size.
+    // Returns the additional rectangles that belong to this target. The transform of each object holds the rectangle's
+    // centre and size.
     virtual const std::vector<Platform::Ref<Platform::SceneObject>>& GetExtraTargets() const = 0;
     virtual int32_t GetPoints() const = 0;
     virtual void PlayHighlight() = 0;

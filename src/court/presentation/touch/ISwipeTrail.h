@@ -17,8 +17,8 @@ public:
     virtual void Show() = 0;
     virtual void Hide() = 0;
     virtual void SetCamera(Platform::Camera& camera) = 0;
-    // The next two functions set where the finger is now, and where it first touched the screen. One takes pixels of
-    // the screen, the other positions in world space.
+    // The next two functions set where the finger is now, and where it first touched the screen. The first function
+    // takes positions in screen pixels, and the second one takes positions in world space.
     virtual void SetSwipePosition(Platform::Vector2 position, Platform::Vector2 startPosition) = 0;
     virtual void SetSwipePosition(Platform::Vector3 position, Platform::Vector3 startPosition) = 0;
     virtual void AnimateLateInput() = 0;
@@ -29,7 +29,7 @@ public:
     virtual void Untouch() = 0;
 };
 
-// Converts a ratio from 0 to 1 into the colours of a swipe's line.
+// Converts the power of a swipe (`ratio`, from 0 to 1) into the colours of the swipe's line.
 class ISwipeTrailColor {
 public:
     virtual ~ISwipeTrailColor() = default;

@@ -8,8 +8,9 @@
 
 namespace Gameplay {
 
-// A hand that shows the player how to swipe, and draws a line on the court. By default, it swipes over this object, in
-// the direction that the object faces. After a call of ShowFlick, it shows how to hit a ball instead.
+// A hand that shows the player how to swipe, and draws a line on the court. By default, the hand swipes over this
+// object, in the direction that the object faces. Once ShowFlick has been called, the hand shows how to hit a ball
+// instead.
 class SwipeController final : public Platform::Behaviour {
 public:
     void SetAnimationSpeed(float speed) {
@@ -21,7 +22,8 @@ public:
     }
     // Shows how to swipe so that a ball at this point flies to the middle of the opponent's half.
     void ShowFlick(Platform::Vector3 strokePoint) { striker = {strokePoint.x, 0.0f, strokePoint.z}; }
-    // Returns the angle at which the swipe of ShowFlick goes across the screen, in degrees to the right of straight up.
+    // Returns the direction of the swipe that ShowFlick shows, as an angle on the screen: in degrees, clockwise from
+    // straight up.
     static float LeanOfFlick(const Platform::Camera& view, Platform::Vector3 strokePoint);
 
     void OnEnabled() override;

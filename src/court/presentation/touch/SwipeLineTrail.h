@@ -11,8 +11,8 @@ namespace Gameplay {
 
 enum class InterpolationType { Lerp, SmoothStep };
 
-// A line on the court, from the place where a finger first touched the screen to where the finger is now. When the
-// finger is lifted, the line shrinks towards its head.
+// A line on the court, from the place where a finger first touched the screen to the finger's current place (the line's
+// head). When the finger is lifted, the line shrinks towards its head.
 class SwipeLineTrail final : public Platform::Behaviour, public ISwipeTrail {
 public:
     void Show() override { line->SetEnabled(true); }
@@ -36,7 +36,7 @@ public:
 private:
     // Returns the point in world space that is visible at this position on the screen, at the height of the line.
     Platform::Vector3 Project(Platform::Vector2 screenPoint) const;
-    // Makes the head of the line thicker, the longer the finger touches the screen.
+    // Makes the head of the line thicker while the finger touches the screen.
     void WidenHead();
     void Return();
     void StopReturning();

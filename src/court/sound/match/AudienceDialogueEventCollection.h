@@ -35,7 +35,7 @@ public:
     void OnLoaded();
 
     const std::vector<uint32_t>& GetEventIds() const { return eventIds; }
-    // Returns an empty set if no event depends on this group.
+    // Returns the ids of all events that depend on this group, or an empty set if there are none.
     std::set<uint32_t> GetEventIdsAffectedBy(uint32_t argumentGroup) const;
     std::vector<uint32_t> GetArgumentGroupPathFor(uint32_t eventId) const;
 

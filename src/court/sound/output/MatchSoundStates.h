@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Determines the state of a match, as far as sounds depend on it.
+// Determines those parts of a match's state on which sounds depend.
 class MatchSoundStates {
 public:
     MatchSoundStates(GameContext& game, GameStateContext& gameState);

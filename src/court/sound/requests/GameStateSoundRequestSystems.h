@@ -9,7 +9,8 @@
 
 namespace Gameplay {
 
-// Requests sounds when the local game state enters the state that is passed to the constructor.
+// The base class of systems that request sounds when the local game state enters a certain state. This state is passed
+// to the constructor.
 class GameStateSoundRequestSystem : public Ecs::ReactiveSystem<GameStateEntity> {
 protected:
     enum class Crowd { Quiet, Reacts };

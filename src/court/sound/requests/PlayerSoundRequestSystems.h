@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Requests the voice of a player who begins to swing the racket.
+// When a player begins to swing the racket, requests the sound of the player's voice.
 class ECSStrokeSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSStrokeSoundRequestSystem(GameContext& game);
@@ -52,7 +52,7 @@ private:
     const Ecs::Group<GameEntity>& collisions;
 };
 
-// Requests the voice of a player who celebrates. No match uses this system yet.
+// When a player celebrates, requests the sound of the player's voice. No match uses this system yet.
 class ECSPlayerCelebrateSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerCelebrateSoundRequestSystem(GameContext& game);

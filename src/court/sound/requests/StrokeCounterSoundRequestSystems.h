@@ -46,7 +46,7 @@ private:
     const RallyCrowd crowd;
 };
 
-// Each stroke from the sixth stroke of a rally on has a 50% chance to make the crowd cheer.
+// From the sixth stroke of a rally on, each stroke has a 50% chance to make the crowd cheer.
 class ECSStrokeCounterStrokeSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeCounterStrokeSoundRequestSystem(GameContext& game, std::mt19937& random);

@@ -19,7 +19,7 @@ constexpr int32_t HighScore = 150, MidScore = 100, LowScore = 50, MinScore = 1, 
 // Positions across the court, from 0 at the left sideline to 1 at the right sideline.
 constexpr float HighLeftPosition = 0.2f, MidLeftPosition = 0.375f, LowHorizontalPosition = 0.5f;
 constexpr float MidRightPosition = 0.625f, HighRightPosition = 0.8f;
-// Positions along the court, from 0 at the net to 1 at the baseline. The middle one is the service line.
+// Positions along the court, from 0 at the net to 1 at the baseline. LowVerticalPosition is the service line.
 constexpr float HighDownPosition = 0.21530698f, MidDownPosition = 0.4037006f, LowVerticalPosition = 0.53826743f;
 constexpr float MidUpPosition = 0.65166014f, HighUpPosition = 0.81421876f;
 
@@ -50,8 +50,8 @@ constexpr ColorScheme TriggerColorScheme{.BorderColor = Color::Clear,
 
 constexpr auto Score = GroundTargetType::Score;
 
-// Returns an area that gives no points: either a strip beyond a sideline, or a quarter of the opponent's half that has
-// no targets.
+// Returns an area that gives no points: either a strip beyond a sideline, or a quarter of the opponent's half without
+// any targets.
 GroundTargetParams NoPointsArea(GroundTargetType type, Vector2 min, Vector2 max) {
     const ColorScheme& colors = type == GroundTargetType::Out ? ErrorColorScheme : TriggerColorScheme;
     return {0, min, max, None, colors, Size::SmallSize, type};
@@ -81,7 +81,7 @@ public:
     GroundTargetParams Low() const { return Around(2, LowScore, LowColorScheme, Size::SmallSize); }
 
 private:
-    // The indices of the first and the last field, counted from the corner.
+    // The indices of the first and the last field of an area, counted from the corner.
     using Range = std::array<size_t, 2>;
 
     GroundTargetParams Around(size_t ring, int32_t points, const ColorScheme& colors, Size size) const {

@@ -13,7 +13,7 @@ public:
 // Shows the text with this translation key after the given number of ticks.
 void RequestHint(const PracticeWorld& world, const char* key, int32_t ticks);
 
-// In the exercise for strong strokes, asks the player to swipe faster after a weak swipe.
+// After a weak swipe in the exercise for strong strokes, asks the player to swipe faster.
 class ECSPracticeSwipeFasterShortLivedMessageRequestSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSPracticeSwipeFasterShortLivedMessageRequestSystem(const PracticeWorld& world);

@@ -6,7 +6,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns the requests for another ball that are due now because the player didn't strike the previous ball.
+// Returns the requests to the ball machine that are due in this tick because the player didn't strike the previous
+// ball.
 const Ecs::Group<TimeoutEntity>& StrokeFailures(TimeoutContext& timeout) {
     return timeout.GetGroup(TimeoutMatcher::AllOf(
         TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSBallMachineStrokeFail, TimeoutMatcher::ECSExpired));

@@ -19,9 +19,9 @@ public:
     void Execute() override;
 
 private:
-    // Shows the hand with each ball until the player has scored a point.
+    // Shows the hand again for each ball until the player has scored a point.
     void TriggerOnNoScoreGroup() const;
-    // After a ball that went out, shows the hand with the next ball.
+    // After the player's ball has gone out, shows the hand for the next ball.
     void TriggerOnBallOut();
     void TriggerOnNotStrongSwipe() const;
     void TriggerSwipeHelperOnNoStrokeStreak() const;

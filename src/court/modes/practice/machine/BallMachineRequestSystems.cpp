@@ -99,8 +99,8 @@ void ECSBallMachineStrokeFailRequestCreateSystem::Execute() {
         for (const GameEntity* ball : unstrokableBalls) {
             const float secondBounce = ball->eCSFlightState().Trajectory().TimeTillNthBounce(2);
             CreateBallMachineRequest(timeout, ball->eCSBall().Id, delay + TruncateToInt(secondBounce / step));
-            // Send the player back to the start position. The next ball might take the same path, and would be out of
-            // reach again.
+            // Send the player back to the start position, because the next ball might take the same path, and would
+            // otherwise be out of reach again.
             if (lessons.Empty()) continue;
             for (GameEntity* learner : learners) learner->ReplaceECSBallReception(PracticeStart);
         }

@@ -4,9 +4,9 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// A request is a timer for the ball machine: when the timer ends, the machine shoots a ball. The next ball is requested
-// when the player strikes the current one. In case the player misses, another request is created as soon as they start
-// to receive the ball. A stroke cancels this request.
+// A request is a timer for the ball machine: when the timer ends, the machine shoots a ball. When the player strikes a
+// ball, the next ball is requested. In case the player misses, a different request is created as soon as they start to
+// receive the ball. A stroke cancels this request.
 
 namespace Gameplay {
 

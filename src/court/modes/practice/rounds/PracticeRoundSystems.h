@@ -10,7 +10,8 @@ namespace Gameplay {
 // of the court, and nobody serves.
 using ECSPracticeInboundsUpdateSystem = ECSBullseyeInboundsUpdateSystem;
 
-// Starts a practice that has a time limit: requests the first ball, and starts the clock when the machine shoots it.
+// Starts a practice session with a time limit: requests the first ball, and starts the clock when the machine shoots
+// it.
 class ECSPracticeBeginSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeBeginSystem(GameContext& game, TimeoutContext& timeout);

@@ -12,7 +12,7 @@ public:
     ECSBallPhysicsEnableSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
-    // Returns whether the position is in one of the areas around the court with obstacles that the ball could hit.
+    // Returns whether the position is in an area next to the court where the ball could hit an obstacle.
     static bool InsideDangerZone(Platform::Vector3 position, const GameStateEntity& rulesEntity);
 
 private:
@@ -23,8 +23,8 @@ private:
     const Ecs::Group<GameStateEntity>& rules;
 };
 
-// Takes the visible ball back from the physics engine when the next rally begins, or when a player hits the ball after
-// all.
+// Stops the physics engine from moving the visible ball when the next rally begins, or when a player hits a ball that
+// was thought to be out of play.
 class ECSBallPhysicsDisableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallPhysicsDisableSystem(GameContext& game, GameStateContext& gameState);

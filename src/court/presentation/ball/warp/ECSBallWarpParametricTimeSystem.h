@@ -14,7 +14,7 @@ public:
     ECSBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);
     void Execute() override;
 
-    // Returns the flight time at which the drawn ball stops and waits, as long as no player is known to receive it.
+    // Returns the flight time at which the drawn ball stops, to wait until the receiver is known.
     float GetFreezeReceiverParametricTime(GameEntity& ball, const GameEntity& receiver) const;
     // Returns the flight time at which the ball reaches the entity's planned contact point.
     float GetTimeWarpSlowdownParametricTime(GameEntity& ball, const GameEntity& strokeContactEntity) const;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Rotates the camera around the point that the shot looks at, until it is behind the object that it follows.
+// Rotates the camera around the shot's look-at point until the followed object is between this point and the camera.
 class CameraFollowCentralizer final : public Platform::CameraExtension {
 public:
     void SetLookAt(Platform::SceneObject& focus) { lookAtFocus = &focus; }

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Makes another camera shot keep the corners of the court in view. If a corner is outside this shot's picture,
-// increases the corner's radius in the other shot's target group, so that the other shot leaves more room for it.
+// Helps a different camera shot to keep the corners of the court in view. If a corner is outside this shot's picture,
+// increases the corner's radius in the other shot's target group. The other shot then leaves more room for the corner.
 class CameraInterestPointsRadiiAdjust final : public Platform::CameraExtension {
 public:
     void SetFollow(bool follow) { shouldFollow = follow; }

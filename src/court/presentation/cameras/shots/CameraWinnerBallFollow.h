@@ -28,9 +28,9 @@ private:
     Platform::Vector3 Correction(const Platform::CameraState& state, Platform::Vector3 ball);
 
     Platform::Ref<Platform::SceneObject> target;
-    Platform::AnimationCurve heightCurve;        // how far the camera rises, by the ball's distance from the view
-    Platform::AnimationCurve trackingDumpCurve;  // fraction of the correction to apply, by seconds out of view
-    Platform::AnimationCurve relaxingDumpCurve;  // progress of the return to the usual view, by normalised time
+    Platform::AnimationCurve heightCurve;        // maps the ball's distance from the view to the camera's rise
+    Platform::AnimationCurve trackingDumpCurve;  // maps seconds out of view to the applied part of the correction
+    Platform::AnimationCurve relaxingDumpCurve;  // maps normalised time to the progress of the return
     bool relaxing = false;
     float normalizedRelaxingTime = 0.0f;
     Platform::Vector3 lastFrameCorrection;

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Tells the camera which service box the next serve goes to.
+// Tells the camera which service box the next serve must hit.
 class ECSCameraServingSideSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCameraServingSideSystem(GameContext& game, GameStateContext& gameState);

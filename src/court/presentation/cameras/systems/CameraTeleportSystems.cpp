@@ -11,8 +11,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns whether the player serves next. When a serve is repeated, no new rally starts, and the same player serves
-// again.
+// Returns whether the player serves next. When a serve is repeated, no new rally starts, so the player who is already
+// the server serves again.
 bool IsToServe(const GameEntity& player, const GameStateEntity& match) {
     if (match.hasECSStartRally()) return match.eCSStartRally().ServerId == player.eCSPlayer().Id;
     return player.hasECSServer();

@@ -61,7 +61,8 @@ void ECSCharacterAnimationTimeSystem::ShowSwing(const GameEntity& player, Stroke
     constexpr float SecondsOfImpact = 0.05f;
     const bool isHard = StrokeTypeExtensionUtil::IsStrongOrStronger(type);
     const float released = contact + (isHard ? SecondsOfImpact / time.fixedDeltaTime : 0.0f);
-    // Play the clip at one constant speed up to the contact, and at another one from there to its end.
+    // Play the clip at one constant speed until the racket hits the ball, and at a different constant speed from then
+    // on.
     const float seconds = passed < contact
                               ? passed / contact * swing.StrokeContactTime
                               : Platform::Mathf::Lerp(swing.StrokeContactTime, swing.StrokeAnimationDuration,

@@ -15,8 +15,8 @@ public:
     void Execute() override;
 
 private:
-    // Shows a swing that hits the ball contactTicks after its start. In a fake stroke, the player swings in the same
-    // way, but there is no ball.
+    // Shows a swing in which the racket hits the ball `contactTicks` ticks after the start. In a fake stroke, the
+    // player swings in the same way, but there is no ball.
     void ShowSwing(const GameEntity& player, StrokeType type, int32_t start, int32_t contactTicks,
                    int32_t durationTicks) const;
 

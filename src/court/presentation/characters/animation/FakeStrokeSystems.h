@@ -8,8 +8,8 @@ namespace Gameplay {
 
 namespace FakeStrokes {
 
-// How long a fake stroke takes, adjusted to the player's speed: up to the moment when the racket would hit a ball, and
-// up to its end.
+// The length of a fake stroke in ticks, adjusted to the player's speed. `contact` is the time until the racket would
+// hit a ball, and `duration` is the time until the end.
 struct Ticks {
     int32_t contact, duration;
 };

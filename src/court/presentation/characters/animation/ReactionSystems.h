@@ -17,7 +17,7 @@ private:
     const Ecs::Group<GameStateEntity>&shownPoints, &ralliesUnderWay;
 };
 
-// Makes a player who gives up on a ball stop and watch it.
+// When a player gives up on a ball, makes them stop and watch the ball.
 class ECSGiveUpVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSGiveUpVisualSystem(GameContext& game);
@@ -28,7 +28,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Makes a player turn to follow a ball that flies past, once the ball is level with the player.
+// When a ball flies past a player, makes them turn to follow it as soon as the ball is level with them.
 class ECSFlyByVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSFlyByVisualSystem(GameContext& game);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Records since when the serving player has been standing still.
+// Records when the serving player has started to stand still.
 class ECSServeIdleLifecycleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeIdleLifecycleSystem(GameContext& game, GameStateContext& gameState);
@@ -16,7 +16,7 @@ private:
     const Ecs::Group<GameStateEntity>& serveStarts;
 };
 
-// Makes a serving player who is waiting bounce the ball on the ground again and again.
+// While the serving player is waiting, makes them bounce the ball on the ground again and again.
 class ECSServeBounceAnimationLifecycleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeBounceAnimationLifecycleSystem(GameContext& game, GameStateContext& gameState);

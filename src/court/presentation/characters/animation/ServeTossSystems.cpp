@@ -15,7 +15,7 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns the path of a tossed ball: from the hand high up, and down again to the racket.
+// Returns the path of a tossed ball, which rises high above the hand and falls down to the racket.
 CubicPolynomialInterpolationUtil WayOfToss(Vector3 hand, Vector3 contact) {
     constexpr float RisingAt = 0.25f, HighAt = 0.65f;
     const Vector3 across{contact.x - hand.x, 0.0f, contact.z - hand.z};

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Makes a player who expects the ball take the racket back in time.
+// Makes a player who expects the ball take the racket back early enough for the stroke.
 class ECSPrepareAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPrepareAnimationSystem(GameContext& game, const GameConfig& config);

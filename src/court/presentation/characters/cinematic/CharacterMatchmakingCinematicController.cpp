@@ -61,7 +61,7 @@ void CharacterMatchmakingCinematicController::OnFrame() {
     if (nonDominantHandIK && character) nonDominantHandIK->SetIKWeight(character->GetNonDominantHandIKWeight());
 }
 
-// Applies the camera shot directly, because this camera never shows another shot.
+// Applies the camera shot directly, because this camera has only one shot.
 void CharacterMatchmakingCinematicController::OnLateFrame() {
     virtualCamera->UpdateState(camera->Aspect(), GetEngine().time.deltaTime);
     const Platform::CameraState& state = virtualCamera->State();

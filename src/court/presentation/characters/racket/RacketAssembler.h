@@ -10,7 +10,7 @@ class RacketAssembler final : public Platform::Behaviour {
 public:
     Platform::Ref<RacketFrameCustomization> RacketFrame;
 
-    // Makes the frame, the grip and the effects children of this object. `effects` may be null.
+    // Attaches the frame, the grip and the effects as children of this object. `effects` may be null.
     RacketAssembler& SetMeshes(Platform::SceneObject& frame, Platform::SceneObject& grip,
                                Platform::SceneObject* effects);
     RacketAssembler& SetRacketMaterials(const std::shared_ptr<Platform::Material>& frame,

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// A racket that is a single mesh. The grip, frame and strings are different materials of this mesh, which are found by
-// their indexes.
+// A racket that is a single mesh with one material each for the grip, the frame and the strings. The materials are
+// found by their indexes.
 class RacquetCustomizationController final : public Platform::Behaviour {
 public:
     void SetRacquetMaterials(const std::shared_ptr<Platform::Material>& grip,

@@ -19,7 +19,7 @@ public:
     void Enable(Platform::Vector2 courtPosition, float radiusA, float radiusB, float radiusC);
     void Disable(bool animate);
     void PositionUpdate(Platform::Vector2 courtPosition);
-    // Makes the animal react to a ball that hit this target or, if wasHit is false, another target.
+    // Makes the animal react to a hit. If wasHit is false, the ball has hit a different target.
     void Hit(bool wasHit);
     bool IsAnimPlaying() const { return animSequence.IsActive(); }
 
@@ -33,7 +33,7 @@ public:
 private:
     using Place = Platform::Ref<Platform::SceneObject>;
 
-    // Stops the running animation and returns a new, empty one.
+    // Stops the running animation, and returns an empty sequence for the next animation.
     Platform::TweenSequence& StartSequence();
     Platform::Tween ScaleTo(float size);
     void AnimRotation();

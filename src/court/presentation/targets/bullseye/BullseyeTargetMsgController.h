@@ -9,7 +9,7 @@
 
 namespace Gameplay {
 
-// In target practice, shows a text that rises from where the ball has landed.
+// In target practice, shows text that rises from where the ball has landed.
 class BullseyeTargetMsgController final : public Platform::Behaviour {
 public:
     // `green` is for texts that announce points. All other texts are white.
