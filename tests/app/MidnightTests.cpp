@@ -35,8 +35,8 @@ protected:
     }
 };
 
-// Keeps each page and screen open while a new week begins at midnight. Afterwards, it must look as if it had just been
-// opened.
+// Keeps each page and screen open while a new week begins at midnight. Afterwards, the page or screen must look as if
+// it had just been opened.
 TEST_F(MidnightTest, OpenScreensAreUpdatedAtMidnight) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());

@@ -291,7 +291,7 @@ TEST_F(BackendTest, UnansweredChallengeEndsAfterThreeMinutes) {
               "TEN-404");
 }
 
-// While the back-end waits for the translator, it must go on answering other players.
+// While the back-end waits for the translation service, it must still answer other players.
 TEST_F(BackendTest, TranslatesChatMessagesWithoutBlockingOthers) {
     std::promise<void> mayAnswer;
     const HttpTestServer translator([&, wait = mayAnswer.get_future().share()](const HttpTestServer::Request& request) {

@@ -108,7 +108,7 @@ TEST_F(AudienceTest, AudienceApplaudsPointsAndStandsUpAfterLongRallies) {
     score();
     EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingSit), 10);
 
-    // Blocks that are already clapping must not start again.
+    // Blocks of the crowd that are already clapping must not start again.
     counter.eCSRallyStrokeCounter().Count = 7;
     const int clapping = Count(Arenas::AudienceAnimationType::ClappingSit);
     score();
