@@ -20,14 +20,14 @@ class MidnightTest : protected LastDay, public ServedGameTest {
 protected:
     MidnightTest() : ServedGameTest({.clock = [this] { return DeviceUtcNow() + lead.load(); }}) {}
 
-    // Moves the clocks of the servers and the game forward by this time.
+    // Moves the clocks of the servers and the game forward by the given duration.
     void Wait(TimeSpan time) {
         lead = lead.load() + time;
         auto& clock = const_cast<Utils::IClockUtil&>(game->Initializer()->Caches()->Clock);
         dynamic_cast<Utils::SafeClockUtil&>(clock) = Utils::SafeClockUtil(ToMillis(DeviceUtcNow() + lead.load()));
         AppDateTime::Instance(engine)->SyncClock();
     }
-    // Returns all texts on the screens, but replaces remaining times such as "2h" by "-", because they change
+    // Returns all texts on the screens. Remaining times such as "2h" are replaced with "-", because they change
     // constantly.
     std::string Read() {
         static const std::regex time(R"(\d+[dhms]\b)");

@@ -94,7 +94,7 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedRewards, std::vector{1})
         << "tomorrow's gift can't be claimed today";
 
-    // Two days later, the player has missed the gift of the day before, and buys the pass.
+    // It's two days later. The player has missed yesterday's gift, and buys the pass.
     Come(2);
     CloseNews();
     Hub().Presenter().PresentLoginPassPopup();
