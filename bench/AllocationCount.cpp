@@ -8,7 +8,7 @@ static std::atomic<long> allocations = 0;
 
 long AllocationCount() { return allocations; }
 
-#ifndef __SANITIZE_ADDRESS__  // the address sanitizer brings its own operators
+#ifndef __SANITIZE_ADDRESS__  // the address sanitizer has its own operator new
 
 // Disable a false warning. When the compiler inlines these operators, it believes that memory from operator new is
 // released with the wrong function, free().

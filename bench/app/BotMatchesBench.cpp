@@ -44,7 +44,7 @@ public:
         std::ranges::sort(sorted);
         return sorted;
     }
-    // Returns how late each step ran, in milliseconds. A delay of 0 is that of the most punctual step.
+    // Returns how late each step ran compared with the most punctual step, in milliseconds.
     std::vector<double> Delays() const {
         const double earliest = *std::ranges::min_element(moments);
         std::vector<double> delays;

@@ -38,7 +38,7 @@ public:
 
     void Play() {
         if (matches++ % MatchesOfAnEvening == 0) BeginEvening();
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // takes the match server's places, then frees them
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // reports the slots as occupied, and then as free
         ReportRoom();
         arena = std::max(arena, EnterBestArena());
         protos::MatchEndedArg report = Report(asked);

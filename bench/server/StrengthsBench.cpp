@@ -1,8 +1,8 @@
 // Shows how much a better attribute or card helps: the share of matches that a bot wins with it, against a bot that is
 // equal otherwise.
 //
-// Strength: the bot has 30 more points of one attribute. It should win 55 to 65 % of the matches, and really wins
-// between 48 % (serve) and 68 % (strokes and speed).
+// Strength: the bot has 30 more points of one attribute. The goal is that it wins 55 to 65 % of the matches. The actual
+// share is between 48 % (serve) and 68 % (strokes and speed).
 //
 // Card: the bot has a more expensive card. It should win at least half of the matches.
 

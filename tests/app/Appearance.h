@@ -24,8 +24,9 @@ public:
         for (auto& [path, looks] : elements) std::ranges::sort(looks);
     }
 
-    // Returns one line for each element that looks different in `wanted`. `wantedLater` shows the same screen as
-    // `wanted` a little later. Elements that differ between these two are animated, so they are ignored.
+    // Returns one line for each element that looks different here than in `wanted`. `wantedLater` shows the same screen
+    // as `wanted` a little later. Elements that differ between `wanted` and `wantedLater` are animated, so they are
+    // ignored.
     std::vector<std::string> DifferencesTo(const Appearance& wanted, const Appearance& wantedLater) const {
         std::map<std::string, Looks> paths = elements;
         paths.insert(wanted.elements.begin(), wanted.elements.end());
@@ -76,8 +77,8 @@ private:
         return found == elements.end() ? Looks() : found->second;
     }
 
-    // Adds this object and its children to `elements`. All rows of a list have the same path, so each path has a list
-    // of looks.
+    // Adds this object and its children to `elements`. All rows of a list on the screen have the same path, so
+    // `elements` stores several looks for each path.
     void Describe(const Platform::SceneObject& object, const std::string& above, Platform::Color tint) {
         const auto* group = object.Get<Platform::CanvasGroup>();
         if (group) tint.a *= group->alpha;

@@ -154,8 +154,8 @@ TEST_F(ArenaTest, ArenaDownloadDoesNotInterruptAReplay) {
     EXPECT_TRUE(engine.scenes.Find("Canyon"));
 }
 
-// Tests links to shared replays. There are three replays of the same match: one in its own arena, and two in others.
-// Each court opens only after some seconds, because it waits for an outfit whose download is blocked.
+// Tests links to shared replays. The same match has three replays: the original, and two copies that are set in other
+// arenas. Each court opens only after some seconds, because it waits for an outfit whose download is blocked.
 class SharedMatchTest : public ArenaTest {
 protected:
     void SetUp() override {
@@ -299,7 +299,7 @@ TEST_F(SharedMatchTest, BrokenReplayIsReported) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// Acts as the operator of the game, who replaces one arena by another in the configuration files. Replace also moves
+// Acts as the operator of the game, who replaces one arena with another in the configuration files. Replace also moves
 // the servers' clock to the next day, because the servers read these files at midnight.
 struct Operator {
     void Replace(const std::string& tour, const std::string& other) const {
@@ -312,7 +312,7 @@ struct Operator {
 };
 
 // Tests what happens when the operator replaces an arena. At first, the highest arena is Tour7, which this version of
-// the game doesn't know. The test later replaces it by Tour6, which the game knows.
+// the game doesn't know. The test later replaces it with Tour6, which the game knows.
 class ReplacedArenaTest : protected Operator, public ArenaTest {
 protected:
     ReplacedArenaTest()

@@ -88,8 +88,8 @@ std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
                << " s, match server unreachable for " << trouble.secondsOffline << " s";
 }
 
-// Returns the cases in `usual`. To try every moment of a match instead, set the environment variable
-// TENNIS_TROUBLE=FIRST,LAST,STEP,AWAY,OFFLINE, for example to 0,13,0.5,0,0. All values are in seconds.
+// Returns `usual`, unless the environment variable TENNIS_TROUBLE is set. To try every moment of a match, set it to
+// FIRST,LAST,STEP,AWAY,OFFLINE, for example to 0,13,0.5,0,0. All values are in seconds.
 std::vector<Trouble> Or(std::vector<Trouble> usual) {
     const char* wanted = std::getenv("TENNIS_TROUBLE");
     if (!wanted) return usual;
@@ -181,8 +181,8 @@ TEST_F(BrokenLineTest, PlayerIsToldWhenTheServersAreUnreachable) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// The game must notice the damage while it is open. Otherwise the player would lose everything that they achieve until
-// they close it.
+// The game must notice a damaged database while it is running. Otherwise, the player would lose everything that they
+// achieve before the next start.
 TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     const LogListener silence;
     Enter(*this);
@@ -192,7 +192,7 @@ TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     const auto passUntil = [this](const std::function<bool()>& condition) {
         return PassUntil(
             [&] {
-                std::this_thread::sleep_for(std::chrono::milliseconds(5));  // the copy is made in real time
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));  // the back-end makes its copy in real time
                 return condition();
             },
             120);
@@ -201,7 +201,7 @@ TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
         passUntil([&] { return Platform::ReadFile(file.string() + ".bkp").find("Berta") != std::string::npos; }));
     const auto size = std::filesystem::file_size(file);
     std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(size / 2) << std::string(size / 2, 'x');
-    BreakLine();  // the new login changes the database
+    BreakLine();  // makes the game log in again, which changes the database
     ASSERT_TRUE(passUntil([&] { return std::filesystem::exists(file.string() + ".damaged"); }));
     Restart(true);
     EXPECT_TRUE(PassUntilInHub());
@@ -352,7 +352,8 @@ TEST_F(BrokenLineOfFriendTest, RematchContinuesAfterALostConnection) {
         Travel(Stretch::Hub, trouble);
     }
 
-    // After a lost connection, there is no rematch, and the opponent is told so instead of waiting for one.
+    // A player who lost the connection during the match can't play a rematch. The opponent must be told this at once
+    // instead of waiting for an answer.
     ASSERT_NO_FATAL_FAILURE(Challenge());
     Travel(Stretch::Result, {9});
     EXPECT_FALSE(All<UIEndMatchView>().at(0)->rematchButton->Object().IsActive());

@@ -204,7 +204,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Swipe(UI::MiddleOf(The<UIGuildMainView>(*this).chatInputField->GetRect()), 250.0f);
     ASSERT_TRUE(Sees("GuildMainView")) << "a swipe in the text field must only select text";
 
-    // New messages are counted on the Club tab while Ann is on another page.
+    // While Ann is on another page, the Club tab must show the number of new messages.
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "needs strings")), 250.0f);
     EXPECT_FALSE(Sees("GuildMainView")) << "a swipe must lead back to the previous page: " << See();
     for (const char* text : {"Are you there?", "See you on court"}) {

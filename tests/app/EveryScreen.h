@@ -17,7 +17,7 @@ void ForEveryScreen(GameWindow& window, Visit visit) {
     static constexpr const char* NoScreens[] = {"LoginPassShop", "MainHub",         "Matchmaking", "NewPlayer",
                                                 "RematchVersus", "TimeTrial",       "Tutorial",    "TutorialOverlay",
                                                 "Wallet",        "TournamentRules", "Tournament"};
-    // The arguments of screens that need some, such as the card to show.
+    // Arguments for the screens that need them, such as the card to show.
     std::map<std::string, std::vector<std::string>> about{{"CardInfo", {"racket-club"}},
                                                           {"ConsumableInfo", {"string-spring"}},
                                                           {"ConsumableSimpleInfo", {"string-spring"}},

@@ -13,7 +13,7 @@ using Platform::InputEvent;
 
 class FingerTest : public ServedGameTest {
 protected:
-    // Players wait an hour for an opponent, so that no match starts during a test.
+    // Bots join only after an hour, so that no match starts during a test.
     FingerTest() : ServedGameTest({.patience = std::chrono::hours(1)}) {}
 
     void Send(InputEvent event) {
@@ -54,8 +54,8 @@ protected:
     }
 };
 
-// The player has no racket strings left. So the game offers to buy some, and the test can touch the buttons of these
-// offers, too.
+// The player has no racket strings left. The game therefore offers some for sale, and the test can touch the buttons of
+// these offers, too.
 TEST_F(FingerTest, EveryButtonReactsToATouchOnItsText) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
@@ -94,7 +94,7 @@ TEST_F(FingerTest, DoubleTapNeverClicksTwoButtons) {
         Touch(place);
         const int once = clicks;
         Pass(pause);
-        clicks = 0;  // ignores the sound of a page that opened in the meantime
+        clicks = 0;  // a page that opened in the meantime may have played a sound, too
         Touch(place);
         EXPECT_TRUE(clicks == 0 || once == 0)
             << screen << ": " << name << " and another element both reacted to a double tap";

@@ -90,7 +90,8 @@ TEST_F(BlockedStartTest, BannedPlayerSeesAMessage) {
     SeeAndTryAgain("Your account is banned", "Try again", "blocked-ban");
 }
 
-// Somebody has restored a backup from before this player joined, and later a newer one.
+// Simulates that the back-end is restored from a backup that is older than the player's account, and later from a newer
+// backup that contains the account.
 TEST_F(BlockedStartTest, OffersANewAccountWhenTheBackEndDoesNotKnowThePlayer) {
     const LogListener silence;
     const auto change = [&](const char* sql) { Backend::RunScript(orders.parent_path(), sql); };
@@ -122,7 +123,8 @@ TEST_F(BlockedStartTest, GameCanBeRetriedWhenTheNetworkIsBack) {
     SeeAndTryAgain("No connection", "Try again", "blocked-network");
 }
 
-// The match server can't start at first. When the player tries again, the cause is gone, and the game must start it.
+// The match server can't start at first. When the player tries again, the cause is gone, and the game must start the
+// match server.
 TEST_F(BlockedStartTest, MatchServerIsStartedAgainOnRetry) {
     const LogListener silence;
     constexpr const char* Variables[] = {"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "TENNIS_PITAYA_METRICS_STATSD_HOST"};
@@ -278,7 +280,7 @@ TEST_F(GameTest, WalletTooltipShowsTheLeague) {
     EXPECT_TRUE(PassUntilSeen("My league", 10)) << "the number of trophies must open the league";
 }
 
-// Adds another player to the player's league. This opponent has won one coin.
+// Adds a rival to the player's league. The rival has won one coin.
 void AddRival(const std::filesystem::path& backend) {
     Backend::RunScript(
         backend,
@@ -369,8 +371,8 @@ TEST_F(GameTest, HubPopupsCanBeOpened) {
     open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "Gems you still need: 12");
 }
 
-// The operator has added a word to the forbidden ones. It must be rejected even if the player has never opened the club
-// page.
+// The operator has forbidden an additional word. The game must reject names that contain this word, even if the player
+// has never opened the club page.
 TEST_F(GameTest, ForbiddenPlayerNameIsRejected) {
     Platform::WriteFile(engine.application.dataPath / "backend/operation.json", R"({"foulWords": ["bother"]})");
     Open();
@@ -390,7 +392,7 @@ TEST_F(GameTest, ForbiddenPlayerNameIsRejected) {
     EXPECT_TRUE(PassUntil([this] { return game->Initializer()->Caches()->PlayerCache.Name() == "Nobody"; }, 5));
 }
 
-// The game chooses a quality that suits the device, until the player chooses another one.
+// The game chooses a graphics quality that suits the device, until the player chooses another one.
 TEST_F(GameTest, PlayerCanChangeTheGraphicsQuality) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -407,7 +409,8 @@ TEST_F(GameTest, PlayerCanChangeTheGraphicsQuality) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// The game offers to buy racket strings before the match. The first tap on the offer only asks for confirmation.
+// A player without racket strings is offered some for sale before the match. The first tap on the offer only asks for
+// confirmation.
 TEST_F(GameTest, PlayerWithoutRacketStringsCanBuySome) {
     Open();
     ASSERT_TRUE(PassUntilInHub());

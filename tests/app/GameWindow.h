@@ -182,7 +182,7 @@ public:
         }
     }
 
-    static constexpr int Finger = 9;  // pointer id of the test's finger, different from that of the scripted finger
+    static constexpr int Finger = 9;  // pointer id of the test's finger; the scripted finger has another one
 
     // Puts the test's finger down at this point, moves it there or lifts it.
     void PointAt(Platform::Vector2 point, Platform::InputEvent::Kind kind) {
@@ -193,8 +193,8 @@ public:
         Platform::Stage::Of(engine)->input.Push(event);
     }
     void Touch(Platform::Vector2 point) {
-        // Repeat the touch until the game accepts it. The game ignores a second finger while the scripted finger is
-        // swiping.
+        // Repeat the touch until the game accepts it. The game ignores a second finger while the scripted finger, which
+        // plays the matches, is swiping.
         const auto isFelt = [&] {
             const auto& touches = Platform::Stage::Of(engine)->input.Touches();
             if (!touches.empty()) return touches.front().fingerId == Finger;

@@ -16,7 +16,7 @@ namespace {
 using boost::json::object;
 using Metagame::ItemType;
 
-// Acts as an operator of the game who replaces some cards, outfits, leagues and packs by new ones every day. New
+// Acts as an operator of the game who replaces some cards, outfits, leagues and packs with new ones every day. New
 // players start with the cards of that day.
 struct RestlessOperator {
     RestlessOperator() { WriteFiles(); }

@@ -20,14 +20,14 @@ class MidnightTest : protected LastDay, public ServedGameTest {
 protected:
     MidnightTest() : ServedGameTest({.clock = [this] { return DeviceUtcNow() + lead.load(); }}) {}
 
-    // Moves the clocks of the servers and the game forward by this time.
+    // Moves the clocks of the servers and the game forward by the given duration.
     void Wait(TimeSpan time) {
         lead = lead.load() + time;
         auto& clock = const_cast<Utils::IClockUtil&>(game->Initializer()->Caches()->Clock);
         dynamic_cast<Utils::SafeClockUtil&>(clock) = Utils::SafeClockUtil(ToMillis(DeviceUtcNow() + lead.load()));
         AppDateTime::Instance(engine)->SyncClock();
     }
-    // Returns all texts on the screens, but replaces remaining times such as "2h" by "-", because they change
+    // Returns all texts on the screens. Remaining times such as "2h" are replaced with "-", because they change
     // constantly.
     std::string Read() {
         static const std::regex time(R"(\d+[dhms]\b)");
@@ -35,8 +35,8 @@ protected:
     }
 };
 
-// Keeps each page and screen open while a new week begins at midnight. Afterwards, it must look as if it had just been
-// opened.
+// Keeps each page and screen open while a new week begins at midnight. Afterwards, the page or screen must look as if
+// it had just been opened.
 TEST_F(MidnightTest, OpenScreensAreUpdatedAtMidnight) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());

@@ -94,7 +94,7 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedRewards, std::vector{1})
         << "tomorrow's gift can't be claimed today";
 
-    // Two days later, the player has missed the gift of the day before, and buys the pass.
+    // It's two days later. The player has missed yesterday's gift, and buys the pass.
     Come(2);
     CloseNews();
     Hub().Presenter().PresentLoginPassPopup();
@@ -131,7 +131,7 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     Look("pass-5-claimed");
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems) << "the gift of the recovered day is worth 20 gems";
 
-    // After a restart, the back-end still has everything. In the next week, a new pass begins.
+    // The purchased pass and the collected gifts must survive a restart. In the next week, a new pass begins.
     Come(2);
     EXPECT_TRUE(Caches().PassCardCache.LoginPassCard().HasExtraReward);
     EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards, (std::vector{2, 3}));
@@ -183,8 +183,8 @@ TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
 }
 
-// The player is using another character at the moment. The player must get the outfit, but the game must not restart to
-// show it.
+// The pass rewards an outfit for a character that the player isn't using at the moment. The player must get the outfit,
+// but the game must not restart to show it.
 TEST_F(OfferTest, LoginPassCanRewardAnOutfitForAnotherCharacter) {
     using enum Metagame::PassCardType;
     int sunday = 6;

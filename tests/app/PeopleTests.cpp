@@ -423,7 +423,7 @@ TEST_F(PeopleTest, PlayerCanBuyTheRacketStringOfAnOpponent) {
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     Show(*this, PlayerOf(*this).PublicId(), 1);
-    // The match log must appear even if the player opens another page of the profile while it is loading.
+    // The match log must appear even if the player opens another page of the profile while the log is loading.
     auto& pages = dynamic_cast<UI::TabBarViewController&>(*HubOf(*this).PresentedViewController());
     for (const int page : {0, 1}) pages.Show(page);
     ASSERT_TRUE(PassUntil([this] { return !All<UIMatchLogViewCell>().empty(); }, 10)) << See();
@@ -486,7 +486,7 @@ TEST_F(PeopleTest, InboxGiftCanBeCollectedOnlyOnce) {
     Tap("COLLECT");
     ASSERT_TRUE(PassUntilSeen("Received", 10));
     EXPECT_EQ(PlayerOf(*this).SoftCurrency(), coins + 200);
-    // The wallet moves in front of the inbox, and stays there until all the new coins have been counted.
+    // The wallet moves in front of the inbox, and stays there until its counter has reached the new number of coins.
     const auto* purse = All<UIWalletView>().front();
     const auto isFull = [&] { return purse->labelCoins->GetText() == std::to_string(coins + 200); };
     const auto isOver = [&] { return purse->GetDepth() > All<UIInboxView>().front()->GetDepth(); };

@@ -43,8 +43,8 @@ protected:
         EXPECT_TRUE(hasBegun) << "the match didn't start";
         return scene;
     }
-    // Runs frames until `find` returns something, and returns that. Sleeps between the frames, because loading files
-    // takes real time.
+    // Runs frames until `find` returns something, and returns the same. Sleeps between the frames, because loading
+    // files takes real time.
     template <class Find>
     auto WaitFor(Find find) {
         for (int i = 0; i < 60'000 && !find(); ++i) {

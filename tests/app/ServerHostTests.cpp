@@ -79,8 +79,8 @@ protected:
         };
         return PassFramesUntil(frame, condition);
     }
-    // Creates `count` matches between bots at once, and returns their ids. The id is empty if a match couldn't be
-    // created.
+    // Creates `count` matches between bots simultaneously, and returns their ids. If a match couldn't be created, its
+    // id is empty.
     std::vector<std::string> CreateMatches(int count) {
         using Backend::Contestant;
         std::vector<std::future<boost::json::object>> answers;
@@ -265,8 +265,8 @@ TEST_P(ServersOfAClusterTest, MatchesAreDistributedAcrossServers) {
     const auto join = StartCluster();
     StartBackend(join);
     for (const char* id : {"a", "b"}) StartServer(id, join);
-    // Each match goes to the match server with the fewest matches. If one server starts later than the other, it might
-    // get none at first. So repeat this until both servers have had some.
+    // Each match goes to the match server with the fewest matches. A server that starts later than the other might get
+    // no matches at first, so repeat this until both servers have had some.
     std::set<std::string> usedServers;
     EXPECT_TRUE(PassUntil([&] {
         usedServers.clear();

@@ -67,8 +67,8 @@ public:
         const char* rookie = Metagame::ItemConfigCollection::RookieStringId;
         return Marrowvale::PriceNow(Services(), Marrowvale::GetConsumablesInfo(Services(), rookie).front());
     }
-    // Checks how much the player has left after paying this price with this many coins and 60 gems. One gem replaces
-    // ten missing coins.
+    // Checks the coins and gems that are left after a purchase at this price. Before the purchase, the player had this
+    // many coins and 60 gems. One gem replaces ten missing coins.
     void ExpectPaid(int coins, int price) {
         EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), std::max(0, coins - price));
         EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 60 - std::max(0, price - coins + 9) / 10);

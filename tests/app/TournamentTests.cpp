@@ -182,8 +182,8 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     EXPECT_EQ(Coins(), coins + 3000);
     EXPECT_FALSE(Cache().HasPendingTransition());
 
-    // The player claims the prize, but has already claimed it on another device. The screen must close without paying
-    // again.
+    // The player claims the prize, but has already claimed it on another device. The screen must close without
+    // crediting the prize again.
     ASSERT_NO_FATAL_FAILURE(ComeBack("UPDATE tournamentEntries SET isClaimed = 0"));
     if (!Sees("CHAMPION!")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));

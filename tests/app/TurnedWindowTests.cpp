@@ -27,7 +27,8 @@ protected:
 
     using Seen = std::map<std::string, Appearance>;
     // Opens every screen in a window of the size `atFirst`, resizes the window to `then`, and returns what the screens
-    // look like afterwards. Pages of the hub are hidden during the resize, because they must adapt even then.
+    // look like afterwards. Pages of the hub are hidden while the window is resized, to check that hidden pages adapt,
+    // too.
     Seen SeeEveryScreen(const Size& atFirst, const Size& then) {
         Resize(engine, atFirst);
         Restart();

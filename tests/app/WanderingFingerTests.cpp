@@ -26,7 +26,7 @@ using Platform::Vector2;
 // Describes a kind of player. The two SQL fields prepare a suitable account.
 struct Owner {
     const char* who;
-    const char* player = "";  // the assignments of an UPDATE of the player's row
+    const char* player = "";  // SQL assignments that change the player's row
     const char* state = "";   // name of a script in tools/states/
     bool isNew = false;       // must play the tutorial first
 };

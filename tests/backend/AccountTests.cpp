@@ -267,7 +267,7 @@ TEST_F(BackendTest, RefusesToSellItemsThatHaveJustLeftTheGame) {
     EXPECT_EQ(buy("strings-mirror"), "TEN-200");
 }
 
-// Clients can neither get around the limits by sending a wrong time, nor by logging in on another device.
+// Clients can't get around the limits by sending a wrong time or by logging in again.
 TEST_F(BackendTest, LimitsVideosAndGiftsPerDay) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -447,7 +447,7 @@ TEST_F(BackendTest, RewardForSpendingCanBeClaimedJustAfterTheMonth) {
 TEST_F(BackendTest, RewardsGemsIfThePlayerAlreadyOwnsTheOutfit) {
     Client ann(backend->ConnectorPort());
     ann.Create();
-    UpdatePlayers("hardCurrency = 1000");  // pays for the days on which Ann didn't play
+    UpdatePlayers("hardCurrency = 1000");  // enough to pay for the days that Ann will miss
     Pass(std::chrono::days(5));
     const auto claim = [&](const std::string& route, const object& body) {
         const auto gems = [&] {
@@ -669,7 +669,8 @@ TEST_F(BackendTest, RefusalOfALoginNamesTheReason) {
     EXPECT_EQ(Get<std::string>(Client::Payload(logIn()), "url"), "https://example.org");
     say(R"({"leastVersion": "1.9", "banned": {")" + id + R"(": "2027-01-01T00:00:00Z"}})");
     EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-403");
-    // Older versions of the game can only read dates in the full format, so the back-end must convert all others to it.
+    // Older versions of the game can only read dates in the full format, so the back-end must convert all other formats
+    // to it.
     for (const char* date :
          {"2026-12-22 13:00", "2026-12-22T13:00Z", "2026-12-22T13:00:00.000Z", "2026-12-22T13:00:00Z"}) {
         say(R"({"maintenanceUntil": ")" + std::string(date) + "\"}");

@@ -37,8 +37,8 @@ using boost::asio::ip::tcp;
 using boost::json::object;
 using Utils::Get;
 
-// Connects to a server on this machine from the given address, which must be one of the machine's own. The server
-// treats all addresses except 127.0.0.1 as remote ones.
+// Connects to a server on this machine from the given IP address, which must belong to this machine. The server treats
+// all clients except those from 127.0.0.1 as remote ones.
 inline tcp::socket ConnectFrom(const std::string& address, uint16_t port, boost::asio::io_context& io) {
     tcp::socket socket(io, tcp::v4());
     socket.bind({boost::asio::ip::make_address(address), 0});

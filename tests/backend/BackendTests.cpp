@@ -364,7 +364,7 @@ TEST_F(BackendTest, PrefersOtherServersAfterOneFailsToCreateAMatch) {
     }
 }
 
-// Each call to it keeps a thread waiting until the call times out.
+// Each call to a server that hangs blocks a thread until the call times out.
 TEST_F(BackendTest, HangingServerDelaysNoMatchesOnOthers) {
     constexpr int Hanging = 4;  // enough to block a back-end with the usual number of threads
     const auto patientCluster = Cluster::InProcessCluster::Create(std::chrono::minutes(1));

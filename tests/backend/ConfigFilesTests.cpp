@@ -20,7 +20,7 @@ TEST(ConfigFiles, ShippedFilesAreValidOnEveryDay) {
         EXPECT_NO_THROW(ConfigFiles(Platform::AssetsFolder(), [&] { return begin + day * Day; })) << day;
 }
 
-// Edits a file and starts the back-end's configuration. Returns the error message, or an empty text if the edit is
+// Edits a file, and loads the back-end's configuration. Returns the error message, or an empty string if the edit is
 // accepted.
 std::string RefusalOf(const char* file, const char* before, const char* after) {
     const Assets assets;
@@ -136,7 +136,7 @@ TEST(ConfigFiles, BackEndKeepsTheOldSettingsIfAFileIsInvalidAtMidnight) {
     EXPECT_EQ(faults.size(), 1u);
 }
 
-// Operators can replace the weekly dates of an event by a fixed date, to start or end the event for good. The back-end
+// Operators can replace an event's weekly dates with a fixed date, to start or end the event permanently. The back-end
 // must keep running even if a tournament then ends before its last round.
 TEST(ConfigFiles, WeeklyEventsCanGetFixedDates) {
     struct Edit {
@@ -210,8 +210,8 @@ TEST_F(BackendTest, OwnersOfARemovedCardCanStillPlay) {
         << "the card is back in the game";
 }
 
-// The operator adds an arena that comes before the player's current one. Advanced players must get it unlocked at once.
-// Otherwise, they would have to play there first, against beginners.
+// The operator adds an arena that comes before the player's current one. The back-end must unlock it for advanced
+// players immediately. Otherwise, they would first have to play there against beginners.
 TEST_F(BackendTest, UnlocksNewArenasForAdvancedPlayers) {
     const Assets assets;
     assetsFolder = assets.folder.path;
@@ -227,8 +227,8 @@ TEST_F(BackendTest, UnlocksNewArenasForAdvancedPlayers) {
     EXPECT_FALSE(tours.contains("Tour5"));
 }
 
-// The operator removes a racket from the game while two players are searching for a match. They must get another one,
-// because a match needs a complete set of cards.
+// The operator removes a racket from the game while two players are searching for a match. The players must get another
+// racket, because a match needs a complete set of cards.
 TEST_F(BackendTest, ReplacesCardsThatWereRemovedDuringTheSearch) {
     const Assets assets;
     assetsFolder = assets.folder.path;

@@ -58,8 +58,8 @@ TEST_F(DatabaseTest, FilesAreUnreadableForOtherUsers) {
         EXPECT_EQ(file.status().permissions() & perms::others_all, perms::none) << file.path();
 }
 
-// After a back-end was killed, the operator puts another database in the place of the old one. The log and the backup
-// copy of the old database are still in the folder, and must not be applied to the new one.
+// After a back-end was killed, the operator replaces its database with another one. The log and the backup copy of the
+// old database are still in the folder, and must not be applied to the new database.
 TEST_F(DatabaseTest, IgnoresTheLogAndBackupOfAReplacedDatabase) {
     const std::filesystem::path brought = folder / "brought.db", left = folder / "left";
     {
@@ -211,7 +211,8 @@ TEST_P(DamagedWhileOpenTest, AsksForARestartWhichRestoresTheCopy) {
     EXPECT_EQ(Read(), "first");
 }
 
-// Otherwise the server would stop at each start, and nobody could play.
+// Without a backup copy, a restart can't repair the database. If the back-end restarted anyway, it would stop again at
+// each start, and nobody could play.
 TEST_F(DatabaseTest, AsksForNoRestartThatRestoresNothing) {
     const LogListener silence;
     using Outcome = DatabaseCopy::Outcome;

@@ -175,8 +175,8 @@ private:
         }
     }
 
-    // Buys new racket strings when there are too few for another day. The more coins the player has, the better the
-    // strings.
+    // Buys new racket strings if the remaining ones aren't enough for another day. The more coins the player has, the
+    // better the strings.
     void BuyStrings() {
         if (strings >= matches) return;
         for (const auto& [pack, wealth] : {std::pair("strings-thunder", 8000), std::pair("strings-mirror", 5000),

@@ -80,8 +80,8 @@ TEST(Standings, RankPlayersAtEveryPosition) {
     }
 }
 
-// Creating an account is free. An attacker could therefore create thousands of them to get around all limits per
-// player.
+// Creating an account is free, so an attacker could create thousands of accounts to get around the limits that apply to
+// each player.
 TEST_F(BackendTest, LimitsNewAccountsPerAddress) {
     Client client(backend->ConnectorPort(), "127.0.0.2");
     int created = 0;
@@ -366,7 +366,7 @@ TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsGiftCode) {
     EXPECT_EQ(ann.Coins(), before + 500);
 }
 
-// Phones in the same network share an address. Still, each player must be able to redeem the code.
+// Phones in the same network share an IP address. Still, each player must be able to redeem the code.
 TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameGiftCode) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client client(backend->ConnectorPort(), "127.0.0.2");
@@ -382,8 +382,8 @@ TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameGiftCode) {
         EXPECT_EQ(claim("wrong"), "TEN-404");
         EXPECT_EQ(claim("right"), guess < 9 ? "TEN-427" : "TEN-429");
     }
-    // A player who enters many wrong codes must not block others at the same address. Only a very large number of wrong
-    // codes blocks the whole address.
+    // A player who enters many wrong codes must not block other players with the same IP address. Only a very large
+    // number of wrong codes blocks the whole address.
     for (int player = 1; player < 20; ++player) {
         client.Create();
         EXPECT_EQ(claim("right"), "TEN-200") << player;

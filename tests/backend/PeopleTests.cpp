@@ -291,7 +291,7 @@ TEST_F(BackendTest, UnansweredChallengeEndsAfterThreeMinutes) {
               "TEN-404");
 }
 
-// While the back-end waits for the translator, it must go on answering other players.
+// While the back-end waits for the translation service, it must still answer other players.
 TEST_F(BackendTest, TranslatesChatMessagesWithoutBlockingOthers) {
     std::promise<void> mayAnswer;
     const HttpTestServer translator([&, wait = mayAnswer.get_future().share()](const HttpTestServer::Request& request) {
@@ -331,7 +331,7 @@ TEST_F(BackendTest, GuildLeaderCanAcceptAndKickMembers) {
     const std::string id = Get<std::string>(guild, "guild_id");
     EXPECT_EQ(codeOf(eve, "createGuild", {{"name", "ACES"}}), "TEN-618");
 
-    // Special characters of SQL must have no effect in the name to search for.
+    // When players search for a guild's name, SQL's special characters must have no effect.
     for (const auto& [name, count] :
          {std::pair("ac%", 1u), {"a c", 1u}, {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
         EXPECT_EQ(Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data").size(),

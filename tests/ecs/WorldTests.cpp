@@ -20,7 +20,7 @@ using testing::ElementsAre;
 namespace {
 
 // Messages identify components by these numbers, so they must never change. The numbers depend on how the component
-// names are sorted, so this test contains names that another order would swap.
+// names are sorted, so this test contains names that a different sort order would swap.
 TEST(ComponentNumbers, NumbersInMessagesNeverChange) {
     EXPECT_EQ(GameComponentsLookup::ECSAudienceAnimationRequest, 4);
     EXPECT_EQ(GameComponentsLookup::ECSAudience, 5);

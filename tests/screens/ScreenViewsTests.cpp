@@ -208,7 +208,7 @@ TEST_F(ScreenViewsTest, HubTabShowsItsMostImportantMark) {
 }
 
 // Six cards fly to the counter for three new racket strings, so each card counts as half a racket string. The counter
-// rounds halves to the even number.
+// rounds halves to the nearest even number.
 TEST_F(ScreenViewsTest, StringCountRisesAsCardsLand) {
     auto& flight = *Make<UIConsumableInfoView>("ConsumableInfoView").flight;
     std::vector<int32_t> counted;

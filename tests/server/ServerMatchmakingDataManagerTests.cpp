@@ -59,8 +59,8 @@ TEST_F(MatchmakingDataTest, ConvertsRequestsToMatchmakingData) {
     EXPECT_TRUE(match.ServeType.IsRandom());
     ASSERT_EQ(match.BotProfiles.size(), 1u);
     EXPECT_EQ(match.BotProfiles[0]->BotId, "bob-id");
-    // The bot's specification sets a lower speed than its cards give. This must also change all attributes that depend
-    // on the speed.
+    // The bot's configuration sets a lower speed than its cards would give. This must also change all attributes that
+    // depend on the speed.
     const Metagame::AttributesUtil &person = match.P1->AttributesWrapper, &bot = match.P2->AttributesWrapper;
     EXPECT_EQ(bot.Physics.CharacterSpeed, 3.0f);
     EXPECT_FLOAT_EQ(bot.DeckDependent.ResponseTime * 3.0f,

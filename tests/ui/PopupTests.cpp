@@ -70,7 +70,7 @@ protected:
         void Draw(DrawList&, const Camera&) override { ++drawn; }
         int drawn = 0;
     };
-    // How often the scene is drawn during some frames.
+    // Returns how often the scene is drawn in half a second.
     int Count() {
         scenery.drawn = 0;
         player.See(0.5);

@@ -19,7 +19,8 @@ class WordsReader {
 public:
     static constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};  // phone, tablet, desktop
 
-    // Choose the player's language before you create the reader, because it loads all texts of that language.
+    // Choose the player's language before you create the reader, because its constructor loads all texts of that
+    // language.
     explicit WordsReader(Platform::Engine& engine) : engine(engine) {
         const auto& texts = *Marrowvale::LocalizationManager::Instance(engine);
         for (const auto& [key, text] : texts.GetCurrentLanguageStrings()) {

@@ -102,8 +102,8 @@ void ContinueEdges(Image& image) {
     }
 }
 
-// Returns how many times larger than the finished picture the character is drawn, to smooth the edges: 2 if the window
-// is large enough, otherwise 1.
+// Returns the factor by which a character is drawn larger than in the finished picture, to smooth the edges: 2 if the
+// window is large enough, otherwise 1.
 int OversamplingFactor(const Shot& shot) { return 2 * shot.width <= Width && 2 * shot.height <= Height ? 2 : 1; }
 
 // Combines two captures of the same scene into a picture with transparency. The more a pixel differs between the black
@@ -205,8 +205,8 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
         shot.tall = head * 1.54f;
         shot.middle = head * 0.685f;
     }
-    // In a mirrored picture, the racket would cover the picture of the loser, which is next to it on the screen. So
-    // move the winner away from it.
+    // The screen shows the winner's picture next to the loser's. In a mirrored picture, the winner's racket would cover
+    // the loser, so move the winner to the side.
     if (shot.name == std::string_view("victory") && isTurnedOver) shot.side = -0.24f;
     if (isFace) {
         Camera& camera = AddCameraFor(scene, shot);
@@ -239,11 +239,11 @@ struct Actor {
     float turn;
 };
 
-// A picture of what players do, for a button or a card that isn't about one of them.
+// A picture of characters in action, for a button or a card that isn't about a particular character.
 struct Activity {
     Shot shot;
     std::vector<Actor> actors;
-    const char* tool = nullptr;  // the model that they train with
+    const char* tool = nullptr;  // model of the equipment that the actors use, or null
     Vector3 toolPlace{};         // relative to the actor
     float cornerRadius = 0.0f;   // of the picture's lower corners, in pixels
 };

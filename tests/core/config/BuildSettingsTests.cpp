@@ -34,7 +34,7 @@ TEST(BuildSettings, FirstRunCreatesADevelopmentSet) {
     EXPECT_NE(first.passPhrase, BuildSettings::MakeDevelopmentSet().passPhrase);
     EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
 
-    // A file from an older version must keep its values, and get values for the missing settings.
+    // A file from an older version must keep its values, and settings that it doesn't contain yet must be added.
     Platform::WriteFile(path, R"({"passPhrase": "mine", "socialPort": 1})");
     const BuildSettings completed = BuildSettings::LoadDevelopmentSet(path);
     EXPECT_EQ(completed.passPhrase, "mine");

@@ -145,8 +145,8 @@ TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     ball.eCSFlightState().GenerateTrajectory();
     ball.AddECSWarpedParametricTime({});
     ECSRefereeMessageSystem system(contexts.game(), contexts.gameState());
-    // Runs a step in which the ball on the screen moves from one time of its flight to another. Returns the umpire's
-    // call. The times are in seconds after the first bounce.
+    // Runs a step in which the ball on the screen moves from one point of its flight to another. Returns the umpire's
+    // call. Both points are given in seconds after the first bounce.
     const auto see = [&](float from, float to) {
         const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
         ball.eCSWarpedParametricTime().LastFrameParametricTime = bounce + from;

@@ -28,7 +28,8 @@ protected:
         game.CreateEntity()->AddECSLineRefereeVisual(&visual);
         ball.setECSValidTrajectory(false);
     }
-    // Makes the ball bounce behind the far baseline at x. Returns which of the two line judges raise a hand.
+    // Makes the ball bounce behind the far baseline, x metres to the right of the court's middle. Returns which of the
+    // two line judges raise a hand.
     std::string Call(float x) {
         Fly({0, 1, -10}, {x, 0, 13}, 1.0f);
         const float bounce = Flight().TimeTillNthBounce(1);
@@ -108,7 +109,7 @@ TEST_F(AudienceTest, AudienceApplaudsPointsAndStandsUpAfterLongRallies) {
     score();
     EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingSit), 10);
 
-    // Blocks that are already clapping must not start again.
+    // Blocks of the crowd that are already clapping must not start again.
     counter.eCSRallyStrokeCounter().Count = 7;
     const int clapping = Count(Arenas::AudienceAnimationType::ClappingSit);
     score();

@@ -16,7 +16,7 @@
 
 namespace Gameplay {
 
-// The height at which a scripted stroke crosses the net, and whether the ball lands in.
+// The height in metres at which a scripted stroke crosses the net, and whether the ball lands inside the court.
 struct Shot {
     float heightAtNet = 1.5f;
     bool in = true;

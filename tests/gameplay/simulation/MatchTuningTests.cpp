@@ -50,8 +50,8 @@ TEST(SwipeLength, SwipeLengthIsScaledDownOnTablets) {
     EXPECT_FLOAT_EQ(parameters.LengthNormalizationWithSwipeLength(100, 700, 0), 191.7647f);
 }
 
-// The curves decide at which time of its flight the ball is shown on the screen. To tell the four curves apart, each
-// one multiplies the time by a different factor: 2, 0.5, 4 or 0.25.
+// The curves decide which moment of the ball's flight the screen shows. To tell the four curves apart, each one
+// multiplies the time by a different factor: 2, 0.5, 4 or 0.25.
 TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
     const auto curve = [](const char* keys) { return std::string("[") + keys + "]"; };
     BallVisualParamesAsset visuals;

@@ -78,8 +78,8 @@ TEST(NetworkedMatch, ReconnectedPlayerContinuesTheMatch) {
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
 }
 
-// After a reconnection, the client repeats the player's old inputs. If one of them receives a ball that has stopped in
-// the meantime, the client must ignore it.
+// After a reconnection, the client repeats the player's old inputs. It must ignore inputs that receive a ball if this
+// ball has stopped in the meantime.
 TEST(NetworkedMatch, OldReceiveInputForAStoppedBallIsIgnored) {
     NetworkedMatch match(PointsToWin, {});
     NetworkedMatch::Client& client = match.ClientOf(2);

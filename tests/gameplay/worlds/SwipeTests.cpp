@@ -165,7 +165,7 @@ TEST(Swipes, SwipeStrikesWhenBallArrivesUnlessTooLate) {
         const char* name;
         int first;  // tick of the first touch, relative to the earliest possible stroke
         float seconds;
-        std::optional<int> stroke;  // tick of the stroke, relative to the same moment
+        std::optional<int> stroke;  // tick of the stroke, also relative to the earliest possible stroke
     };
     for (const auto& [name, first, seconds, stroke] : {
              Case{"early", -12, 0.1f, 0},

@@ -234,8 +234,8 @@ TEST_F(ClientsTest, RegionsArePinged) {
     EXPECT_EQ(cache.GetPings().at("local"), 12.0);
 }
 
-// If a match server runs on the same machine as the back-end, the back-end reports its address as 127.0.0.1. Clients on
-// other machines must use the back-end's host name instead.
+// If a match server runs on the same machine as the back-end, the back-end reports the match server's address as
+// 127.0.0.1. Clients on other machines must use the back-end's host name instead.
 TEST_F(ClientsTest, LocalMatchServerIsReachedThroughTheBackEndsHost) {
     Phone& ann = Open("ann");
     ann.Session().Services()->backendHost = "host.invalid";

@@ -27,7 +27,7 @@ TEST_F(ClientsTest, PlayersCanChangeNameAvatarAndCharacter) {
 }
 
 // Until the player chooses a picture, their avatar shows the character they play with. The device and the back-end must
-// show the same one.
+// agree on the avatar.
 TEST_F(ClientsTest, AvatarShowsTheCharacterUntilThePlayerChoosesOne) {
     Phone& phone = Open("ann");
     Backend::RunScript(folder / ".",

@@ -4,7 +4,8 @@
 namespace Metagame {
 namespace {
 
-// Sells everything for the same receipt. Unlike the LocalStore, it doesn't list unfinished purchases.
+// A fake store that returns the same receipt for every purchase. Unlike the LocalStore, it doesn't list unfinished
+// purchases.
 class PlainStore final : public IStore {
 public:
     explicit PlainStore(std::string receipt) : receipt(std::move(receipt)) {}
@@ -35,7 +36,7 @@ protected:
         EXPECT_TRUE(PassUntil([&] { return hasSucceeded.has_value(); }, TimeOfAllRetries));
         return hasSucceeded.value_or(false);
     }
-    // Returns how many receipts the game shows to the back-end after a new start.
+    // Restarts the game, and returns how many receipts the game then sends to the back-end.
     int RestartAndCountReceipts() {
         isRefusalExpected = true;
         phone.Start();
@@ -62,7 +63,7 @@ TEST_F(ReceiptTest, IsShownAgainAtTheNextStartWhenTheStoreCouldNotBeAsked) {
     LocalStore store(phone.Session().Services());
     store.Buy(Product, [&](const std::string& paid) { receipt = paid; }, {}, {});
     ASSERT_TRUE(PassUntil([&] { return !receipt.empty(); }));
-    Backend::RunScript(folder.path, "DELETE FROM notes WHERE topic = 'store'");  // where it lists unfinished purchases
+    Backend::RunScript(folder.path, "DELETE FROM notes WHERE topic = 'store'");  // the list of unfinished purchases
 
     isForDevelopment = false;
     BackendTest::Restart();

@@ -203,8 +203,8 @@ TEST_F(PitayaClientTest, RejectsUnsupportedHandshakes) {
     }
 }
 
-// The server disconnects right after the handshake. If the client notices both in the same frame, it must report that
-// connecting has failed.
+// The server disconnects right after the handshake. If the client notices the handshake and the disconnection in the
+// same frame, it must report that connecting has failed.
 TEST_F(PitayaClientTest, FailsToConnectIfTheServerLeavesAfterTheHandshake) {
     isServerEnding = true;
     Open();
@@ -229,8 +229,8 @@ TEST_F(PitayaClientTest, DisconnectsFromASilentServer) {
     EXPECT_THAT(reason, HasSubstr("silent"));
 }
 
-// Over a slow connection, a long response can take longer than the timeout. It must not time out while it is still
-// arriving.
+// Over a slow connection, a long response can take longer than the timeout. The request must not time out while its
+// response is still arriving.
 TEST_F(PitayaClientTest, DoesNotTimeOutWhileAResponseIsArriving) {
     Open();
     ASSERT_TRUE(PassUntilTold(1));

@@ -46,7 +46,7 @@ TEST_F(ConnectionMonitorTest, ShowsThePopupAfterThreeLateResponses) {
     EXPECT_EQ(checks, 1);
     Pass(1.4);
     EXPECT_EQ(checks, 3);
-    answer();  // the third response is in time, unlike the first two
+    answer();  // the third response arrives on time, unlike the first two
     Pass(3.0);
     EXPECT_EQ(checks, 3);
     Pass(0.1 + 2.0);

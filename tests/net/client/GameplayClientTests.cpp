@@ -234,8 +234,8 @@ TEST_F(GameplayClientTest, MeasuresTheRoundTripRegularly) {
     client->StopLatencyMonitor();
     ASSERT_EQ(reports.size(), 1u);
     ASSERT_EQ(reports[0].size(), 3u);
-    // The result is higher than the delay of 2 x 50 ms, because the client and the server read the network only once
-    // per frame.
+    // The measured round trip takes longer than the simulated delay of 2 x 50 ms, because the client and the server
+    // read the network only once per frame.
     for (const int16_t sample : reports[0]) EXPECT_NEAR(sample, 140, 40);
 
     Connect(*client);  // reconnecting restarts the monitor

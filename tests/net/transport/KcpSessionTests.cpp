@@ -95,7 +95,8 @@ TEST(KcpSessionTest, ResendsLostSegments) {
     EXPECT_GT(seldom[2] - seldom[1], seldom[1] - seldom[0]);
 }
 
-// 32 kbit/s, the speed of a phone that has used up its data, is twice what these messages need.
+// The connection transfers 32 kbit/s, like that of a phone that has used up its data plan. These messages need half of
+// that.
 TEST(KcpSessionTest, DoesNotFillASlowConnectionWithResends) {
     constexpr uint32_t BytesPerMs = 4;
     KcpSession a(1, 0), b(1, 0);

@@ -66,7 +66,7 @@ protected:
     Club club;
 };
 
-// A replay file doesn't contain how a bot moves after its stroke, so the replay must calculate exactly the same
+// A replay file doesn't record how a bot moves after its stroke, so the replay must calculate exactly the same
 // movements. Otherwise, some replays would end with a different result.
 TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
     SwipedMatch match(club, Seed, {}, Bot(BotSkillLevel::Easy));
@@ -75,7 +75,7 @@ TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
     EXPECT_EQ(PlayAgain(match.Data(), match.session.ends[0].inputs), calls.heard);
 }
 
-// A hard bot must return very easy balls over the net.
+// Bots of the skill level Hard must return very easy balls over the net.
 TEST_F(AgainstBot, SoftStrokesDoNotBeatAHardBot) {
     const SwipingPerson soft{.skill = {.fastestSwipe = 0.45f, .slowestSwipe = 0.6f, .aim = Aim::Middle}};
     SwipedMatch match(club, Seed, soft, Bot(BotSkillLevel::Hard));

@@ -11,8 +11,8 @@ namespace {
 
 class BallWarpTest : public BallFixture {
 protected:
-    // Takes the time for which the ball has been flying in the simulation. Returns the time of its flight at which the
-    // screen shows it.
+    // Returns which moment of the ball's flight the screen shows when the simulation has reached the moment `time`.
+    // Both are in seconds since the start of the flight.
     float DrawnAt(float time) {
         ball.eCSBall().ParametricTime = time;
         warp.Execute();

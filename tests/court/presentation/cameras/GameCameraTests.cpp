@@ -118,7 +118,7 @@ TEST_F(GameCameraTest, CameraMovesCloserToThePointsWinner) {
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (int i = 0; i < 300; ++i) Frame();
-    // The camera stays farther away from the opponent, because the player's feet must remain visible.
+    // The camera moves less close if the opponent has won the point, because the player's feet must remain visible.
     for (const auto& [winner, nearer] : {std::pair(&player, 0.8f), {&opponent, 0.87f}}) {
         const Vector3 place = winner->transform.localPosition;
         const auto distance = [&] { return Distance(rig.Camera().Object().transform.Position(), place); };

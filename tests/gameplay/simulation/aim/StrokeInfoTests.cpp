@@ -101,7 +101,7 @@ TEST_F(StrokeInfo, BuffChangesFlightTimeOfSwipes) {
     EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, min + 0.3f + 0.75f * (2.25f - min - 0.3f));
     EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * 0.3f);
     player.ReplaceECSTimeToLandBuff(
-        {.MinTimeToLandAbsoluteOffset = 1.2f, .MinNormalizedSwipeSpeedBuffered = 0.5f});  // too large, so it's ignored
+        {.MinTimeToLandAbsoluteOffset = 1.2f, .MinNormalizedSwipeSpeedBuffered = 0.5f});  // ignored: offset too large
     EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * (2.25f - min));
 }
 

@@ -65,8 +65,8 @@ TEST(FreezeUtil, ReachIsACapsuleOnThePlayersSideOfTheNet) {
     }
 }
 
-// The ball flies past players at different places: next to its path, on the path and behind its end. Players who can
-// reach the ball must meet it on its path, before its second bounce.
+// The players stand next to the ball's path, on it, and beyond its end. Those who can reach the ball must meet it on
+// its path, before its second bounce.
 TEST(FreezeUtil, StandingPlayerMeetsBallOnItsPath) {
     PlayerFixture fixture;
     GameEntity* player = fixture.AddPlayer(1, Team::B, {});

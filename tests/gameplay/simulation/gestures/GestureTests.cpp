@@ -123,8 +123,8 @@ TEST_F(Gestures, SecondFingerContinuesTheSwipe) {
     EXPECT_EQ(Take(), "BMM");
 }
 
-// A swipe must have the same duration at every frame rate. It must not matter when the finger touches or leaves the
-// screen between two frames.
+// A swipe must have the same duration at every frame rate, no matter at which moment between two frames the finger
+// starts or stops moving.
 TEST_F(Gestures, SwipeDurationIsIndependentOfFrameRate) {
     constexpr float Way = 420, Shortest = 55;
     const auto timeOf = [this](float swipe, float framesPerSecond, float begin) {

@@ -11,7 +11,7 @@ TEST(Hosting, AutoPlayStartsAfterFifteenIdleSeconds) {
     Hosting::Clock::time_point now{};
     Hosting hosting([&] { return now; });
     std::string switches;
-    // In the game, the HUD sets this callback and turns auto-play on and off in it.
+    // In the game, the HUD sets this callback, which turns auto-play on and off.
     hosting.ChangeHostingViewCallback = [&](bool on) {
         switches += on ? "on " : "off ";
         hosting.AutoInputEnabled = on;

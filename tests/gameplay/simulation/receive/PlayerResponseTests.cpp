@@ -99,8 +99,8 @@ TEST_F(PlayerResponse, PlayerRunsTowardsAnUnreachableBall) {
     EXPECT_FALSE(IsFlyBy(*player, flight));
     EXPECT_TRUE(IsFlyBy(*player, Drive({0, 2.5f, 5}, {0, 0, -12}, 0.4f).Trajectory()));
 
-    // At first, the player runs to where the ball would have come without touching the net. After half a second, they
-    // turn to where it really comes.
+    // At first, the player runs to where the ball would have arrived if it hadn't touched the net. After half a second,
+    // they turn towards the place where it really arrives.
     const Vector3 turned = GetLetReceivePositionUntilBounce(1, *player, flight, {1.5f, 0, -2}, {8, 0, -10}, 0.5f);
     EXPECT_NEAR(turned.x, 1.5f, 1e-5f);
     EXPECT_NEAR(turned.z, -7.5f, 1e-4f);
