@@ -34,7 +34,7 @@ TEST(UniqueId, KeepsTheFieldsOfAGuid) {
 }
 
 TEST(UniqueId, GeneratesEveryVersion) {
-    // A well-known example of an id that is calculated from a name.
+    // This example is from RFC 9562, the standard for UUIDs.
     EXPECT_EQ(UniqueIdUtil::GenerateName(UniqueIdUtil::NamespaceDNS, "www.example.com").ToString(),
               "2ed6657d-e927-568b-95e1-2665a8aea6a2");
     EXPECT_EQ(UniqueIdUtil::GenerateName(UniqueIdUtil::NamespaceDNS, std::string(1000, 'x')).Version(), 5);
