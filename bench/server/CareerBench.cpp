@@ -38,8 +38,7 @@ public:
 
     void Play() {
         if (matches++ % MatchesOfAnEvening == 0) BeginEvening();
-        ReportRoom(R"(, "0": "occupied", "1": "occupied")");  // reports the slots as occupied, and then as free
-        ReportRoom();
+        FreeAllSlots();
         arena = std::max(arena, EnterBestArena());
         protos::MatchEndedArg report = Report(asked);
         const bool wins = WinsMatch();
