@@ -62,7 +62,7 @@ private:
     }
 #pragma GCC diagnostic pop
 
-    // Uses up the words field by field. The remaining fields keep their default values.
+    // Fills only as many fields as are needed to use all words, so that the remaining fields keep their default values.
     template <class Request, size_t Count>
     Request Make() {
         constexpr size_t Most = 12;

@@ -9,8 +9,8 @@ namespace Marrowvale::HubConditions {
 bool ShowPassCardView(const Metagame::PassCardInfo& pass, const Metagame::PassCardConfigInfo::Cycle& rewards);
 bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCardType type);
 
-// The next two functions return whether to announce the next tournament or Bullseye event. Until the event begins, the
-// announcement appears once a day to players who are allowed to take part.
+// The next two functions return whether to announce the next tournament or Bullseye event. Players who are allowed to
+// take part see the announcement once a day, until the tournament's registration or the Bullseye event opens.
 bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 

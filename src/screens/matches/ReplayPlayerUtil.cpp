@@ -63,7 +63,7 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
     const Turn turn = requests.TakeTurn(replayId, ownerId);
     const auto play = [=, this, &requests](const Replay& replay) {
         if (isInterrupting()) return;
-        // While this replay was loading, the player has opened another replay. Show this replay after the other one.
+        // If the player opened another replay while this one was loading, show this one after the other one.
         if (!requests.HasTurn(turn)) return requests.ReceiveRequest(replayId, ownerId, fail);
         PlayTour(replay, ownerId, fail, turn);
     };

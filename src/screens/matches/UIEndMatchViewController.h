@@ -94,7 +94,7 @@ private:
     bool IsDisconnected() const;
     void WithdrawRematch();
     void HideRematch();
-    void RemoveRematch();  // moves the buttons next to it, so call it only in Present(), before the player can tap them
+    void RemoveRematch();  // moves other buttons, so call this only in Present(), before the player can tap them
     void UpdateRematchButton();
     void OnPlayerLeft(const std::string& publicId);
     void UnsubscribeAndExit();
@@ -115,7 +115,7 @@ private:
 
     RematchConditions conditions;
     int32_t secondsLeft = 0;
-    bool isRematchClosed = false;  // whether it's too late for a rematch; once true, stays true
+    bool isRematchClosed = false;  // whether a rematch is no longer possible; once true, stays true
     bool isRematchRequested = false, isRematchFound = false;
     bool isCancelling = false;  // true until the back-end responds; the player can't leave before that
 };

@@ -8,7 +8,7 @@
 class UIRefereeMessageView final : public Platform::Behaviour, public IUIRefereeMessageView {
 public:
     Platform::Ref<Gameplay::RefereeMessageVFX> refereeMessageVfx, outCall, reviewedIn, reviewedOut;
-    Platform::Ref<Platform::SceneObject> review;  // the close-up; while it is visible, "out" appears below it
+    Platform::Ref<Platform::SceneObject> review;  // the official review's view; while visible, "out" appears below it
 
     void PlayInAnimation() override { Call("referee_message_in", reviewedIn); }
     void PlayOutAnimation() override {

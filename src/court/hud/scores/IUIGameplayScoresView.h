@@ -13,7 +13,7 @@ class SceneObject;
 struct Sprite;
 }  // namespace Platform
 
-// What the match's screen shows about a player and their racket string.
+// The data that the match's screen shows about a player and their racket string.
 struct UIGameplayPlayerData {
     std::string flagId = {};
     std::string name;

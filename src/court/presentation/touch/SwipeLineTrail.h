@@ -36,7 +36,7 @@ public:
 private:
     // Returns the point in world space that is visible at this position on the screen, at the height of the line.
     Platform::Vector3 Project(Platform::Vector2 screenPoint) const;
-    // Makes the head of the line thicker while the finger touches the screen.
+    // Makes the head of the line gradually thicker while the finger touches the screen.
     void WidenHead();
     void Return();
     void StopReturning();

@@ -16,8 +16,8 @@ public:
     Targets GenerateTarget(int32_t) const override;
 };
 
-// A target that covers the opponent's whole half of the court, with strips beyond the sidelines. Only the strips give
-// no points.
+// A target that covers the opponent's whole half of the court, and a strip beyond each sideline. The strips give no
+// points.
 class GroundTargetFactoryAlternativeStrongStrokePracticeManager final : public GroundTargetManager {
 public:
     Targets GenerateTarget(int32_t) const override;

@@ -7,7 +7,7 @@
 namespace Gameplay {
 
 // Estimates where the opponent will hit the ball that the local player has just hit. The ball is drawn according to
-// this estimate, because the match server reports the opponent's actual stroke much later. Runs once per flight.
+// this estimate, because the match server reports the opponent's planned stroke much later. Runs once per flight.
 class ECSBallEstimateStrokeContactSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallEstimateStrokeContactSystem(GameContext& game, GameStateContext& gameState,

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Rotates the camera around the shot's look-at point until the followed object is between this point and the camera.
+// Rotates the camera around the object that was passed to SetLookAt(), until the followed object is between that object
+// and the camera.
 class CameraFollowCentralizer final : public Platform::CameraExtension {
 public:
     void SetLookAt(Platform::SceneObject& focus) { lookAtFocus = &focus; }

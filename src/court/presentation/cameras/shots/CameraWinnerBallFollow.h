@@ -30,7 +30,7 @@ private:
     Platform::Ref<Platform::SceneObject> target;
     Platform::AnimationCurve heightCurve;        // maps the ball's distance from the view to the camera's rise
     Platform::AnimationCurve trackingDumpCurve;  // maps seconds out of view to the applied part of the correction
-    Platform::AnimationCurve relaxingDumpCurve;  // maps normalised time to the progress of the return
+    Platform::AnimationCurve relaxingDumpCurve;  // maps normalised time to the progress of the return to the usual view
     bool relaxing = false;
     float normalizedRelaxingTime = 0.0f;
     Platform::Vector3 lastFrameCorrection;

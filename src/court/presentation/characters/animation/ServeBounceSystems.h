@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Records when the serving player has started to stand still.
+// Records the tick from which the serving player has been standing still.
 class ECSServeIdleLifecycleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeIdleLifecycleSystem(GameContext& game, GameStateContext& gameState);
