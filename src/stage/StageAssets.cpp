@@ -117,8 +117,8 @@ void StageAssets::FetchModel(const std::string& name, std::function<void(std::sh
         return parts;
     };
     background.Load(read, [this, name, done = std::move(done)](Parts parts) {
-        // Keep references to the new textures until the model refers to them. Otherwise, the cache could free them as
-        // unused.
+        // Keep references to the new textures until the model refers to them, because the cache considers them unused
+        // until then.
         std::vector<std::shared_ptr<const Texture>> textures;
         for (auto& [path, image] : parts.pictures) {
             if (cache.Find<Texture>(path)) continue;

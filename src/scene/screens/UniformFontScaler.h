@@ -5,7 +5,8 @@
 
 #include "stage/ui/text/Text.h"
 
-// Gives several texts the same font size: the largest one at which all of them fit into their boxes.
+// Gives several texts the same font size. This is the smallest size that any of them has after it was shrunk to fit
+// into its box.
 class UniformFontScaler final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::Text>> targets;

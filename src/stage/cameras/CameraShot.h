@@ -26,9 +26,9 @@ public:
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
     float heading = 0.0f;  // turns the camera around the followed object, in degrees
-    // Makes the camera look straight along the scene's z axis: forward or backward, depending on where the followed
-    // object faces. For each axis, `share` is the fraction of the object's distance from `middle` that the camera
-    // follows. When the camera looks backward, `middle` is rotated to the other side of the scene.
+    // Makes the camera look along the scene's z axis: forward or backward, depending on where the followed object
+    // faces. For each axis, `share` is the fraction of the object's distance from `middle` that the camera follows.
+    // When the camera looks backward, `middle` is rotated to the other side of the scene.
     struct Rail {
         bool enabled = false;
         Vector3 middle;

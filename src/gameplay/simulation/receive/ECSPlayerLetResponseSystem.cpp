@@ -34,7 +34,7 @@ void ECSPlayerLetResponseSystem::Execute() {
 }
 
 // Makes the player run to the new reception point after the ball has clipped the net. The player should have turned
-// `surplus` seconds ago, so moves them to where they would be by now if they had turned in time.
+// `surplus` seconds ago, so they are moved to where they would be by now if they had turned in time.
 void ECSPlayerLetResponseSystem::Turn(GameEntity& player, float surplus) {
     const Vector3 reception = player.eCSLetReception().Position;
     Vector3 position = player.eCSPosition().Position;

@@ -41,8 +41,8 @@ void ECSPlayerResponseSystem::Execute() {
     }
 }
 
-// Starts the player's run to the ball. The player's reaction time ended `overrun` seconds ago, so moves them to where
-// they would be by now if they had started in time. Players who are still swinging aren't moved.
+// Starts the player's run to the ball. The player's reaction time ended `overrun` seconds ago, so they are moved to
+// where they would be by now if they had started in time. Players who are still swinging aren't moved.
 void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const {
     Vector3& position = player.eCSPosition().Position;
     const Vector3 reception = player.eCSBallReception().Position;

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Tuning parameters for the stamina that players lose by running, and for how much of it they get back.
+// Tuning parameters for stamina: how much of it running costs, how much of it players get back, and how much slower
+// tired players are.
 class StaminaParams {
 public:
     // Returns the fraction by which a tired player is slower. `stamina` is the remaining stamina from 0 to 1.

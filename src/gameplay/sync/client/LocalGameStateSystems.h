@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 
 // A client has two game states. The match server's records overwrite the first one. Sounds and visuals read the second
-// one, the local game state. It's usually a copy of the first one, but often runs ahead: it contains a point, fault or
-// let as soon as the client can see the call coming.
+// one, the local game state. It copies the first one, but often runs ahead of it: a point, fault or let is added as
+// soon as the client can see the call coming.
 
 namespace Gameplay {
 

@@ -91,7 +91,7 @@ void Sprites::Show(Sprite& sprite, Picture picture) {
     if (picture.isPacked) {
         Pack(sprite, picture);
     } else if (!sprite.texture) {
-        // This means that the file can't be read. Use LoadTexture, because it logs the error and returns a placeholder.
+        // If there is still no texture, the file can't be read. LoadTexture logs the error and returns a placeholder.
         sprite.texture = assets.LoadTexture(sprite.name + ".png");
         sprite.size = {static_cast<float>(sprite.texture->Width()), static_cast<float>(sprite.texture->Height())};
     }

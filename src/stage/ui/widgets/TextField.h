@@ -63,7 +63,8 @@ private:
     };
 
     void Insert(const std::string& typed, Edit kind);
-    // Replaces a part of the text. Consecutive edits of the same kind are undone together.
+    // Replaces a part of the text. Consecutive edits of the same kind are undone together, except for those of the kind
+    // Other, such as pasting.
     void Change(size_t from, size_t to, std::u16string_view put, Edit kind);
     void Replace(std::u16string changed, size_t newPosition);
     void Restore(std::vector<State>& from, std::vector<State>& to);
