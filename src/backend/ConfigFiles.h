@@ -89,7 +89,7 @@ struct DailyConfigs : Metagame::ConfigCollection {
     PromotionsConfig promotions;
     BullseyeConfig bullseye;
     std::shared_ptr<const Utils::IClockUtil> clock;  // keeps the clock alive for the tournament below
-    std::optional<TournamentConfig> tournament;      // empty only until the file has been read
+    std::optional<TournamentConfig> tournament;      // always has a value once the files have been read
     boost::json::object remoteConfigs;               // sent to clients at login
     Utils::RemoteConfigurationUtil remote;
     RewardsConfig rewards;

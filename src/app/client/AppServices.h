@@ -34,7 +34,7 @@ struct AppServices {
     const LocalizationManager& texts;
     Utils::ExternalRequestHandler& externalRequests;
     App::HomeServers* servers;                    // null if the servers run elsewhere
-    std::function<bool()> findServers;            // finds new servers if the window that ran them was closed
+    std::function<bool()> findServers;            // replaces the servers if the window that ran them was closed
     Gameplay::PresentationParts addedMatchParts;  // added to what players see and hear in every match
     bool knowsHowToPlay;                          // whether new players skip the lessons
 };

@@ -82,8 +82,8 @@ void HomeServers::Running::StartBackend() {
         if (error.code() != boost::asio::error::address_in_use) throw;
         if (settings.httpPort == 0) throw ServedByOther(error, std::nullopt);
         settings.httpPort = settings.socialPort = 0;
-        // Try again with free ports, because the usual ones are taken. If a settings file names the connector port,
-        // keep that port, because the player probably wants to use the back-end that already runs there.
+        // Try again with free ports, because the usual ones are taken. If TENNIS_SETTINGS names a settings file, keep
+        // its connector port, because the player probably wants to use the back-end that already runs there.
         if (!IsSet("TENNIS_SETTINGS")) settings.connectorPort = 0;
         StartBackend();
     }

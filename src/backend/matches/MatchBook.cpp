@@ -31,7 +31,7 @@ constexpr const char* LatestEnded =
 // The request ids under which the class Answers stores a match's invitation and its result.
 constexpr const char *Invitation = "invitation", *Result = "result";
 
-// Creates a Player for somebody without an account, such as a bot. Contains only what the opponent has seen.
+// Creates a Player for somebody without an account, such as a bot. Fills in only what the opponent has seen.
 Player Unknown(const protos::MatchEndedTeamPlayer& played, const object& invitation) {
     Player player{.name = played.name(), .trophies = played.trophies()};
     for (const char* team : {"teamA", "teamB"}) {

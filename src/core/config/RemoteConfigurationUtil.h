@@ -43,7 +43,7 @@ struct LoseMatchAds {
     FIELDS(Enabled, AdsLimit, RewardMultiplier)
 };
 
-// An announcement that pops up in the hub, the game's main screen. It appears only once, once a day, or every time.
+// An announcement that pops up in the hub, the game's main screen: only once, once a day, or every time.
 struct InboxPopupConfiguration {
     bool Enabled = false;
     std::string MessageId;  // identifies the announcement, so that the device remembers whether it was shown

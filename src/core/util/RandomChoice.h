@@ -72,8 +72,8 @@ inline int GetNewIndex(std::mt19937& random, int range, std::span<const int> exc
     }
     return RandomItem(random, candidates).value_or(0);
 }
-// Like RandomRange, but never returns one of the excluded numbers. If too many numbers are excluded, returns the
-// minimum.
+// Like RandomRange, but skips the excluded numbers. If too many numbers are excluded, returns the minimum, even if the
+// minimum is excluded, too.
 template <class Number>
 Number GetNewIndex(std::mt19937& random, Number min, Number max, std::span<const Number> excluded) {
     if (static_cast<Number>(excluded.size()) >= std::abs(std::abs(max) - std::abs(min))) return min;

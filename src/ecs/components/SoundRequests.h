@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// The sounds that game systems can request, and the values that the parameter of such a request can have.
+// The sounds that game systems can request, and the values that the parameters of these requests can have.
 namespace Audio {
 
 enum class AudioEventType : int32_t {

@@ -32,7 +32,7 @@ class RemoteAssetsClient {
 public:
     enum class LocalizationStatus {
         SameLanguageDownloaded,
-        DifferentLanguageDownloaded,  // the service has sent a different language
+        DifferentLanguageDownloaded,  // the service has sent a different language than requested
         Latest,                       // there is nothing newer, or the stored version number can't be read
         UserCancel,
         NotFound,

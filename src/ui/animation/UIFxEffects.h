@@ -46,7 +46,7 @@ struct UIFxBoxRevealEffect final : UIFxEffect {
     }
 };
 
-// Changes the colour of a picture or text. It takes one second to run through the gradient, whatever the step's
+// Changes the colour of a picture or text. The colour runs through the gradient in one second, whatever the step's
 // duration is.
 struct UIFxColorEffect final : UIFxEffect {
     enum class BlendMode { Mix, Add, Multiply, AlphaOnly };

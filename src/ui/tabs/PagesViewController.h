@@ -40,8 +40,8 @@ public:
     void Present() override;
     void Dismiss() override;
     void Back() override { OnClose(); }
-    // The back key closes the screen, whichever page is open. In other tab bars, the back key first returns to the
-    // first page.
+    // The back key closes the screen, whichever page is open. In other tab bars, the back key first returns to the page
+    // with which the tab bar opened.
     void OnApplicationBackKeyPressed() override {
         PresentedViewController() ? PresentedViewController()->OnApplicationBackKeyPressed() : OnClose();
     }

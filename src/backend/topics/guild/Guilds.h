@@ -100,7 +100,8 @@ private:
     const char* FindJoinError(const Guild& guild, const Player& player);
     void Enter(const Guild& guild, Player& player, Role role);
     void Remove(const Member& member);
-    // Notifies the guild's leaders that the player wants to join. The message disappears once one of them has answered.
+    // Records that the player wants to join, and notifies the guild's leaders. The notification disappears once one of
+    // them has answered.
     void Apply(const Guild& guild, const Player& player);
     void Withdraw(const std::string& guildId, const std::string& player);
     // Adds a message to the guild's chat.

@@ -169,7 +169,7 @@ Reply Leagues::GetBestPlayers(const Player&, const Body&) {
     return reply;
 }
 
-// Returns the players who rank just above and below this player. If the request says so, adds friends and other players
+// Returns this player and those who rank just above and below. If the request says so, adds friends and other players
 // who are online.
 Reply Leagues::GetNeighbours(const Player& player, const Body& body) {
     auto [firstRank, players] = standings.Around(player.publicId, player.trophies, MostRows);

@@ -21,7 +21,7 @@ using Utils::Get;
 
 namespace {
 
-// How many wrong codes may be entered in an hour, so that nobody finds a valid code by guessing. The limit per IP
+// How many wrong codes a player may enter in an hour, so that nobody finds a valid code by guessing. The limit per IP
 // address also stops players with many accounts. It is higher, because families and schools share an address.
 constexpr int32_t MostWrongCodes = 10, MostWrongCodesOfAddress = 200;
 
