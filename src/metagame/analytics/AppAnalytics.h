@@ -271,7 +271,7 @@ private:
     using Parameters = Marrowvale::AnalyticsParameters;
     using Text = std::optional<std::string>;
 
-    // Data about the current match. It is stored when the match starts, and added to all later events about the match.
+    // Data about the current match. It is stored when the match starts, and added to later events about the match.
     struct MatchMemory {
         Text id, opponentId, type, gameId;
         int32_t tour = 0;

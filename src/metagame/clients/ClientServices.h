@@ -40,8 +40,9 @@ struct ClientServices {
     // The player's data. Null until the account is loaded for the first time.
     std::shared_ptr<CacheCollection> caches = {};
     Platform::Event<> accountLoaded = {};  // raised after each login
-    // Downloads the game's configuration files, which change at midnight. Then reloads the account, because the new
-    // files can remove some of the player's cards. Calls `renewed` at the end, or `failed` if the download fails.
+    // Downloads the game's configuration files, which change at midnight. Then requests the account again, because the
+    // new files can remove some of the player's cards, and calls `renewed` without waiting for the reply. Calls
+    // `failed` if the download fails.
     std::function<void(std::function<void()> renewed, std::function<void()> failed)> renewConfigs =
         [](const auto&, const std::function<void()>& failed) { failed(); };
     std::shared_ptr<Analytics::IAppAnalytics> analytics = std::make_shared<Analytics::NullAppAnalytics>();

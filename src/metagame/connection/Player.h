@@ -33,8 +33,8 @@ public:
     // Deletes the account from the device, but not from this object. Returns false if this fails.
     bool Clear();
 
-    // An earlier account of the player. The back-end no longer knew it, so the player had to start over with a new
-    // account. The back-end may know it again later, for example once a newer backup of its database has been restored.
+    // An earlier account of the player. The game switched to another account, because the back-end no longer knew this
+    // one. The back-end may know it again later, for example once a newer backup of its database has been restored.
     struct Former {
         std::string accessToken, publicId;
 

@@ -6,7 +6,7 @@ namespace Server {
 
 namespace {
 
-// Writes a count, a team or a score as a 16-bit number. All messages in this file use this size for such values.
+// Writes the size of a map, a team or a score as a 16-bit number. Net::WriteValue would use 32 bits.
 void WriteShort(Platform::NetworkWriter& writer, size_t value) { writer.WriteInt16(static_cast<int16_t>(value)); }
 
 template <class Read>

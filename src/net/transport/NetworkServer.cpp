@@ -178,8 +178,8 @@ void NetworkServer::TakeSegments(const NetworkAddress& peer, std::span<const uin
     std::memcpy(&conversation, datagram.data(), sizeof conversation);
     const ConnectionPointer connection = FindConversation(peer, conversation);
     if (!connection) {
-        // Tell the client to disconnect. Its connection no longer exists here, for example because the server has
-        // restarted.
+        // Reply that this address has no such connection, for example because the server has restarted. Clients also
+        // use this reply to find out whether they have switched to another network.
         return SendControl(peer, {ControlDatagram::Close, 0, 0, conversation});
     }
     if (connection->session.Receive(datagram, KcpSession::Moment(Now()))) {

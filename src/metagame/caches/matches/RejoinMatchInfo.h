@@ -7,7 +7,7 @@ namespace Metagame {
 
 class ItemConfigCollection;
 
-// A match that was still running when the player closed the game, and that they can rejoin.
+// A match that was running when the game was closed or lost its connection, and that the player can rejoin.
 struct RejoinMatchInfo {
     std::string MatchId;
     std::string Region;

@@ -23,7 +23,7 @@ public:
     virtual void MarkSeenPlayerRechargePromotion() = 0;
     virtual bool HasSeenButtonRechargePromotion() const = 0;
     virtual void MarkSeenButtonRechargePromotion() = 0;
-    // Whether the player has seen the list of rewards since they reached their highest step.
+    // Whether the player has seen the list of rewards since HighestMeetStepTarget last changed.
     virtual bool HasSeenScrollerRechargePromotion() const = 0;
     virtual void MarkSeenScrollerRechargePromotion() = 0;
 };

@@ -5,7 +5,7 @@
 namespace Metagame {
 
 // Changes the player's profile, cards and decks. Changes to cards and decks appear in the caches immediately. New
-// names, flags and avatars appear there only after the back-end has accepted them.
+// names, flags, avatars and initial characters appear there only after the back-end has accepted them.
 class PlayerClient final : public BackendClient {
 public:
     explicit PlayerClient(Services services) : BackendClient(std::move(services)) {}

@@ -35,7 +35,7 @@ void DescribeCards(std::ostream& text, const PlayerInventoryCache& inventory, co
 void DescribeEvents(std::ostream& text, const CacheCollection& caches) {
     text << "league " << caches.LeagueCache.Type() << "\n";
     // Skip a pass that has ended. The back-end no longer sends such a pass, but it's still in the caches of a device
-    // that was running at that time.
+    // that was running when the pass ended.
     const PassCardInfo& pass = caches.PassCardCache.LoginPassCard();
     if (caches.Clock.ToDateTime() < pass.EndDate)
         text << "login pass: " << pass.TotalScore << " points, " << pass.ReceivedRewards.size() << "+"

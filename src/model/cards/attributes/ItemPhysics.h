@@ -4,8 +4,8 @@
 
 namespace Metagame {
 
-// The values that one level of a card adds to the player's attributes. The stamina of a racket string isn't added: the
-// player's stamina is multiplied by it.
+// The values that a card adds to the player's attributes at one of its levels. The stamina of a racket string isn't
+// added: the player's stamina is multiplied by it.
 struct PhysicsItemInfo {
     float PowerServe = 0.0f;
     float PowerBackhand = 0.0f;
