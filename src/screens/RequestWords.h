@@ -11,8 +11,8 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIMainHubViewController;
 
-// Creates a screen's request from words that a developer types, so that developers can open any screen by its name. The
-// words fill the request's numbers, flags and strings in the order of its fields. References to the hub and to its
+// Builds the request for a screen from a command that a developer types, such as "BuyCoins 1250 32". The words after
+// the name fill the request's numbers, flags and strings in the order of its fields. References to the hub and to its
 // wallet are filled in automatically. Callbacks, lists and structs stay empty.
 class RequestWords {
 public:
@@ -29,7 +29,7 @@ public:
     static std::string ScreenOf(const std::type_info& request);
 
 private:
-    // A placeholder for one field of a request. It converts to the field's type, with a value from the words.
+    // Converts implicitly to the type of any field of a request, and takes the field's value from the words.
     struct Field {
         RequestWords& words;
         operator UIMainHubViewController&() const { return words.hub; }
@@ -62,7 +62,8 @@ private:
     }
 #pragma GCC diagnostic pop
 
-    // Fills only as many fields as are needed to use all words, so that the remaining fields keep their default values.
+    // Creates the request from its first `Count` fields, or from more fields if these don't use all words. The
+    // remaining fields keep their default values.
     template <class Request, size_t Count>
     Request Make() {
         constexpr size_t Most = 12;

@@ -15,7 +15,7 @@ std::string UIViewControllerFactory::SayName(const std::string& key, const std::
 
 namespace {
 
-// When a hub or wallet is destroyed, also destroys all screens that refer to it.
+// Added to a hub or wallet. When the hub or wallet is destroyed, also destroys all screens that refer to it.
 struct Dependents final : Platform::Behaviour {
     std::vector<Platform::Ref<UI::ViewController>> screens;
 

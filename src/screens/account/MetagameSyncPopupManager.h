@@ -28,7 +28,7 @@ public:
     // popup replaces this device's account and restarts the game. Otherwise it signs the player out of the platform.
     UI::ViewController& CreateSyncAccountConfirmationPopup(Type type, const Metagame::PlayerRecoveryInfo& other,
                                                            std::function<void()> cancel) const;
-    // Creates a popup with an error message. If `message` is empty, the popup shows a general text.
+    // Creates a popup with an error message. If `message` is empty, the popup shows a generic message.
     UIGenericPopupViewController& CreateSyncAccountErrorPopup(Type type, const std::string& message = {}) const;
 
 private:

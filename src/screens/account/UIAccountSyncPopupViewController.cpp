@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// Shows the two lines of the message separately. The first line describes the other account, and the second line asks
-// whether to switch to that account.
+// Splits the message at its line break, because the popup has a separate text element for each line. The first line
+// describes the other account, and the second line asks whether to switch to that account.
 UIAccountSyncPopupViewController::UIAccountSyncPopupViewController(UIAccountSyncPopupView& view,
                                                                    UIViewControllerFactory& screens,
                                                                    const AccountSyncRequest& request)

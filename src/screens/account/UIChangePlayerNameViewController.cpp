@@ -68,7 +68,7 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
     Subscribe(view.cancelButton->onClick, [this] { Back(); });
     Subscribe(view.confirmButton->onClick, [this] { Confirm(); });
     Subscribe(view.paidConfirmButton->onClick, [this] { Confirm(); });
-    // The Enter key only confirms a free change. If the change costs gems, confirmButton is hidden and ignores this
+    // The Enter key confirms the name only if the change is free. Otherwise, confirmButton is hidden and ignores this
     // click.
     Subscribe(view.nameInputField->onSubmitted, [&view](const std::string&) { view.confirmButton->Click(); });
 }

@@ -12,9 +12,9 @@ public:
 
     explicit StringOffers(const ScreenServices& services) : services(services) {}
 
-    // Returns the id of the racket string to recommend instead of `ignored`. Prefers expensive strings that the player
-    // owns or can afford. If there is no other string, returns the rookie string, even if this is the ignored one.
-    // Returns an empty id if the rookie string isn't for sale either.
+    // Returns the id of the racket string to recommend, other than `ignored`. Prefers expensive strings that the player
+    // owns or can afford. If there is no other string, returns the rookie string, which all new players get, even if
+    // it's the ignored one. Returns an empty id if the rookie string isn't for sale either.
     std::string GetRecommendedStringId(const std::string& ignored = {}) const;
     // Returns the ids of all racket strings that the player has or can buy more of, sorted for display.
     std::vector<std::string> Listed() const;

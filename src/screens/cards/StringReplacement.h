@@ -16,7 +16,7 @@ struct StringReplacement {
     static StringReplacement Make(const ScreenServices& services, const std::string& location);
     // Returns the message that tells the player which racket string was equipped instead.
     std::string Message(const ScreenServices& services) const;
-    // Shows this message, and calls `goOn` when it has disappeared. Blocks all touches until then.
+    // Shows the text from Message(), and calls `goOn` when the text has disappeared. Blocks all touches until then.
     void Tell(const ScreenServices& services, std::function<void()> goOn) const;
 };
 

@@ -31,8 +31,8 @@ void UICardGalleryViewController::Dismiss() {
     if (studio) studio->Object().Destroy();
 }
 
-// Renders a 3D racket into the gallery's picture. The racket and its camera are far below the rest of the scene, so
-// that the camera sees nothing else.
+// Renders a 3D racket into a texture that the gallery shows. The racket and its camera are far below the rest of the
+// scene, so that the camera sees nothing else.
 void UICardGalleryViewController::FilmRacket() {
     auto& place = UI::Framework::Of(GetEngine()).RootScene().Create("RacketStudio");
     place.transform.localPosition = {0.0f, -600.0f, 0.0f};
@@ -110,7 +110,8 @@ void UICardGalleryViewController::ShowPopup(const Metagame::ItemConfig& item, in
     PresentViewController(popup);
 }
 
-// Opens the comparison of two players, with a made-up match in which they have different cards.
+// Opens the screen that compares the two players of a match. The match is made up, so that the players have different
+// cards.
 void UICardGalleryViewController::ShowMatch() {
     static NullWalletViewController none;
     Metagame::BattleLogEntry match{.victory = true, .playerTeamScore = 7, .opponentTeamScore = 4};

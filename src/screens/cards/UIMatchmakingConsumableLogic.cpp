@@ -104,8 +104,8 @@ void UIMatchmakingConsumableLogic::Equip(const std::string& itemId, const std::s
     const UI::Framework& framework = UI::Framework::Of(services.engine);
     framework.playButtonSound(ButtonAudioType::Default);
     player->EquipItem(itemId, services.caches.PlayerInventoryCache.ActiveDeckId(), location);
-    // If the player equips a recommended racket string, the first card keeps the previous string, so that the player
-    // can switch back.
+    // If the player equips a recommended racket string, the card for the equipped string keeps showing the previous
+    // one, so that the player can switch back.
     if (stringEquipped.empty() || !IsRecommended(itemId)) stringEquipped = GetEquippedStringId();
     ConsumableViewClose();
     Refresh();
@@ -130,7 +130,8 @@ void UIMatchmakingConsumableLogic::Buy(const std::string& itemId) {
 void UIMatchmakingConsumableLogic::Confirm(const std::string& itemId) {
     const auto* pack = services.caches.PlayerShopCache.GetConsumablePack(itemId);
     if (!pack) return;
-    // Check now whether the racket string is new to the player, because the purchase adds it to the inventory at once.
+    // Check before the purchase whether the racket string is new to the player, because BuyConsumableWithId() adds the
+    // string to the inventory without waiting for the back-end.
     const bool isNew = services.caches.PlayerInventoryCache.GetCopiesOwned(itemId) == 0;
     PurchaseBroker(services.caches.PlayerCache, services.caches.PlayerShopCache)
         .ShopPurchaseWithSoftCurrency(

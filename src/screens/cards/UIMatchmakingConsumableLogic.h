@@ -9,8 +9,8 @@
 
 namespace Marrowvale {
 
-// Lets the player choose a racket string for the next match, and buy more strings. A few cards are always visible, and
-// a panel shows all strings.
+// Lets the player choose a racket string for the next match, and buy more strings. A few cards show the equipped string
+// and the recommended ones, and a panel lists all strings.
 class UIMatchmakingConsumableLogic final : public Platform::Tracked {
 public:
     using Card = UIMatchmakingConsumableCardView;
@@ -30,8 +30,8 @@ public:
     // The services must outlive this object.
     UIMatchmakingConsumableLogic(const ScreenServices& services, Cards cards, Host host);
 
-    // Fills the cards. If a racket string has run out and was replaced, pass its id as `replacedString`. The first card
-    // then offers more copies of this string.
+    // Fills the cards. `replacedString` is the id of a racket string that has run out and was replaced, or empty. If
+    // it's given, the first card offers more copies of that string.
     void SetupConsumableMenu(const std::string& replacedString = {});
     void ConsumableButtonClick();
     // Closes the panel with all racket strings, if it's open.

@@ -23,7 +23,7 @@ public:
     Card& CardAdd(const std::string& itemId);
     const std::map<std::string, Platform::Ref<Card>>& CardsList() const { return cardsList; }
 
-    // Shows how much time the player has left to choose a racket string.
+    // Shows `message`, which says how much time the player has left to choose a racket string.
     void TimerUpdate(const std::string& message);
 
     FIELDS(cards, timer, timerLabel, close, card)

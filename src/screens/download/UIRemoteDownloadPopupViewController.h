@@ -59,7 +59,7 @@ public:
     std::function<void()> RetryCallback, CancelCallback;
 
     void SetupComplete() { Close(); }
-    // Shows an error, and a button to retry the download. If `message` is empty, shows a general error text.
+    // Shows an error, and a button to retry the download. If `message` is empty, shows a generic error message.
     void SetupError(const std::string& message = {});
 
     void Present() override { TView().transitionEnter->Play(); }

@@ -68,8 +68,8 @@ private:
     void ShowTournament();
     // Shows the result of a tournament round that has ended.
     void PresentResults();
-    // Updates the label on the hub's events tab. While the player has a free Bullseye ticket, the label says so. It
-    // announces other news once a day, until the player opens this page.
+    // Updates the label on the hub's events tab. If the player has a free Bullseye ticket, the label says so.
+    // Otherwise, it announces news once a day, until the player opens this page.
     void UpdateTabBarItem();
     bool ShowNews(UIMainHubTabBarItemView& tab) const;
     void Update();

@@ -55,7 +55,8 @@ void HubAccountCheck::Evaluate(Type type) {
 void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const PlayerRecoveryInfo& other) {
     if (popup) return;
     if (hub.ShownIndex() != hub.InitialIndex() || !hub.IsDisplayed()) return ScheduleEvaluateAccountConflicts();
-    // Hide all screens that are open over the hub until the player has answered, because they would cover the popup.
+    // Hide all screens that are open over the hub, because they would cover the popup. They reappear if the player
+    // keeps the current account.
     std::vector<Platform::Ref<UI::View>> covered;
     for (auto* screen = hub.PresentedViewController(); screen; screen = screen->PresentedViewController()) {
         if (screen->GetView().Object().IsActive()) covered.push_back(&screen->GetView());

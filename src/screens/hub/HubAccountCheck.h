@@ -17,7 +17,7 @@ class HubAccountCheck {
 public:
     HubAccountCheck(UIViewControllerFactory& screens, UIMainHubViewController& hub);
 
-    // Runs the check two seconds later, so that the player sees the hub first.
+    // Runs the check in two seconds, so that the player sees the hub first.
     void ScheduleEvaluateAccountConflicts();
 
 private:

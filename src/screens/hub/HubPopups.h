@@ -63,8 +63,8 @@ struct CumulativeRechargeScrollRequest {
     bool leadsToSkin = false;
 };
 
-// The next two popups can open immediately, even over another screen, because the hub attaches them instead of
-// presenting them.
+// The next two popups can open immediately, even over another screen, because they are attached to the hub instead of
+// being presented by it.
 struct TournamentNoticeRequest {
     using Screen = UI::ViewController;
     std::shared_ptr<const Metagame::TournamentInfo> tournament;

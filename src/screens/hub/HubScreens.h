@@ -17,7 +17,7 @@ struct MainHubRequest {
     HubTab firstTab = HubTab::Home;  // if this tab has no page, the hub opens Home
 };
 
-// The profile of any player, including the user's own profile.
+// Opens the profile of any player, including the local player.
 struct ProfileRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -25,7 +25,7 @@ struct ProfileRequest {
     int initialTab = 0;
 };
 
-// The inbox with news and mails.
+// Opens the inbox, which contains news and mails.
 struct InboxRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

@@ -8,7 +8,7 @@ namespace Marrowvale {
 // banners and links can't open other screens.
 class IUninterrupted {};
 
-// Returns whether an IUninterrupted screen is open anywhere above this screen.
+// Returns whether an IUninterrupted screen is open anywhere above `root`.
 inline bool IsUninterrupted(const UI::ViewController& root) { return root.FindPresented<const IUninterrupted>(); }
 
 }  // namespace Marrowvale

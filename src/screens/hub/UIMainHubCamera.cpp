@@ -247,8 +247,8 @@ void UIMainHubCamera::HideSkinsCamera() {
         AnimateTiltShiftBlur(0.45f, 0.55f);
     SetCameraActive(beforeSkins.isActive);
     TurnCharacter(0.0f);
-    // Until an outfit has loaded, the character is a dark silhouette, which only the skins view may show. Clear the ids
-    // in this case, so that ShowDeck() creates the character again.
+    // If the outfit hasn't loaded yet, the character is a dark silhouette, which may only appear while the player tries
+    // on outfits. Clear the ids in this case, so that ShowDeck() creates the character again.
     if (isShadow) itemIds.clear();
     if (worn) ShowDeck(*worn);
 }

@@ -23,7 +23,7 @@ public:
     void ShowInboxCamera() { Show(Inbox, false); }
     void ShowTourSelectionCamera() { Show(TourSelection, needShowCharacter); }
 
-    // Plays the character's response to the player's tap.
+    // Plays the character's response when the player taps the character.
     void PlayTapReaction();
     // Turns the camera off while another screen fills the display.
     void SetCameraActive(bool active);
@@ -66,8 +66,8 @@ private:
     // Adds two more characters in the background, because wide windows show more of the court.
     void AddNeighbours();
     void UpdateBlurs();
-    // Changes which part of the picture is blurred, with an animation. The blur begins at the height `start` and is
-    // strongest above `start` + `range`. 0 is the bottom of the picture, and 1 is its middle.
+    // Changes which part of the picture is blurred, with an animation. The blur begins at the height `start` and
+    // reaches its full strength at `start` + `range`. The bottom of the picture is 0, and its middle is 1.
     void AnimateTiltShiftBlur(float start, float range);
     // Makes shadows sharp if enabled is true, and soft otherwise. They are soft while the player tries on outfits.
     void SetShadowEnabled(bool enabled);

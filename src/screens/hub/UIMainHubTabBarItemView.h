@@ -10,14 +10,14 @@
 
 namespace Marrowvale {
 
-// A tab in the hub's tab bar. A tab without a callback is locked. Other tabs show only their most important mark: a
-// tutorial's hint, news about the page, or a badge, in this order. The mark for news is hidden while the page is open.
+// A tab in the hub's tab bar. A tab without a callback is locked. Other tabs show only one mark at a time: a hint from
+// the tutorial, otherwise news about the page, otherwise a badge. News are hidden while the page is open.
 class UIMainHubTabBarItemView final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Green, Red };
 
     Platform::Ref<Platform::SceneObject> closed, open, message, highlight, characterTutorial, lockImage;
-    Platform::Ref<Platform::RectTransform> marks;  // covers the tab's picture; its corner holds the badges
+    Platform::Ref<Platform::RectTransform> marks;  // covers the tab's picture, and has the badges in its corner
     Platform::Ref<Platform::Button> closedTab, openTab;
     Platform::Ref<Platform::Button> locked;  // covers the tab while it's locked
     Platform::Ref<Platform::Text> closedName, openName, textMsg;

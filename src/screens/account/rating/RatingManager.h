@@ -10,8 +10,9 @@ class Preferences;
 
 namespace Metagame {
 
-// Decides when to ask players to rate the game: usually after their second win, and again after their tenth win unless
-// they have given five stars. Stores on the device that the player was asked.
+// Decides when to ask players to rate the game: after their second win, and once more after their tenth win unless they
+// have given five stars. If the game misses such a win, it asks after the next win that is a multiple of two or ten.
+// Stores on the device that the player was asked.
 class RatingManager {
 public:
     // The services must outlive this object.
@@ -20,7 +21,7 @@ public:
     bool ShouldPresentRating() const;
     // Records that the player has been asked for a rating.
     void PresentedRating();
-    // Opens the game's page in the store instead of the game's own popup.
+    // Sends the player to the game's page in the store, without showing the game's own rating popup.
     void ShowNativeRatingPopup();
 
     void Rate();  // called when the player gives five stars; opens the game's page in the store

@@ -62,7 +62,8 @@ void UIRatingViewController::OnSubmitClicked() {
     LeaveNow();
 }
 
-// Sends the player's comment at once, because the player might close the popup before it says thanks.
+// Sends the player's comment before the popup says thanks, so that the comment isn't lost if the player closes the
+// popup early.
 void UIRatingViewController::OnSubmitCommentClicked() {
     constexpr float TimeToClosePopup = 1.0f;
     Finish(TView().contentInputField->GetText());

@@ -23,7 +23,7 @@ public:
 
     void SelectStars(int count);
     int SelectedStars() const { return selectedStars; }
-    // Fades one layout out while the next one fades in.
+    // Fades `from` out while `to` fades in.
     void Change(Platform::CanvasGroup& from, Platform::CanvasGroup& to, std::function<void()> onComplete = {});
 
     FIELDS_AFTER(CanvasView, transitionEnter, close, confirmButton, submitComment, star, selectedStar, firstPopupLayout,

@@ -21,7 +21,7 @@ void UICharacterDeckViewScroll::OnDrag(Platform::PointerEvent& event) {
     constexpr float Middle = 1.0f;
     if (std::abs(scrollPosition) <= (Middle - selectedAreaRatio) * CellSize) return;
     const int step = scrollPosition > 0.0f ? 1 : -1;
-    scrollDrag = false;  // the rest of this swipe has no effect
+    scrollDrag = false;  // ignore the rest of this swipe
     Snap();
     CardCursorTransition(step);
 }

@@ -38,9 +38,9 @@ private:
     void Snap();
 
     Platform::Ref<Platform::RectTransform> card;
-    // To change the character, the player must swipe farther than (1 - selectedAreaRatio) * CellSize.
+    // The player must swipe farther than (1 - selectedAreaRatio) * CellSize to reach the next character.
     float selectedAreaRatio = 0.75f;
-    float scaleDistance = CellSize;  // after moving this far, the character is smaller by scaleOffset
+    float scaleDistance = CellSize;  // at this distance from its usual place, the character is smaller by scaleOffset
     float scaleOffset = 0.15f;
 
     float scrollPosition = 0.0f;

@@ -17,11 +17,11 @@ public:
         Attribute current, maximum;
     };
 
-    // Call this before Setup() to compare two whole decks instead of two cards. The lengths of the bars then depend on
-    // `factor`, the slowdown factor of the player's last match.
+    // Call this before Setup() to compare two whole decks instead of two cards. `factor` says how much the player's
+    // latest match was slowed down, and the lengths of the bars depend on it.
     void SetSlowdownFactor(float factor) { slowdownFactor = factor; }
     void Setup(Side left, Side right, Platform::SceneObject& tooltipLayer);
-    // Shows the values that the cards would have at their highest level if `visible` is true, and otherwise their
+    // If `visible` is true, shows the values that the cards would have at their highest level. Otherwise, shows their
     // current values.
     void SetMaxStatsVisible(bool visible);
 

@@ -11,7 +11,7 @@
 
 namespace Marrowvale {
 
-// One half of the screen, with one of the two players.
+// Shows one of the two players, in one half of the comparison screen.
 class UIComparePlayerSide final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> figure;

@@ -27,7 +27,7 @@ protected:
     void Refresh();
     // Equips a card in the active deck.
     void Equip(const std::string& itemId, const std::string& location);
-    // Notes that the player has looked at a card, so that it no longer counts as new.
+    // Records that the player has looked at a card, so that the card no longer counts as new.
     void MarkAsSeen(const std::string& itemId);
 
     UIViewControllerFactory& screens;

@@ -26,8 +26,8 @@ namespace {
 
 constexpr ItemType Cells[] = {ItemType::Character, ItemType::Racket, ItemType::Shoes, ItemType::Grip, ItemType::String};
 
-// Returns the types of cards that the player can reach by tapping the card of this type. The racket's card also leads
-// to the types that have no card on this page.
+// Returns the types of cards that the player can reach by tapping the card of the given type. For the racket's card,
+// these include the types that have no card of their own on this page.
 std::vector<ItemType> TypesBehind(ItemType type) {
     using enum ItemType;
     return type == Racket ? std::vector{Racket, Wristband, Trainer, Workout} : std::vector{type};
@@ -58,7 +58,8 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
     });
     view.skins->SetupClickCallback([this] {
         if (hub.IsPresenting()) return;
-        // Update the badges when the player comes back, because they may have looked at new outfits.
+        // Update the badges when the outfit screen closes, because outfits that the player has seen there no longer
+        // count as new.
         const auto comeBack = WhileAlive(this, [this] { ShowBadges(); });
         hub.PresentViewController(this->screens.Create(SkinSelectionRequest{.hub = hub, .onExit = comeBack}));
     });

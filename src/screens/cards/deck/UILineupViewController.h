@@ -42,7 +42,8 @@ public:
            cardsEnter)
 };
 
-// The hub's page with the player's team. The player can switch between three decks here, and open all cards.
+// The hub page that shows the player's deck. The player can switch between three decks here, and tap a card to see all
+// cards of its type.
 class UILineupViewController final : public UI::UITabBarItemViewController<UILineupView> {
 public:
     UILineupViewController(UILineupView& view, UIViewControllerFactory& screens,

@@ -20,8 +20,8 @@ public:
     virtual void InfoClicked(const std::string& itemId) = 0;
 };
 
-// An item in a list, with the number of copies required for its next level. Below the item, a button can unfold that
-// upgrades the item or shows information about it.
+// An item in a list, with the number of copies required for its next level. UnfoldButtons() reveals a button below the
+// item, which either upgrades the item or shows information about it.
 class UIItemViewCell final : public UICollectionViewCell {
 public:
     struct Item {

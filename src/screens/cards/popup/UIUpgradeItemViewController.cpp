@@ -65,8 +65,8 @@ void UIUpgradeItemViewController::SetupAttributes(const Metagame::AttributeList&
     }
     std::erase_if(grown, [](const auto& strength) { return strength.GetIncrement() <= 0; });
 
-    // Use two columns for characters, because they improve so many attributes that a single column would cover the
-    // character.
+    // Use two columns for more than three attributes. Only characters improve so many, and a single column would cover
+    // the character's picture.
     constexpr size_t MostBelowEachOther = 3;
     Platform::GridLayout& holder = *TView().attributesHolder;
     const bool isNarrow = grown.size() > MostBelowEachOther;

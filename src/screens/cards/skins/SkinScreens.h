@@ -12,8 +12,8 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// Opens the screen that shows a character's outfits on a 3D model. The player can buy them and put them on. The screen
-// destroys itself when it's dismissed.
+// Opens the screen that shows a character's outfits on a 3D model. The player can buy outfits there and put them on.
+// The screen destroys itself when it's dismissed.
 struct SkinSelectionRequest {
     using Screen = UI::ViewController;
 

@@ -180,7 +180,7 @@ void SkinSelectionViewController::ShowSkin(const std::string& name) {
     TView().SetupAttributes(gains);
 }
 
-// Shows the character in the selected outfit, with the other cards of the player's deck.
+// Shows the character in the selected outfit, with the racket and the other equipment from the player's active deck.
 void SkinSelectionViewController::ShowCharacter() {
     constexpr int32_t AnyLevel = 0;
     const auto& inventory = screens.services.caches.PlayerInventoryCache;
@@ -270,7 +270,8 @@ void SkinSelectionViewController::FollowWay() {
     }
 }
 
-// Tells the player how to get the character. If the shop already sells it, also returns to the hub.
+// Tells the player how to get the character. If the shop already sells the character, also returns to the hub, from
+// where the player can open the shop.
 void SkinSelectionViewController::LeadToUnlock() {
     const ScreenServices& services = screens.services;
     const Metagame::ItemConfig& character = services.configs.ItemsConfig.GetItemConfig(shown.characterId);

@@ -35,7 +35,8 @@ enum class PromotionSkinState { None, ComingSoon, Active, Expired };
 
 // The ways to get an outfit that the player doesn't own.
 struct SkinOffer {
-    // The outfit is a reward of the quest pass, but only in the cycle `skinCycle`. `cycle` is the pass's current cycle.
+    // The quest pass gives the outfit as a reward, but only in one of the pass's cycles, `skinCycle`. `cycle` is the
+    // current cycle.
     struct PassCard {
         int32_t cycle = 0, skinCycle = 0;
         bool isEnabled = false;

@@ -9,8 +9,8 @@ namespace Marrowvale {
 
 class OutfitDownloads;
 
-// Shows the progress of downloading an outfit or pictures of outfits, in the place where they will appear. After an
-// error, the player can retry. The view destroys itself once the download is complete.
+// Fills the place of an outfit, or of pictures of outfits, while they are being downloaded, and shows the progress.
+// After an error, the player can retry. The view destroys itself once the download is complete.
 class UILoaderView final : public Platform::UiBehaviour {
 public:
     // Starts the download, and creates a view that fills `place`. Returns null if the bundle needs no download.

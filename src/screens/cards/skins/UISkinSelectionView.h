@@ -11,13 +11,13 @@
 
 namespace Marrowvale {
 
-// The button of one outfit, in the row of all outfits.
+// The button that selects an outfit, in the row of all outfits.
 class UISkinSelectionViewCell final : public Platform::UiBehaviour {
 public:
     // Shows a picture of the outfit. Until the picture has been downloaded, shows the character's default outfit
     // instead.
     void Setup(const std::string& characterId, const std::string& skinId);
-    // Shows what the player can do with the outfit: an icon, and `word` below it.
+    // Shows the icon for `state`, and `word` below it.
     void SetupState(SkinsCellState state, const std::string& word);
     void SetSelected(bool selected);
 
@@ -39,7 +39,8 @@ public:
     Platform::Ref<Platform::RectTransform> disc;
     Platform::Ref<Platform::SceneObject> arrows;
 
-    // Places the turntable below the character's feet and scales it to the character's height. Both are in pixels.
+    // Places the turntable below the character's feet and scales it to the character's height. `feet` and `height` are
+    // in pixels.
     void Place(Platform::Vector2 feet, float height);
 
     FIELDS_AFTER(CanvasView, disc, arrows)

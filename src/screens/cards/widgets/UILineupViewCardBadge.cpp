@@ -7,8 +7,7 @@ namespace Marrowvale {
 void UILineupViewCardBadge::ActivateBadge(const std::string& shown, BadgeType type) {
     Object().SetActive(true);
     text->SetText(shown);
-    // Restore the text's colour, because a button that contains the badge changes the colours of all texts inside the
-    // button.
+    // Restore the text's colour, because a button around the badge recolours all texts inside the button.
     text->SetColor(Platform::Color::White);
     UI::Framework::Of(GetEngine())
         .Views()

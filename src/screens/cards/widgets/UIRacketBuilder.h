@@ -6,15 +6,15 @@
 
 namespace Marrowvale {
 
-// Places a 3D racket in front of a camera, whose picture a screen can show. Other cameras don't see the racket.
+// Places a 3D racket in front of a camera that renders it for a screen. Other cameras don't see the racket.
 class UIRacketBuilder final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> racketContainer, racketContainer2;
     Platform::Ref<Platform::TimelineDirector> director;
     Platform::Ref<Utils::VisibleDuringRenderSetterUtil> visibleDuringRenderSetter;
 
-    // Setup() places the racket in the first container, with its head down. SetupAlternate() places the racket upright
-    // in the second container.
+    // Setup() places the racket upside down in the first container. SetupAlternate() places the racket upright in the
+    // second container.
     void Setup(Gameplay::RacketAssembler& racket, float alpha, bool hasShadow);
     void SetupAlternate(Gameplay::RacketAssembler& racket, float alpha, bool hasShadow);
     // Plays the animation from the beginning, even if it's already playing.

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// The arrow on a card that can be upgraded. After an intro, its animation repeats.
+// The arrow on a card that can be upgraded. Its animation begins with an intro and then loops.
 class UIUpgradeTagView final : public Platform::UiBehaviour {
 public:
     void StartUpgradeAnimation();

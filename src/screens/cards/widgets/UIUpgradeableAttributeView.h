@@ -25,13 +25,13 @@ public:
     // maximum.
     void SetFill(float share) { SetBars(share, share); }
 
-    // Whether to leave space for the gain of an upgrade. Use the same setting for all rows of a list, so that they are
-    // aligned.
+    // Whether to reserve space for the number that an upgrade adds. Use the same setting for all rows of a list, so
+    // that they are aligned.
     void SetShowsGain(bool shows) {
         if (improvementLabel) improvementLabel->Object().SetActive(shows);
     }
 
-    // Shows the value that the card would have at its highest level if `visible` is true, and otherwise the current
+    // If `visible` is true, shows the value that the card would have at its highest level. Otherwise, shows the current
     // value.
     void SetMaxStatsVisible(bool visible);
 

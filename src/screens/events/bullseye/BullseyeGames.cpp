@@ -47,7 +47,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         {settings.BullseyeHealthcheckPeriod, settings.MaxBullseyeLagToleranceForWifiPopup,
          settings.ConnectionDroppedTriggerCount});
     const auto askWhetherItRuns = [this](std::function<void(bool)> answer, std::function<void()> unknown) {
-        if (connection->HasEnded()) return;  // the match is over, and its result is about to be shown
+        if (connection->HasEnded()) return;  // not an error: the match is over, and its result is about to be shown
         events->BullseyeMatchStillAlive(std::move(answer),
                                         [unknown = std::move(unknown)](const auto&...) { unknown(); });
     };
@@ -61,7 +61,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         const ScreenServices& services = screens.services;
         MatchWarning(Preferences::Of(services.engine), *services.caches.Account)
             .Remember(screens.Say("match_server_canceled"));
-        services.app.RestartGame(false);  // the restart also reloads the refunded ticket
+        services.app.RestartGame(false);  // the restart also reloads the ticket, which the back-end has refunded
     }));
     client.Connect(
         client.accessToken, [] {},

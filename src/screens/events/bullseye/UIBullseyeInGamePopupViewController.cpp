@@ -172,7 +172,7 @@ void UIBullseyeInGamePopupViewController::ShowView(int32_t score, int32_t wonPri
     wasRefused = wantsIt = false;
     won.reset();
     TView().Show();
-    wallet->SetVisible(prize < 0);  // with a prize, the wallet only appears when the prize is added
+    wallet->SetVisible(prize < 0);  // if there is a prize, the wallet only appears when the prize is added
     TView().Open(score, prize, event.Tickets,
                  cache.GameModes().empty() ? std::vector<BullseyeRewards>() : cache.GameModes().front().Rewards);
     if (prize >= 0) ClaimReward();  // claim now, so that the player keeps the prize even if they close the game
@@ -204,7 +204,7 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
 }
 
 void UIBullseyeInGamePopupViewController::CollectPrize(const Metagame::MetagamePrize& won) {
-    prize = -1;  // from now on, a tap leaves without waiting for the coins' animation
+    prize = -1;  // from now on, a tap closes the panel without waiting for the coins' animation
     wallet->SetVisible(true);
     const Platform::Vector3 place = TView().Object().transform.Position();
     const auto leave = WhileAlive(this, [this] { Leave(); });

@@ -20,7 +20,7 @@ class ViewTemplate;
 
 namespace Marrowvale {
 
-// A score that earns a prize, at its position on the goal bar.
+// A score that earns a prize. Shown on the bar that fills as the player's score rises.
 class UIBullseyeInGamePopupGoal final : public UI::RegularView {
 public:
     float Delay = 0.0f;  // seconds between the animations of neighbouring goals

@@ -31,8 +31,8 @@ UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMai
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.Updated, [this] { Update(); });
     news = screens.services.caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) {
-        // If the player's request to join was refused, ask again. It might only have failed because the connection was
-        // lost.
+        // If the back-end refused the player's request to join, send the request again. It might only have failed
+        // because the connection was lost.
         if (isBlocked) isBlocked = isAsked = false;
         SetUp();
     });
@@ -84,8 +84,8 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
     const int32_t best = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo()).Highscore;
     const auto rewards =
         cache.GameModes().empty() ? std::vector<Metagame::BullseyeRewards>() : cache.GameModes().front().Rewards;
-    // A match gives at most one prize, even if its score is enough for several. The player can win the others in later
-    // matches.
+    // The high score may be enough for prizes that the player hasn't received yet, because a match gives at most one
+    // prize. The player can win the others in later matches.
     const auto isWaiting = [best](const auto& reward) { return reward.Score <= best && !reward.HasReceived(); };
     const auto waiting = std::ranges::count_if(rewards, isWaiting);
     const auto next = waiting > 0 ? std::ranges::find_if(rewards, isWaiting)

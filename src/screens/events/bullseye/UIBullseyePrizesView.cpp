@@ -77,7 +77,7 @@ void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward, cons
 
 void UIBullseyeMainMenuCell::SetReached(float share) {
     constexpr float Margin = 10.0f, Growth = 0.3f, Seconds = 0.4f;
-    // Hide the icon on steps that aren't tall enough for it.
+    // Hide the icon for a received prize if the step isn't tall enough for it.
     const float least = prizes->Children().empty() ? 236.0f : 300.0f;
     receivedIcon->SetActive(hasReceived && GetRect().Size().y > least);
     const float height = (GetRect().Size().y - 2.0f * Margin) * share;

@@ -48,8 +48,8 @@ private:
     Platform::Subscription clicks;
 };
 
-// A step of UIBullseyePrizesView, with a score and its prizes. The closer the player's high score is to this score, the
-// fuller the step.
+// A step in the staircase of UIBullseyePrizesView, with a score and its prizes. The closer the player's high score is
+// to this score, the fuller the step.
 class UIBullseyeMainMenuCell final : public Platform::UiBehaviour {
 public:
     void SetUp(const Metagame::BullseyeRewards& reward, const TapHandlerFactory& tapHandlerOf);
@@ -71,7 +71,8 @@ private:
     std::optional<float> reached;
 };
 
-// Shows the prizes of the Bullseye event as steps. There is one step for each score, and the highest is on the right.
+// Shows the prizes of the Bullseye event as a staircase, with one step for each score. The highest step is on the
+// right.
 class UIBullseyePrizesView final : public Platform::UiBehaviour {
 public:
     // `bestBefore` is an earlier high score of the player. If the high score has risen since then, an animation fills

@@ -91,7 +91,7 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentN
     if (tournament && league) screens.services.analytics.TournamentEventPopupSeen(*tournament, *league);
 }
 
-// Updates the countdown, and shows the button to the tournament once registration has opened.
+// Updates the countdown. Once registration has opened, also shows the button that leads to the tournament.
 void UITournamentNoticeViewController::Update() {
     const bool isAnnounced = screens.services.caches.TournamentCache.ShouldShowTournamentTeaser();
     TView().go->Object().SetActive(!isAnnounced || tournament->TimeToOpenRegistration().value_or(0) < 1);

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// An icon with an amount. Looks empty if the amount is 0.
+// An icon with an amount. If the amount is 0, the item is invisible but keeps its space.
 class UITournamentPrizeCellItem final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> icon;

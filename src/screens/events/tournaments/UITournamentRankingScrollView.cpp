@@ -129,14 +129,14 @@ void UITournamentRankingScrollView::OnLateFrame() {
 
 void UITournamentRankingScrollView::StartClimb(int32_t previousRank) {
     constexpr float SecondsAPlace = 0.12f, Pause = 0.5f;
-    constexpr int32_t MostSeen = 7;  // more rows wouldn't be visible anyway
+    constexpr int32_t MostSeen = 7;  // how many places to animate at most; more rows wouldn't be visible
     const int32_t places = previousRank - ranking.EntryOf(playerRow).Rank;
     if (places <= 0) return;
     const int32_t passed = std::min(places, MostSeen);
     previousRank -= places - passed;
     const std::vector<int32_t> before = ranking.RowsBefore(previousRank);
-    // Calculate where the rows were before the climb. The player's row is taller than the others, so its move shifts
-    // them.
+    // Calculate where the rows were before the climb. The rows that the player has passed have moved down by the height
+    // of the player's row, which is taller than the others.
     std::vector<float> heights(before.size()), ends(before.size());
     for (size_t i = 0; i < before.size(); ++i)
         heights.at(static_cast<size_t>(before[i])) = RowSize(List(), static_cast<int>(i)) + RivalSpacing;

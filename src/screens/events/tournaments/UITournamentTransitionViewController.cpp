@@ -61,7 +61,7 @@ void UITournamentTransitionViewController::Dismiss() {
 
 void UITournamentTransitionViewController::EnqueueResult(const Metagame::TournamentBracketInfo& bracket, State state,
                                                          std::function<void()> onShow) {
-    hub->Camera().SetCameraActive(false);  // only now, because the hub stays visible if there is no result
+    hub->Camera().SetCameraActive(false);  // not earlier, because without a result, the hub stays visible
     auto& result = UI::Framework::Of(GetEngine())
                        .Create<UITournamentRoundEndViewController>("TournamentRoundEndView", screens, *hub, *tournament,
                                                                    bracket, state);
@@ -82,8 +82,8 @@ void UITournamentTransitionViewController::ClaimReward() {
     if (hasClaimed) return GoOn();
     const auto asked = claim->DisableWhileHeld();
     const auto fail = [this](const std::string& code, const auto&) {
-        // The player already has the prize, for example because they claimed it on another device. The refusal also
-        // causes the account to be reloaded, so just continue.
+        // The player already has the prize, for example because they claimed it on another device. Just continue,
+        // because the refusal also causes the account to be reloaded.
         if (code == Server::PitayaCodes::AlreadyClaimed) return GoOn();
         screens.services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         ReportError("claim tournament reward failed for " + code);
@@ -109,7 +109,8 @@ void UITournamentTransitionViewController::GoOn() {
 
 void UITournamentTransitionViewController::FinishedDisplaying() {
     if (hub && leadsToEvents) hub->GoTo(HubTab::Events);
-    // Reload the events if this tournament is over, because the next one might have started while the player was away.
+    // Reload the events if this tournament is over, because the next one might have started before the player saw this
+    // result.
     if (tournament && tournament->Tournament.RemainingRemovalTime() <= 0) events->RefreshEvents();
 }
 

@@ -71,7 +71,7 @@ void GuildChatLeftItemView::SetView(const UIViewControllerFactory& newScreens, c
 
 Task<> GuildChatLeftItemView::TranslateAsync() {
     if (Utils::Trimmed(sourceText).empty()) co_return;
-    Translation& asked = *translation;  // after co_await, the row might show another message
+    Translation& asked = *translation;  // keep this message, because the row might show another one after co_await
     if (asked.text.empty()) {
         asked.isAsked = true;
         translate->SetInteractable(false);
@@ -130,7 +130,7 @@ void GuildChatJoinItemView::ShowButtons() {
 
 Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
     GuildController& guild = *GuildController::Instance(GetEngine());
-    const auto asked = entry;  // after co_await, the row might show another request
+    const auto asked = entry;  // keep this request, because the row might show another one after co_await
     {
         const Platform::Marked answering(asked->IsAnswered);
         ShowButtons();
@@ -141,7 +141,7 @@ Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
         const bool isDone = co_await answer;
         if (isDone) {
             guild.RemoveJoinReq(asked->SenderUID);
-        } else {  // the player might have withdrawn the request
+        } else {  // if this failed, the player might have withdrawn the request
             co_await Chat::ChatController::Instance(GetEngine())->CheckNotifications();
         }
     }
@@ -180,7 +180,7 @@ void GuildChatReqEnergyItemView::ShowAbleHelp() {
 // stays disabled.
 Task<> GuildChatReqEnergyItemView::OnHelp() {
     GuildController& guild = *GuildController::Instance(GetEngine());
-    const auto asked = entry;  // after co_await, the row might show another request
+    const auto asked = entry;  // keep this request, because the row might show another one after co_await
     if (!std::exchange(asked->AbleHelp, false)) co_return;
     ShowAbleHelp();
     auto request = guild.SendGuildHelp(asked->RequestMessageKey);

@@ -67,7 +67,7 @@ void GuildChatList::Refresh(bool keep) {
     if (!keep || wasAtNewest) ScrollToNewest();
 }
 
-// Keeps the visible rows in place, although the new rows are added above them.
+// Called after older entries have been added at the top. Scrolls so that the visible rows stay in place.
 void GuildChatList::AddHistories() {
     if (!Object().IsActiveInHierarchy()) return;
     const bool wasAtNewest = IsShowLastMessage();

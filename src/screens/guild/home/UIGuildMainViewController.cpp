@@ -69,7 +69,8 @@ void UIGuildMainViewController::Present() {
     TView().StartRoutine(ConnectChat());
 }
 
-// Hides the panel until the current guild's data has arrived, because the cache may still contain the previous guild.
+// Updates the panel with the guild's name and logo. Hides the panel until the current guild's data has arrived, because
+// the cache may still contain the previous guild.
 void UIGuildMainViewController::UpdateGuildData() {
     const GuildController& controller = *GuildController::Instance(GetEngine());
     const auto& guild = controller.GuildInfo.Guild;
@@ -145,7 +146,8 @@ void UIGuildMainViewController::ShowEmojiSelectView() {
     hub.PresentViewController(screens.Create(EmojiSelectRequest{WhileAlive(this, send)}));
 }
 
-// Updates the help button. After the player has asked for help, the button is disabled until another member has helped.
+// Updates the button that asks the guild for racket strings. After the player has asked, the button is disabled until
+// another member has helped.
 void UIGuildMainViewController::UpdateHelp() {
     const auto* own = GuildController::Instance(GetEngine())->GetGuildMember();
     const bool hasAsked = own && !own->RequestMessageKey.empty();

@@ -51,7 +51,7 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     std::deque<std::string> lines;  // chat messages that haven't been sent yet
-    size_t returned = 0;            // how far unsent lines raise the text field's limit, in bytes
+    size_t returned = 0;            // bytes of unsent lines in the text field, which raise its length limit
     Platform::Event<> hasLine;
     std::vector<Platform::Subscription> following;
 };

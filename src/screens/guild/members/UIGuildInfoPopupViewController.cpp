@@ -189,7 +189,7 @@ void UIGuildInfoPopupViewController::OpenRow(int row) {
         Platform::RowList& list = *TView().enhanceScroll;
         openness = now;
         list.ReloadInPlace();
-        // Scroll down if the end of the open row isn't visible.
+        // If the row is cut off at the bottom of the list as it unfolds, scroll down.
         if (openRow >= 0 && openRow >= list.LastVisible())
             list.JumpTo({.index = openRow, .listShare = 1.0f, .rowShare = 1.0f});
     });
@@ -250,7 +250,7 @@ Task<> UIGuildInfoPopupViewController::LeaveGuildAsync() {
     const bool isOut = co_await guild.ReqLeaveGuild(info->GuildId);
     if (!isOut) {
         ShowMessage("popup_title_error");
-        // The attempt to leave has closed the guild's chat, so reconnect.
+        // The request to leave the guild has closed the guild's chat, so reconnect.
         auto& chat = *Chat::ChatController::Instance(GetEngine());
         if (guild.HasGuild()) chat.StartRoutine(chat.ReConnect(true, 0));
         co_return;
