@@ -14,8 +14,8 @@ bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCar
 bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 
-// Returns whether to tell the player that their first purchase of gems gives them twice as many gems. Players who have
-// never bought gems see this once.
+// Returns whether to announce that players get twice as many gems with their first purchase. Players who have never
+// bought gems see this once.
 bool ShouldShowFirstPurchaseGem(const Metagame::CacheCollection& caches);
 
 // Each of the next three functions returns true if its own popup hasn't been shown on this device today. The popups

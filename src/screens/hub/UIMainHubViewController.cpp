@@ -38,8 +38,8 @@ using Platform::GestureHost;
 
 namespace {
 
-// Other classes open the loading screen under these names. The hub closes the loading screen once the hub's arena is
-// visible.
+// The names under which other classes open the loading screen until the hub is ready. The hub closes the loading screen
+// once the hub's arena is visible.
 constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
 
 // Resets an arena after a match: turns the court back to the near side, restores the hub's lighting, clears the
@@ -122,8 +122,8 @@ void UIMainHubViewController::MonitorConnection() {
                                               .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});
 }
 
-// Requests new shop offers once the current ones have expired, such as on a new day. Waits a minute between requests,
-// because a request might fail or return offers that have also expired.
+// Requests new shop offers once the current ones have expired, for example when a new day starts. Waits a minute
+// between requests, because a request might fail or return offers that have also expired.
 void UIMainHubViewController::CheckShopRefresh() {
     constexpr double SecondsBetween = 60.0;
     const double now = GetEngine().time.unscaledTime;
@@ -132,8 +132,8 @@ void UIMainHubViewController::CheckShopRefresh() {
     shop->RefreshShop();
 }
 
-// Checks whether prices have changed, such as on a new day or after a lost connection. If an open screen still shows
-// old prices, tells the player and remembers that screen so that CloseOutdated() closes it.
+// Checks whether prices have changed, for example when a new day starts or after a reconnect. If an open screen still
+// shows old prices, tells the player and remembers that screen so that CloseOutdated() closes it.
 void UIMainHubViewController::CheckPrices() {
     if (!std::exchange(prices, PriceList(screens.services)).IsOutdated(prices)) return;
     for (outdated = PresentedViewController(); outdated; outdated = outdated->PresentedViewController()) {
@@ -187,7 +187,8 @@ bool UIMainHubViewController::ShowLeagueEnd() const {
     return screens.services.hubRequests.PresentAny(Change);
 }
 
-// If the player hasn't seen the result of the last league yet, shows that result instead.
+// Opens the ranking of the player's league. If the player hasn't seen the result of their previous league yet, shows
+// that result instead.
 void UIMainHubViewController::ShowRanking() {
     if (ShowLeagueEnd()) return;
     screens.services.caches.LeagueCache.UpdatePreviousPosition();
@@ -302,8 +303,8 @@ void UIMainHubViewController::OpenArena() {
     Metagame::UITourInfoHolder shown = tour;
     while (isMissing(shown) && shown.TourNumber > 0)
         shown = services.configs.TourConfig.GetTourByNumber(shown.TourNumber - 1);
-    // If the arena of the player's own tour isn't downloaded yet, the arena of a lower tour is visible for now.
-    // Download the right arena afterwards, unless the player is on the way to a match.
+    // If the best arena that the player can afford isn't downloaded yet, show a lower one for now. Download the right
+    // arena afterwards, unless the player is on the way to a match.
     const bool isIncomplete = shown.TourId != tour.TourId && !services.hubRequests.ArePopupsHeldBack();
     const auto showAndComplete = [this, tour, show, isIncomplete](Platform::Scene* arena) {
         show(arena);

@@ -19,8 +19,8 @@
 namespace Marrowvale {
 
 // The main screen between matches. It has a page for each tab, the player's wallet above the pages, and the player's
-// character on a court behind them. A new hub is created whenever the player returns to it. Screens that the hub's
-// pages open are presented one at a time, and the others wait in a queue.
+// character on a court behind them. A new hub is created whenever the player returns to this screen, for example after
+// a match. Screens that the hub's pages open are presented one at a time, and the others wait in a queue.
 class UIMainHubViewController final : public UI::UITabBarViewController<UIMainHubView> {
 public:
     UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens, HubTab firstTab);

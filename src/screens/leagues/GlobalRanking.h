@@ -12,8 +12,8 @@ struct GlobalRanking {
     using Rows = std::vector<Metagame::UIRankingEntry>;
 
     Rows entries;
-    // The difference in rank between the best players and the players around the local player. If it's greater than 1,
-    // the players in between are missing from `entries`.
+    // The difference in rank between the last of the best players and the first player around the local player. If it's
+    // greater than 1, the players in between are missing from `entries`.
     int32_t rankingGap = 0;
     int lastGlobalIndex = 0;  // the index of the last of the best players
 

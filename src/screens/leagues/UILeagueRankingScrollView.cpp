@@ -168,7 +168,8 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
     Platform::SceneObject& view = list.Take(TemplateOf(entry));
     auto& cell = *view.Get<UILeagueRankingViewCell>();
     cell.Setup(entry, league);
-    // The templates for the first three places are also used for the player's own row, which needs another style.
+    // The player's row has a style of its own. In the first three places, it uses the template of its place, so repaint
+    // it.
     if (entry.Rank <= 3) {
         constexpr const char* Places[] = {"Standing.first", "Standing.second", "Standing.third"};
         Platform::Ui::Of(GetEngine())

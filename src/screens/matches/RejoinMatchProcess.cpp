@@ -80,7 +80,7 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
     Metagame::MatchData match = CreateOnlineMatchData(matchmaking, message, kind);
     std::map<int16_t, std::string> strings(message.ConsumableIds.begin(), message.ConsumableIds.end());
     for (auto& [player, id] : strings) {
-        if (!services.configs.ItemsConfig.HasItem(id)) id.clear();  // no longer in the game; see WithKnownCards()
+        if (!services.configs.ItemsConfig.HasItem(id)) id.clear();  // the game no longer has this racket string
     }
     match.UpdateMatchdata(strings, {message.PackIds.begin(), message.PackIds.end()}, services.configs.ItemsConfig);
     match.RejoinMatch = true;

@@ -270,8 +270,8 @@ void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDisp
         place.SetAnchoredPosition(place.AnchoredPosition() + Platform::Vector2{0.0f, TallerWinner});
     }
     balloon->SetActive(true);
-    // Hide the player's latest emoji or message, because it would cover the balloon. The white flag of a player who has
-    // forfeited stays visible.
+    // Hide the player's latest emoji or message, because it would cover the speech balloon. The white flag of a player
+    // who has forfeited stays visible.
     const std::string& speaker = isPlayer ? services.caches.PlayerCache.PublicId() : opponentId;
     if (conditions.NoOneForfeited) TView().HideExpression(match.GameIds().at(speaker));
     (isPlayer ? TView().playerBalloonText : TView().opponentBalloonText)

@@ -110,7 +110,7 @@ private:
     std::string opponentId;
     std::optional<UIRematchUiRequestDispatcher> answers;
     bool won = false;
-    bool isOpponentBot = false, hasOpponentLeft = false;  // in both cases, the opponent needs no answer about a rematch
+    bool isOpponentBot = false, hasOpponentLeft = false;  // in both cases, nobody waits for an answer about a rematch
     int32_t ownScore = 0, opponentScore = 0;
 
     RematchConditions conditions;

@@ -75,7 +75,7 @@ private:
     Platform::Ref<Platform::SceneObject> results;
     Platform::Ref<UIEndMatchSideView> player, opponent;
     Picture winnerFigure, loserFigure;
-    Platform::Ref<Platform::SceneObject> figures;  // characters of the two players; mirrored if the user has lost
+    Platform::Ref<Platform::SceneObject> figures;  // the two players' characters; mirrored if the local player has lost
     Platform::Ref<Platform::SceneObject> confetti;
     Metagame::CharacterEquippedAssets playerLook, opponentLook;
     Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where the players' speech bubbles appear

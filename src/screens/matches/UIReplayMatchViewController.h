@@ -23,7 +23,7 @@ public:
     // Shows the match from this player's side of the court. Presents this screen once the match is ready. If the replay
     // fails, opens the hub instead.
     void Watch(const std::string& playerId);
-    // Empty until the replay has started.
+    // Returns the replay's match world, which is empty until the replay has started.
     const Server::GameMatch& World() const { return replay.World(); }
 
     void Destroy() override;

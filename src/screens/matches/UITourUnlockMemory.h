@@ -5,10 +5,10 @@
 
 namespace Marrowvale {
 
-// Remembers on this device which tour was last announced to the player as unlocked.
+// Remembers on this device which arena was last announced to the player as unlocked.
 class UITourUnlockMemory {
 public:
-    // At the game's first start on a device, marks the highest unlocked tour as seen, because it isn't new to the
+    // At the game's first start on a device, marks the highest unlocked arena as announced, because it isn't new to the
     // player.
     UITourUnlockMemory(Metagame::LifetimeEvents events, const Metagame::UITourInfoHolder& highestUnlocked)
         : events(std::move(events)) {

@@ -12,7 +12,7 @@ struct UITourInfoHolder;
 
 namespace Marrowvale {
 
-// The screen which announces that the player has unlocked a tour. The callbacks must close the screen.
+// The screen which announces that the player has unlocked an arena. The callbacks must close the screen.
 struct TourUnlockRequest {
     using Screen = UI::ViewController;
     int32_t tourNumber = 1;
@@ -24,7 +24,7 @@ public:
     void SetUp(const ScreenServices& services, const Metagame::UITourInfoHolder& tour);
 
     Platform::Ref<Platform::Text> titleTourName, tourName;
-    // The rewards for unlocking the tour. The first element is for gems, the second for coins.
+    // The rewards for unlocking the arena. The first element is for gems, the second for coins.
     std::vector<Platform::Ref<Platform::SceneObject>> unlockRewardList;
     std::vector<Platform::Ref<Platform::Text>> unlockRewardTexts;
     Platform::Ref<Platform::Button> confirm, close;

@@ -10,7 +10,7 @@ namespace Marrowvale {
 // One day of the login pass, with its rewards, and whether the player has reached the day and claimed the rewards.
 struct PassStep {
     int32_t target;
-    Metagame::PackRewardInfo reward, extraReward;  // the number of coins depends on the player's tour
+    Metagame::PackRewardInfo reward, extraReward;  // the number of coins depends on the player's best arena
     bool isReached, isBought;
     bool isReceived, isExtraReceived;
     // How many points the player must buy to unlock a day that they have missed, and the price of these points in gems.

@@ -4,7 +4,7 @@
 
 namespace Marrowvale {
 
-// Returns the first part of a public id. Players see this short number and can tell it to each other.
+// Returns a player's number, which is short enough to tell other players. It's the first part of the public id.
 inline std::string PlayerNumber(const std::string& publicId) { return publicId.substr(0, publicId.find('-')); }
 
 }  // namespace Marrowvale

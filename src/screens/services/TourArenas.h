@@ -11,7 +11,7 @@
 
 namespace Marrowvale {
 
-// Opens the arenas of the game's tours. Only one arena is open at a time.
+// Opens the arenas in which matches take place. Only one arena is open at a time.
 class TourArenas {
 public:
     // Receives the arena's scene. Receives null if the arena can't be opened, or if another arena has been requested in

@@ -34,11 +34,11 @@ struct SettingsChoice {
     std::string title;
     std::vector<std::string> options;
     size_t current;
-    std::function<void(size_t index)> onClosed;  // receives the index of the marked option
+    std::function<void(size_t index)> onClosed;  // receives the index of the selected option
 };
 
-// A popup with a list of options, one of which is marked. A tap marks another option, but this only takes effect when
-// the popup is closed.
+// A popup with a list of options, one of which is selected. A tap selects another option, but the choice only takes
+// effect when the popup is closed.
 class UISettingsContextMenuViewController final : public UI::ViewControllerImplementation<UISettingsContextMenuView> {
 public:
     UISettingsContextMenuViewController(UISettingsContextMenuView& view, SettingsChoice choice);

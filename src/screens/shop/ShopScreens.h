@@ -24,7 +24,8 @@ struct ShopConfirmBuyRequest {
     Platform::Vector2 origin;  // the point from which the coins fly to the wallet
 };
 
-// The popup that sells packs of the rookie string. It's meant for players who have hardly any rookie strings left.
+// The popup that sells packs of the rookie string, the racket string that new players start with. It's meant for
+// players who have hardly any rookie strings left.
 struct ShopBuyRookieConsumableRequest {
     using Screen = UI::ViewController;
 

@@ -80,7 +80,7 @@ Vector3 CharacterStage::PlaceAboveName(float side) const {
 }
 
 void CharacterStage::OnFrame() {
-    // ToCamera is in degrees.
+    // ToCamera is the direction in which the characters look, in degrees.
     constexpr float Speed = 7.0f, ToCamera = 190.0f;
     const float share = std::min(GetEngine().time.deltaTime * Speed, 1.0f);
     for (size_t i = 0; i < characters.size(); ++i) {

@@ -38,7 +38,7 @@ void TutorialDialogs::Await(UITutorialDialogViewController& dialog, const Pages&
         if (clock.time >= begin + SecondsToSee) turn();
     };
     dialog.SetDismissCallback(turnIfSeen, false);
-    constexpr float PerLetter = 0.1f;  // seconds, slow enough for children
+    constexpr float PerLetter = 0.1f;  // reading time in seconds, slow enough for children
     const float time = UI::SecondsToRead((*pages)[page].text, PerLetter);
     dialog.GetEngine().tweens.Wait(time, turn).SetObject(dialog.GetView());
 }

@@ -23,7 +23,7 @@ UITutorialViewController::UITutorialViewController(UI::CanvasView& view, UIViewC
                 .onMatchBuilt = [this](Gameplay::LocalMatch& match) { matchFlow.Start(match); }}) {}
 
 void UITutorialViewController::Present() {
-    // If a developer repeats the finished lessons, start with the strokes.
+    // If a developer repeats the finished tutorial, start with its first lessons, which teach the strokes.
     const bool isRepeated = practice.Tutorials->FinishedOnboarding();
     tutorial.Begin(isRepeated ? std::optional(Gameplay::OnboardingStart::Strokes) : std::nullopt);
 }

@@ -113,7 +113,7 @@ void UITournamentSignUpViewController::RequestSignUp() {
                   .payWithGems = WhileAlive(this, [this](const auto&) { SignUp(true); }),
                   .gemsReason = "TournamentSignUp",
                   .onNotPaid = WhileAlive(this, [this](const std::string& why, const auto&) {
-                      if (why == NotPaid::NotEnoughGems) return;  // not cancelled, because the player might buy gems
+                      if (why == NotPaid::NotEnoughGems) return;  // no cancellation yet: the player might buy gems
                       const bool hasFailed = why == NotPaid::FailedPurchaseGems;
                       screens.services.analytics.CancelEnterTournament(
                           *tournament, *selected, hasFailed ? "FailedPurchaseGems" : "NotEnoughCurrency");

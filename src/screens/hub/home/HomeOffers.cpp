@@ -34,7 +34,7 @@ HomeOffers::Ends HomeOffers::EndsOfPromotions() const {
             end(promotions.IsShopGetMorePromotionActive(), promotions.ShopGetMorePromotionData())};
 }
 
-// Rebuilds the icons if other promotions are running now, such as after midnight.
+// Rebuilds the icons of the promotions if a promotion has started or ended since the last call.
 void HomeOffers::CheckPromotions() {
     const Ends ends = EndsOfPromotions();
     if (std::exchange(shownEnds, ends) == ends) return;

@@ -56,8 +56,8 @@ private:
     std::map<std::string, UIMainMenuButtonCycle> buttonsCycles;
 };
 
-// The hub's first page, where players start a match. A tap on Play checks whether the player may enter their best tour,
-// opens its arena and looks for an opponent.
+// The hub's first page, where players start a match. A tap on Play checks whether the player may enter their best
+// arena, opens this arena and looks for an opponent.
 class UIMainMenuViewController final : public UI::UITabBarItemViewController<UIMainMenuView> {
 public:
     UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
@@ -66,7 +66,7 @@ public:
     void Present() override;
     void Dismiss() override;
     void Back() override;
-    // Starts a match. Players who have no tour yet go to the practice court instead.
+    // Starts a match. Players who can't enter any arena yet go to the practice court instead.
     void Play();
 
 private:
@@ -85,7 +85,7 @@ private:
     // Looks for an opponent. If the player's racket string is used up, another string replaces it first.
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);
     void PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString);
-    // Opens the practice court, for players who have no tour yet.
+    // Opens the practice court, for players who can't enter any arena yet.
     void PlayPractice(const Metagame::UITourInfoHolder& practice);
 
     UIViewControllerFactory& screens;

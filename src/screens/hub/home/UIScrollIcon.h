@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// One of several icons that appear in turn. A mark on the icon can show that it stands for a discount, an offer or an
+// One of several icons that appear in turn. An additional label on the icon can announce a discount, an offer or an
 // Easter offer.
 class UIScrollIcon final : public Platform::Behaviour {
 public:

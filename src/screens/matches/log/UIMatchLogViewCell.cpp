@@ -39,8 +39,8 @@ void ShowGain(Platform::Text& text, int32_t value) {
     text.SetColor(value > 0 ? Won : Other);
 }
 
-// Returns the name of the match's tournament or tour, followed by the separator that precedes the time. Returns an
-// empty string if the tour's arena was removed from the game.
+// Returns the name of the tournament or arena in which the match took place, followed by the separator before the time.
+// Returns an empty string if the arena was removed from the game.
 std::string PlaceOf(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match) {
     constexpr const char* Then = "  •  ";
     const auto& cup = match.tournamentCustomization;

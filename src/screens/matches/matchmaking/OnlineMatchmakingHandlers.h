@@ -36,8 +36,8 @@ private:
     const MatchKind& kind;
 };
 
-// Waits in one of the back-end's queues until an opponent is found. The back-end's responses can arrive after the
-// matchmaking screen has closed.
+// Waits in one of the back-end's queues until an opponent is found. The back-end may respond after the matchmaking
+// screen has closed and destroyed this handler, so callbacks check whether the handler still exists.
 class QueueMatchmakingHandler : public OnlineMatchmakingHandler, public Platform::Tracked {
 public:
     using OnlineMatchmakingHandler::OnlineMatchmakingHandler;

@@ -97,7 +97,7 @@ void UIMatchmakingViewController::SetupPlayer() {
 }
 
 void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {
-    // New players can't choose a racket string yet.
+    // Hide the racket strings from new players, who can't choose one yet.
     if (!handler->ConsumableSuggestionEnabled()) return TView().HideStrings();
     strings.SetupConsumableMenu(replacedString);
     Subscribe(TView().consumableButton->onClick, [this] { strings.ConsumableButtonClick(); });
@@ -154,7 +154,7 @@ void UIMatchmakingViewController::ShowCancelling(bool isCancelling) {
 // desktop windows.
 void UIMatchmakingViewController::OnApplicationPause(bool paused) {
     if (!paused) return CheckRestartGame();
-    if (!client) handler->ForceCancelMatch();  // with an opponent, the search is already over
+    if (!client) handler->ForceCancelMatch();  // once an opponent is found, there is no search to cancel
 }
 
 void UIMatchmakingViewController::CheckRestartGame() {

@@ -10,7 +10,7 @@
 namespace Marrowvale {
 
 // Shows the attributes of two players side by side, with their totals. The weaker value of each pair is faded. A tap on
-// an attribute explains it. Attributes are hidden if either player's list doesn't contain them.
+// an attribute opens an explanation. Attributes are hidden unless both players have them.
 class UIPanelCompareStatsView final : public UI::RegularView {
 public:
     std::vector<Platform::Ref<Platform::Text>> theirs, mine, names;

@@ -9,7 +9,7 @@ struct FoundMatch;
 
 namespace Marrowvale {
 
-// Finds opponents for a tour.
+// Finds opponents for matches in one of the arenas.
 class UITourMatchmakingHandler final : public QueueMatchmakingHandler {
 public:
     UITourMatchmakingHandler(UIViewControllerFactory& screens, Metagame::UITourInfoHolder tour);

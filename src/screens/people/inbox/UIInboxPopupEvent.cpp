@@ -27,8 +27,8 @@ bool UIInboxPopupEvent::ShouldShowMessage(bool checkForce) const {
            !HasSeenMessage();
 }
 
-// The date has the same format in every language. Otherwise, players would see the announcement again after changing
-// their language.
+// Builds the date in the same format for every language. Otherwise, players would see the announcement again after
+// changing their language.
 std::string UIInboxPopupEvent::BuildEventId() const {
     std::string id = "inboxPopupDisplayed_" + Configuration().MessageId;
     if (Configuration().ShowType != "Daily") return id;
@@ -51,8 +51,8 @@ void UIInboxPopupEvent::MarkSeen() const {
     LifetimeEvents(Preferences::Of(screens.services.engine), *screens.services.caches.Account).MarkSeen(BuildEventId());
 }
 
-// Returns the text in the player's language. The remote configuration may list a custom text under "en" instead of
-// "en-US".
+// Returns the text in the player's language, or in English if there is no translation. The remote configuration may
+// list a custom text under "en" instead of "en-US".
 std::string UIInboxPopupEvent::Message() const {
     const auto& popup = Configuration();
     if (!popup.UseCustomMessage || popup.CustomMessage.empty()) return screens.Say(popup.MessageKey);

@@ -7,8 +7,7 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// The announcement that the remote configuration contains. This class decides whether the hub shows the announcement
-// now, and opens its popup.
+// Decides whether the hub shows the announcement from the remote configuration now, and opens the announcement's popup.
 class UIInboxPopupEvent {
 public:
     explicit UIInboxPopupEvent(UIViewControllerFactory& screens) : screens(screens) {}

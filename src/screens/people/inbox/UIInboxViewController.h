@@ -19,7 +19,7 @@ public:
     Platform::Ref<Platform::Button> open;           // shows the whole mail
     Platform::Ref<Platform::Button> button;         // claims the gift or opens the mail
     Platform::Ref<Platform::SceneObject> received;  // shown once the gift has been claimed
-    Platform::Ref<Platform::Picture> picture;       // null in the row that shows a whole gift
+    Platform::Ref<Platform::Picture> picture;       // null in the row that shows all contents of a gift
     Platform::Ref<UIRewardScrollView> rewards;      // null in all other rows
 
     void Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onOpen,

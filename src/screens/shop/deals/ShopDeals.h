@@ -23,12 +23,12 @@ struct UIShopCardsInfo {
     bool freeGift = false;
     int32_t giftQuantity = 0;
     int32_t gems = 0, coins = 0;
-    int32_t minTour = 0;  // number of the tour that unlocks the deal
+    int32_t minTour = 0;  // number of the arena that unlocks the deal
     bool isLocked = false;
 };
 
 // Returns the daily deals: first the gifts, then the cards by rarity, and last the deals for which the player must
-// still unlock a tour.
+// still unlock an arena.
 std::vector<UIShopCardsInfo> GetShopDeals(const ScreenServices& services);
 
 }  // namespace Marrowvale

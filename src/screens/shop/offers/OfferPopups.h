@@ -13,7 +13,7 @@ class ShopClient;
 
 namespace Marrowvale {
 
-// The popup which says that a player's first purchase of gems gives them twice as many gems.
+// The popup which says that players get twice as many gems with their first purchase.
 class UIFirstPurchaseGemPopupViewController final : public UI::PopupViewController<UIOfferView> {
 public:
     UIFirstPurchaseGemPopupViewController(UIOfferView& view, UIViewControllerFactory& screens,

@@ -16,11 +16,12 @@ public:
     Platform::Ref<Platform::ScrollArea> scrollRect;
     Platform::Ref<Platform::SceneObject> shopButtonGroup;
     const Platform::ViewTemplate *titleView = nullptr, *shopButton = nullptr;
-    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;  // makes won cards fly
+    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;  // animates the cards that the player gets
 
-    // Adds a section with a header and this view below it. The section has a button only if the name isn't empty.
+    // Adds a section that shows the given view below a header. If the name isn't empty, also adds a button that scrolls
+    // to the section.
     UIShopSectionTitle& AddSection(UI::View& section, const std::string& name = {}, const std::string& picture = {});
-    // Adds a section without header and button above all other sections. Adjusts the scroll position so that the
+    // Adds a section at the top of the page, without a header or a button. Adjusts the scroll position so that the
     // visible part of the page doesn't move.
     UIShopSectionTitle& AddFirstSection(UI::View& section);
     void RemoveSection(UIShopSectionTitle& section);

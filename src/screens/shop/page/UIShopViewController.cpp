@@ -164,8 +164,8 @@ std::string UIShopViewController::TimeText(int64_t seconds) const {
                                                            screens.services.texts);
 }
 
-// Updates the marks on the buttons above the page. A button shows a discount or bonus if there is one, otherwise
-// whether the section has a free video or gift.
+// Updates the labels on the buttons above the page. A button shows the section's discount or bonus. If there is none,
+// it shows whether the section has a free video or gift.
 void UIShopViewController::UpdateMarks() {
     auto& caches = screens.services.caches;
     const auto& promotion = caches.PromotionsCache;

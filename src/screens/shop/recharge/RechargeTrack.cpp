@@ -6,8 +6,8 @@ namespace Marrowvale {
 
 namespace {
 
-// The line between two steps consists of two parts. The first step draws this fraction of the line, and the second step
-// draws the rest.
+// The progress line between two steps consists of two parts. The first step draws this fraction of the line, and the
+// second step draws the rest.
 constexpr float FirstPart = 0.4f;
 
 float Share(float value, float from, float to) {

@@ -15,8 +15,8 @@ struct RechargeTrack {
         float target;
         const Metagame::PackRewardInfo* reward;
         bool isReached, isClaimed;
-        // How full the line is directly before and after this step, from 0 to 1. Each step draws these two parts of the
-        // line.
+        // How full the progress line is directly before and after this step, from 0 to 1. Each step draws these two
+        // parts of the line.
         float filledBefore, filledAfter;
         bool isLast;
 

@@ -27,7 +27,7 @@ struct UIShopSkinCardsInfo {
     int32_t characterOrder = 0, characterTour = 0, skinTier = 0;
 };
 // Returns the skins that the player doesn't own yet. Skins for the player's own characters come first. The other skins
-// follow in the order of the tours that unlock their characters.
+// follow in the order of the arenas that unlock their characters.
 std::vector<UIShopSkinCardsInfo> GetShopSkins(const ScreenServices& services);
 
 class UIShopSkinCardsViewCell final : public Platform::UiBehaviour {

@@ -43,7 +43,8 @@ bool UIShopConsumableViewController::ShouldDisplayRookieString() const {
            services.match.configuration.RemoteConfiguration().NylonStringsThreshold;
 }
 
-// Returns the racket strings that are for sale. Strings without a pack aren't for sale.
+// Returns the racket strings that the shop sells now. Leaves out the rookie string if the player has enough copies of
+// it.
 std::vector<UIShopConsumableInfo> UIShopConsumableViewController::GetCellsInfo() const {
     std::vector<UIShopConsumableInfo> strings;
     for (const auto* string : services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::String)) {

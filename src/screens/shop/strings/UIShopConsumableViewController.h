@@ -41,7 +41,7 @@ private:
 
 class UIShopConsumablesView final : public UI::RegularView {
 public:
-    std::vector<const Platform::ViewTemplate*> consumableCellTemplate;  // one for each colour; the cells take turns
+    std::vector<const Platform::ViewTemplate*> consumableCellTemplate;  // one for each colour, used in turn
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {

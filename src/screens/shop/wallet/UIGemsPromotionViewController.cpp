@@ -87,7 +87,7 @@ std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() co
 }
 
 void UIGemsPromotionViewController::ShowOffers() {
-    // The button to the shop also says whether the shop still has videos with free gems.
+    // The button that leads to the shop also says whether the shop still has videos with free gems.
     const bool areFree = ShopVideos::CanWatchVideo(screens.services, ShopVideos::StoreAds::Hard);
     const auto offers = GetCellsInfo();
     TView().goShopText->SetText(screens.Say(areFree          ? "free_gems_button"
