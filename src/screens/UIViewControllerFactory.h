@@ -35,8 +35,8 @@ public:
 
     const ScreenServices services;
 
-    // Registers a screen that consists of this template and a controller. The controller's constructor takes the view,
-    // followed by this factory, the request, or both.
+    // Registers a screen that is built from the given view template. The constructor of the screen's controller takes
+    // the view, followed by this factory, the request, or both.
     template <class Request, class Controller>
     void Add(const std::string& viewTemplate) {
         Add<Request>([viewTemplate](auto& screens, const Request& request) -> typename Request::Screen& {
@@ -51,7 +51,7 @@ public:
             }
         });
     }
-    // Registers a screen that is created by a function.
+    // Registers the function that creates the screen for this type of request.
     template <class Request>
     void Add(Creator<Request> creator) {
         creators[typeid(Request)] = std::move(creator);

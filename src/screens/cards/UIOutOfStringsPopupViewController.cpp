@@ -30,8 +30,8 @@ UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStri
                .onBought = [this] { LeaveNow(request.onSuccess); },
                .purchase = "ConsumablePack on Out of strings popup view controller"}) {
     strings.SetupConsumableMenu();
-    // If the player can't equip or buy the racket string on either card, highlight the button that shows all racket
-    // strings.
+    // If neither of the two cards offers a racket string that the player can equip or buy, highlight the button that
+    // shows all racket strings.
     using enum UIMatchmakingConsumableCardView::CardClickAction;
     if (view.equippedCard->Action() == None && view.recommendedCard->Action() == None)
         UI::Framework::Of(GetEngine()).Views().Repaint(view.showAllButton->Object(), "Button");

@@ -51,7 +51,7 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
 
 void UIEventsViewController::Present() {
     monitor->Start("Events");
-    hub.Camera().ShowEventsCamera();  // the hub doesn't do this if it opens with this page
+    hub.Camera().ShowEventsCamera();  // if the hub opens with this page, no tab has done this yet
     if (!HasBullseye() || IsRoundSettled()) events->RefreshEvents();
     ShowCards();
     hasNews = false;

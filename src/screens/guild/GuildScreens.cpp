@@ -58,7 +58,7 @@ UI::ViewController& CreateGuildLogoSelect(UIViewControllerFactory& screens, cons
 }  // namespace
 
 SharedGuild NewGuild() {
-    constexpr int32_t UsualMin = 100;  // default for the trophies that players need to join
+    constexpr int32_t UsualMin = 100;  // default for the number of trophies that players need to join
     return std::make_shared<Metagame::GuildData>(Metagame::GuildData{.Open = true, .Metadata = {.Min = UsualMin}});
 }
 

@@ -23,7 +23,7 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, const MainH
     auto& engine = screens.services.engine;
     auto& hub = UI::Framework::Of(engine).Create<UIMainHubViewController>("MainHubView", screens, request.firstTab);
     DebugOptions::Current().HubVc = &hub;
-    // Mark the tours that the player has already unlocked as seen, so that they aren't announced as new later.
+    // Mark the arenas that the player has already unlocked as seen, so that they aren't announced as new later.
     const auto& caches = screens.services.caches;
     UITourUnlockMemory(Metagame::LifetimeEvents(Preferences::Of(engine), *caches.Account),
                        caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig));

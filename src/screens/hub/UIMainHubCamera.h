@@ -69,7 +69,7 @@ private:
     // Changes which part of the picture is blurred, with an animation. The blur begins at the height `start` and
     // reaches its full strength at `start` + `range`. The bottom of the picture is 0, and its middle is 1.
     void AnimateTiltShiftBlur(float start, float range);
-    // Makes shadows sharp if enabled is true, and soft otherwise. They are soft while the player tries on outfits.
+    // If `enabled` is true, makes shadows sharp. Otherwise, makes them soft, as while the player tries on outfits.
     void SetShadowEnabled(bool enabled);
     void SoftenShadows(float softness);
     void UpdateCharacter();

@@ -65,7 +65,7 @@ public:
     void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }
     void ForgetPresentRating() { session.erase(UIMainHubTrigger::Rating); }
     void RequestPresentDoubleOfferLoss() { session.insert(UIMainHubTrigger::DoubleLossOffers); }
-    // Requests the same offer again, for players who leave the offer to get gems for it.
+    // Requests the offer for lost matches again. Used if the player has left the offer to get gems for it.
     void RequestPresentDoubleOfferLossAgain() { session.insert(UIMainHubTrigger::DoubleLossOfferAgain); }
     void ForgetPresentDoubleOfferLossAgain() { session.erase(UIMainHubTrigger::DoubleLossOfferAgain); }
     void RequestPresentLeagueRankUp(LeagueRankUp change) { rankUp = std::move(change); }

@@ -33,8 +33,8 @@ public:
     void GoTo(HubTab tab, const std::string& source = "Menu");
     // Opens the ranking of the player's league over the hub.
     void ShowRanking();
-    // Shows the result of the last league if the player hasn't seen it yet, and returns whether it was shown. Until the
-    // player has seen that result, they can't join a new league or win anything in it.
+    // Shows the result of the player's previous league if they haven't seen it yet, and returns whether it was shown.
+    // Until the player has seen that result, they can't join a new league or win anything in it.
     bool ShowLeagueEnd() const;
 
     IUIWalletViewController& Wallet() { return *wallet; }
@@ -45,8 +45,8 @@ public:
     NotificationBannerHandler& Banners() { return banners; }
     // Hides or shows the tab bar and the scene behind it. Hide them while another screen fills the display.
     void DisplayMainHub(bool visible);
-    // Opens the arena of the best tour that the player has unlocked and can pay for. The arena is visible behind the
-    // hub's pages and replaces an arena that was opened for a match.
+    // Opens the best arena that the player has unlocked and can pay for. The arena is visible behind the hub's pages
+    // and replaces an arena that was opened for a match.
     void OpenArena();
     bool IsDisplayed() const { return TView().mainTabBar->IsActive(); }
     void ResetSwipeRecognizer();

@@ -11,8 +11,8 @@
 namespace Marrowvale {
 
 bool UILostBattleAdViewController::IsAvailable(const ScreenServices& services) {
-    // Don't offer the video without a connection to the back-end. The back-end pays the reward, but the game reconnects
-    // only after the match.
+    // Don't offer the video without a connection to the back-end, because the back-end pays the reward. The game
+    // reconnects only after the match.
     return services.ads.CanGetLoseMatchAds() && !services.caches.PlayerShopCache.LoseMatchAdsLimitReached() &&
            !services.clients.Connection().IsDisconnected();
 }

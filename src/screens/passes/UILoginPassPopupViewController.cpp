@@ -180,7 +180,7 @@ void UILoginPassPopupViewController::BuyScore(const PassStep& step) {
         };
         const auto refuse = [this, end](const std::string& code, const auto&) {
             end();
-            // The pass might have expired before the player confirmed the purchase.
+            // The back-end reports a conflict if the pass expired before the player confirmed the purchase.
             const bool isOver = code == Server::PitayaCodes::Conflict;
             screens.services.wireframe.ShowMessage(screens.Say(isOver ? "offer_has_ended" : "popup_title_error"));
             client->Refresh(PassCardType::LOGIN);

@@ -71,8 +71,8 @@ private:
     std::vector<PassStep> steps;
     std::vector<Platform::Ref<UILoginPassRewardCell>> cells;
     std::vector<Platform::Subscription> taps;
-    // The claims that the back-end hasn't answered yet. Each contains the day, and whether the claim is for the extra
-    // reward.
+    // The requests to claim a reward that are in flight. Each contains the day, and whether the extra reward is
+    // claimed.
     std::set<std::pair<int32_t, bool>> claims;
     bool isBuyingScore = false;
 };

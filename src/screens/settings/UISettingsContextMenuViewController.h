@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// One option in the list of options.
+// The button that selects one of the options.
 class UISettingsContextMenuButtonView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> title;

@@ -41,7 +41,7 @@ struct TimeTrialRequest {
     std::function<void()> exit;
 };
 
-// A hand that points at an element of the screen below this one.
+// The overlay with a hand that points at an element of the screen below the overlay.
 struct TutorialOverlayRequest {
     using Screen = UITutorialOverlayViewController;
 };

@@ -21,8 +21,8 @@ void UICharacterButtonView::Refresh(const UICharacterDeckInfo& character) {
     lock->SetActive(!character.CanEquip);
     newTag.Show(*tile, character.IsNew && !character.IsEquipped);
     equippedTag.Show(*tile, character.IsEquipped);
-    // There is only room for one tag. The upgrade tag is the least important, so it's only shown if there is no other
-    // tag.
+    // The button has room for only one tag. The upgrade tag is the least important, so it's only shown if there is no
+    // other tag.
     upgradeTag.Show(*tile, character.CanEquip && character.CanUpgrade && !newTag.IsShown() && !equippedTag.IsShown());
     if (upgradeTag.IsShown()) upgradeTag.Made()->Get<UIUpgradeTagView>()->StartUpgradeAnimation();
 }

@@ -22,7 +22,8 @@ void UICharacterDeckCardView::SetupCallbacks(Callbacks callbacks) {
         }));
     };
     listen(upgradeButton, callbacks.onUpgrade);
-    // At the highest level, this button replaces the upgrade button, and onUpgrade only shows a message.
+    // This button replaces the upgrade button at the highest level. There, onUpgrade only shows a message that no
+    // further upgrade is possible.
     listen(maxLevelButton, callbacks.onUpgrade);
     listen(compareButton, std::move(callbacks.onCompare));
     listen(infoButton, [this] { ShowInfo(); });

@@ -48,7 +48,7 @@ bool UICharacterDeckViewController::IsPromotionActive() const {
     return screens.services.caches.PromotionsCache.IsLineupDiscountPromotionAvailableByType(ItemType::Character);
 }
 
-// Adds a button for each character, sorted by the tours that unlock them.
+// Adds a button for each character, sorted by the arenas that unlock the characters.
 void UICharacterDeckViewController::CreateButtons() {
     for (const auto* item : screens.services.configs.ItemsConfig.GetAllItemsOfType(ItemType::Character))
         entries.push_back({UICharacterDeckInfo::Of(screens.services, item->Id()), {}});

@@ -13,7 +13,7 @@ namespace Marrowvale {
 class IUIWalletViewController;
 class UIViewControllerFactory;
 
-// The card that UpgradeCard() upgrades to its next level.
+// The arguments of UpgradeCard(), which upgrades a card to its next level.
 struct CardUpgrade {
     std::string itemId;
     std::string location;                               // for analytics, if the player is offered packs of gems

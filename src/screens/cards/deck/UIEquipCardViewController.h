@@ -49,7 +49,7 @@ private:
     void CheckPromotion();
 
     const EquipCardRequest::Steps steps;
-    std::vector<Cell> cells;  // sorted by rarity, then by the tour that unlocks them
+    std::vector<Cell> cells;  // sorted by rarity, then by the arena that unlocks them
     std::vector<Platform::Ref<UIEquipCardViewButton>> tabs;
     Platform::Ref<UIUpgradeCardViewController> popup;
     size_t opened = 0;  // the index of the card in the popup

@@ -31,7 +31,7 @@ public:
     Platform::Ref<Platform::SceneObject> tooltipHolder, newCharacterMarker, pencil, deckTabs;
     Platform::Ref<UIFxActionPlayer> cardsEnter;
 
-    // Prevents the player from renaming the deck. Call this for teams that the player can only look at.
+    // Prevents the player from renaming the deck. Call this for decks that the player can only look at.
     void DisableChangeDeckName() {
         changeDeckName->SetInteractable(false);
         pencil->SetActive(false);

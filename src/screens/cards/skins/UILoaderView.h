@@ -13,7 +13,8 @@ class OutfitDownloads;
 // After an error, the player can retry. The view destroys itself once the download is complete.
 class UILoaderView final : public Platform::UiBehaviour {
 public:
-    // Starts the download, and creates a view that fills `place`. Returns null if the bundle needs no download.
+    // Starts to download the bundle, and creates a view that fills `place`. Returns null if the bundle needn't be
+    // downloaded.
     static UILoaderView* ShowFor(const std::string& bundle, const std::string& viewTemplate,
                                  Platform::SceneObject& place);
 

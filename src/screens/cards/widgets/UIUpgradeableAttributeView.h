@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// Shows an attribute of a card, and how much an upgrade adds to it. A tap explains the attribute.
+// Shows an attribute of a card, and how much an upgrade adds to it. A tap opens an explanation of the attribute.
 class UIUpgradeableAttributeView final : public Platform::UiBehaviour {
 public:
     using Attribute = Metagame::UIItemAttributeData;

@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// Limits the qualification zone to the bracket's size, because a bracket that is still filling may have fewer players
-// than can qualify.
+// Limits the number of players who qualify to the bracket's size, because a bracket that is still filling may have
+// fewer players than can qualify.
 UITournamentRanking::UITournamentRanking(const Metagame::TournamentBracketInfo& bracket)
     : Entries(bracket.Players),
       PlayerId(bracket.PlayerEntry().Id),

@@ -33,7 +33,7 @@ public:
     Platform::Ref<UIPanelCompareStatsView> statsView;
     Text go;  // shown instead of the statistics when the countdown ends
     Text timeLeft;
-    // The racket strings that the player can choose from, and the button that shows all strings.
+    // The cards of the racket strings that the player can choose from, and the button that shows all racket strings.
     Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended,
         consumableSecondRecommended;
     Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipView;

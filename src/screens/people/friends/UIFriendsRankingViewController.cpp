@@ -142,7 +142,7 @@ void UIFriendsRankingViewController::OnApplicationFocus(bool focused) {
 }
 
 void UIFriendsRankingViewController::RequestFriendsRanking() {
-    // The cache notifies all its observers of the new list, including this screen.
+    // Store the received list in the cache, which notifies all its observers, including this screen.
     const auto keep = WhileAlive(this, [this](const Rows& received) {
         TView().loadingView->SetActive(false);
         // Until now, the online players are in the order of the user's last visit to this screen. Clear the list once,

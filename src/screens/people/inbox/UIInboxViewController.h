@@ -20,7 +20,7 @@ public:
     Platform::Ref<Platform::Button> button;         // claims the gift or opens the mail
     Platform::Ref<Platform::SceneObject> received;  // shown once the gift has been claimed
     Platform::Ref<Platform::Picture> picture;       // null in the row that shows all contents of a gift
-    Platform::Ref<UIRewardScrollView> rewards;      // null in all other rows
+    Platform::Ref<UIRewardScrollView> rewards;      // null in the rows that show only a picture
 
     void Setup(const UIViewControllerFactory& screens, const Mail& mail, std::function<void()> onOpen,
                std::function<void()> onTake);
@@ -82,7 +82,7 @@ private:
     Platform::CoroutineUtil routines;
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::vector<Mail> inboxList;
-    bool hasOpenGift = false;  // whether the first row shows a whole gift
+    bool hasOpenGift = false;  // whether the first row shows all contents of a gift
     bool isClaiming = false;
     bool showsPurses = false;
     int flights = 0;  // number of rewards that have flown to the wallet

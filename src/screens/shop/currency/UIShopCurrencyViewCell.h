@@ -25,7 +25,7 @@ struct UIShopCurrencyInfo {
     std::string cellPackBadget;
     Metagame::UIShopCurrencyPromotionInfo cellPromotionInfo;
     bool cellIsPromotional = false;  // a special offer for players who lack gems
-    bool cellIsEnough = false;       // has enough gems for what the player wants to buy
+    bool cellIsEnough = false;       // the pack contains enough gems for what the player wants to buy
 
     // The price of a coin pack is in gems. The price of a gem pack is in money, as formatted by the app store.
     static UIShopCurrencyInfo OfCoins(const ScreenServices& services, const Metagame::PurchasePackData& pack);

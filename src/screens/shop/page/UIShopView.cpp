@@ -69,7 +69,7 @@ void UIShopView::ScrollToSectionImmediate(const UIShopSectionTitle& section) {
 // returns the last section, because a short section can't reach the top.
 UIShopSectionTitle* UIShopView::GetCurrentSection() const {
     // While the page scrolls automatically, return the section where it will stop. Otherwise, the buttons of all
-    // sections in between would light up.
+    // sections in between would be highlighted one after another.
     if (scrolling.IsActive() && target) return target.Get();
     constexpr float Tolerance = 60.0f;
     const float offset = scrollRect->Offset().y, range = scrollRect->Range().y;

@@ -31,7 +31,7 @@ struct RechargeTrack {
     // Returns how much money the player must still spend to get the next gift.
     float Missing() const { return std::max(next - spent, 0.0f); }
     // Returns the index of the step to which the popup scrolls when it opens. If leadsToSkin is true, this is the last
-    // step with a skin, and otherwise the first gift that the player can claim.
+    // step with a skin. Otherwise, it's the first gift that the player can claim.
     size_t StepToScrollTo(bool leadsToSkin) const;
 
     // Creates the track. The configured steps must outlive it.

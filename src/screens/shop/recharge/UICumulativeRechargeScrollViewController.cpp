@@ -84,8 +84,7 @@ void UICumulativeRechargeScrollViewController::Present() {
     if (!cells.empty())
         SlideTo(*TView().cellScroller,
                 *cells[track.StepToScrollTo(leadsToSkin)]->Object().Get<Platform::RectTransform>());
-    // When the popup opens, the ball on the progress bar rolls from the previous gift's mark to the player's current
-    // progress.
+    // When the popup opens, the ball on the progress bar rolls from the previous gift to the player's current progress.
     constexpr float Seconds = 0.75f;
     GetEngine()
         .tweens

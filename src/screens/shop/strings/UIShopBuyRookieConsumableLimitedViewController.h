@@ -38,7 +38,8 @@ public:
     }
 };
 
-// The popup that sells a pack of the rookie string. It closes after the purchase.
+// The popup that sells a pack of the rookie string, the racket string that new players start with. The popup closes
+// after the purchase.
 class UIShopBuyRookieConsumableLimitedViewController final : public PurchasePopup<UIShopBuyRookieConsumableLimitedView>,
                                                              public IShopConsumableBuy {
 public:
