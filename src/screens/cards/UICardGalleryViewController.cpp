@@ -110,7 +110,7 @@ void UICardGalleryViewController::ShowPopup(const Metagame::ItemConfig& item, in
     PresentViewController(popup);
 }
 
-// Opens the screen that compares the two players of a match. The match is made up, so that the players have different
+// Opens the screen that compares the two players of a match. Uses a made-up match in which the players have different
 // cards.
 void UICardGalleryViewController::ShowMatch() {
     static NullWalletViewController none;

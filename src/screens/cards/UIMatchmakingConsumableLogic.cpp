@@ -104,8 +104,8 @@ void UIMatchmakingConsumableLogic::Equip(const std::string& itemId, const std::s
     const UI::Framework& framework = UI::Framework::Of(services.engine);
     framework.playButtonSound(ButtonAudioType::Default);
     player->EquipItem(itemId, services.caches.PlayerInventoryCache.ActiveDeckId(), location);
-    // If the player equips a recommended racket string, the card for the equipped string keeps showing the previous
-    // one, so that the player can switch back.
+    // If the player equips a recommended racket string, `cards.equipped` keeps showing the previously equipped string,
+    // so that the player can switch back.
     if (stringEquipped.empty() || !IsRecommended(itemId)) stringEquipped = GetEquippedStringId();
     ConsumableViewClose();
     Refresh();

@@ -8,9 +8,9 @@ namespace Marrowvale::UITourLoader {
 
 enum class TourDownloadReason { Match, Replay, Preview };
 
-// Opens the arena of a tour, in which the tour's matches take place. If the arena must be downloaded first, a popup
-// over `screen` shows the progress and lets the player retry or cancel. If the player cancels, `cancel` is called
-// instead of `complete`.
+// Opens the arena in which the matches of `tour` take place. If the arena must be downloaded first, a popup over
+// `screen` shows the progress and lets the player retry or cancel. If the player cancels, `cancel` is called instead of
+// `complete`.
 void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Metagame::UITourInfoHolder& tour,
           TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel = {});
 // Opens the arena of the tour with this id, even if the tour has been removed from the game.

@@ -17,7 +17,7 @@ struct MainHubRequest {
     HubTab firstTab = HubTab::Home;  // if this tab has no page, the hub opens Home
 };
 
-// Opens the profile of any player, including the local player.
+// Opens the profile of any player, which may be the local player.
 struct ProfileRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

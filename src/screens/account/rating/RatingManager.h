@@ -11,7 +11,7 @@ class Preferences;
 namespace Metagame {
 
 // Decides when to ask players to rate the game: after their second win, and once more after their tenth win unless they
-// have given five stars. If the game misses such a win, it asks after the next win that is a multiple of two or ten.
+// have given five stars. If either moment is missed, asks when the number of wins is next a multiple of two or ten.
 // Stores on the device that the player was asked.
 class RatingManager {
 public:
