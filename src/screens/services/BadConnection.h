@@ -13,7 +13,7 @@ class View;
 }
 
 // Returns a function that opens the "bad connection" popup on top of all screens. A ConnectionMonitor calls this
-// function while a server doesn't answer.
+// function while a server doesn't respond.
 std::function<Platform::SceneObject&()> BadConnectionPopup(UI::View& window);
 
 }  // namespace Marrowvale

@@ -19,7 +19,7 @@ UIBullseyeNoticeViewController::UIBullseyeNoticeViewController(UIBullseyeNoticeV
     if (const auto event = cache.CurrentBullseye()) {
         view.dateTime->SetText(
             Metagame::MetagameUtil::DaysFormat(event->OpenDate(), event->CloseDate(), screens.services.texts));
-        // Close the popup when the next event has replaced this one.
+        // Close the popup when its event has been replaced by the next event.
         Subscribe(view.Updated, [this, &cache, id = event->Id] {
             const auto now = cache.CurrentBullseye();
             if (now && now->Id != id) LeaveNow();

@@ -29,7 +29,7 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(
         Leave(goThere);
     });
     if (!tournament) return;
-    // Close the popup when the next tournament has replaced this one.
+    // Close the popup when its tournament has been replaced by the next tournament.
     Subscribe(view.Updated, [this] {
         const auto next = this->screens.services.caches.TournamentCache.NextTournament();
         if (next && next->Id != tournament->Id) LeaveNow();

@@ -74,7 +74,7 @@ void UITournamentSignUpViewController::SelectLeague(const League& league) {
 
 void UITournamentSignUpViewController::Update() {
     const ScreenServices& services = screens.services;
-    // Close this screen when the next tournament has replaced this one.
+    // Close this screen when its tournament has been replaced by the next tournament.
     const auto next = services.caches.TournamentCache.NextTournament();
     if (next && next->Id != tournament->Id && !PresentedViewController()) return Close();
     const TournamentState state = tournament->State();
