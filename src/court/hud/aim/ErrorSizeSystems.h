@@ -11,8 +11,8 @@ namespace Gameplay {
 struct GameConfig;
 class GestureRecognizerController;
 
-// Returns the accuracy score at which the curve's value is `value`, with a tolerance of `accuracy`. If there is no such
-// score, returns the score at which the curve is closest to `value`.
+// Inverts a curve that maps accuracy scores to values. Returns the score at which the curve comes within `accuracy` of
+// `value`. If there is no such score, returns the score at which the curve comes closest.
 int32_t GetCurveTimeForValuePrecise(float value, const Platform::AnimationCurve& curve, float accuracy);
 
 // Sets the ring's colour, but not its size, while the player is swiping.
@@ -59,7 +59,7 @@ private:
     const Ecs::Group<InputEntity>& strokes;
 };
 
-// Does nothing, because RandomPolarNetVisualController animates the shrinking ring itself.
+// Unused. Does nothing, because RandomPolarNetVisualController animates the shrinking ring itself.
 class ECSLocalPlayerErrorProjectionShrinkAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerErrorProjectionShrinkAnimationSystem(GameContext&) {}
