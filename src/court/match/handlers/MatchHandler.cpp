@@ -104,7 +104,7 @@ void MatchHandler::MatchEndRequests(const MatchResults& results) {
     aftermath.RefreshTournament();
 }
 
-// Announces the new rank if the player has moved up. Rank 1 is the best.
+// Announces the player's new league rank if they have moved up. Rank 1 is the best.
 void MatchHandler::OnLeagueRanking(const Metagame::LeagueRankingInfo& ranking) {
     const auto me = std::ranges::find_if(ranking.Entries, &Metagame::LeaguePlayerEntry::IsPlayer);
     const int32_t oldRank = services.aftermath.GetOldLeagueRank();

@@ -42,7 +42,8 @@ private:
     Analytics::IAppAnalytics& analytics;
 };
 
-// Shows the coach's emojis and speech bubbles next to the ball machine, even if the coach can't be seen there.
+// Lets the coach speak next to the ball machine, in emoji and speech bubbles. The bubbles appear even if the coach
+// isn't visible.
 void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& screen, MatchScreenFactory& factory) {
     constexpr float HeightOfCoach = 1.7f;
     Platform::Engine& engine = match.belongings.services.engine;

@@ -16,7 +16,7 @@ void CreateGroundTargets(const PracticeWorld& world, const GroundTargetManager::
 // Removes a target from the court. The target stays visible until the end of the frame.
 void DestroyGroundTargetVisual(const GameEntity& target);
 
-// Shows the goal of an exercise on the panel. The two keys are translation keys of texts, into which the panel inserts
+// Shows the goal of an exercise on the panel. The two keys are translation keys of texts in which the panel fills in
 // the goal.
 void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts,
                     int32_t goal, const char* singleKey, const char* multiKey);

@@ -53,14 +53,15 @@ private:
     void Show() const;
     void SetTransform() const;
     void Hide() const;
-    // Shows other hands that tap on the targets, but only while the swiping hand is hidden.
+    // Shows other hands that tap on the targets. They appear after the swiping hand has been shown, but only while it
+    // is hidden.
     void ShowTaps();
 
     void SetPositionAndRotation(Platform::Transform& helper) const;
     void ShowFlick(SwipeController& hand) const;
     bool ShouldChangeSwipeHelperColor() const;
     float GetAnimatorSpeedMultiplier() const;
-    // If the player has tapped instead of swiping, shows a hint to swipe.
+    // If the player has tapped instead of swiping, shows a message that asks them to swipe.
     void HandleClicks() const;
     // Returns the point on the ground that is halfway between the ball's bounce and the point where the racket hits it.
     static Platform::Vector3 GetAverageAnchorPosition(const GameEntity& ball);
