@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Adds the camera through which the match is seen, and the systems that move it. Call this before adding any other part
-// of the match's presentation.
+// Adds the camera that films the match, and the systems that move it. Call this before adding any other part of the
+// match's presentation.
 void AddCameras(MatchPresentation& match);
 // Adds a camera for practice. It has no shots for serves, because the player never serves.
 void AddPracticeCamera(MatchPresentation& match);

@@ -46,7 +46,7 @@ ECSPracticePointsBeginSystem::ECSPracticePointsBeginSystem(const PracticeWorld& 
       learners(LocalPlayers(world.contexts.game())) {}
 
 void ECSPracticePointsBeginSystem::Execute() {
-    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // the average position
+    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // the average point of the strokes
     for (const GameStateEntity* step : starting) {
         for (GameEntity* learner : learners) learner->setECSLockedMoveInput(true);
         world.analytics.SetOnboardingStartMemory();
