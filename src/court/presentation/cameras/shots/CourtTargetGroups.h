@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// The objects that a camera shot keeps in the picture: both players and the corners of the court.
+// The objects that a camera shot keeps in view: both players and the corners of the court.
 class WholeCourtInterestTargetGroup final : public Platform::TargetGroup {
 public:
     enum Index : size_t { Player, Opponent, RightTop, LeftTop, LeftBottom, RightBottom, Size };

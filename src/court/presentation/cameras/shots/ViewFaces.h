@@ -8,7 +8,7 @@
 namespace Gameplay {
 
 // The left, right and bottom faces of a camera's view. There is no top face, because the camera doesn't follow a ball
-// that leaves the picture at the top.
+// that leaves the view at the top.
 class ViewFaces {
 public:
     ViewFaces(Platform::Vector3 eye, const Platform::CameraState& state);
