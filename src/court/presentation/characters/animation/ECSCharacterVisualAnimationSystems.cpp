@@ -84,8 +84,8 @@ ECSResetVisualSystem::ECSResetVisualSystem(GameContext& game, GameStateContext& 
       points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
 
 void ECSResetVisualSystem::Execute() {
-    // Before a new rally, the score covers the court, so nobody sees the characters jump to their new poses. Before a
-    // repeated serve, the court stays visible.
+    // Before a new rally, the score covers the court, so the characters can jump to their new poses unseen. Before a
+    // repeated serve, the court stays visible, so blend the poses instead.
     const bool isCovered = serveStarts.Empty() || !serveStarts.SingleEntity()->hasECSRetryServe();
     for (GameEntity* player : characters) {
         ECSCharacterVisualComponent& character = player->eCSCharacterVisual();
