@@ -21,7 +21,7 @@ void DebugAlternateGameplayCamera::OnFrame() {
     if (Platform::Stage::Of(GetEngine())->input.GetKeyUp(Platform::Key::Space)) SwapCameras();
 }
 
-// Switches cameras at the second of several quick clicks. Further quick clicks have no effect.
+// Switches cameras on a double click. Further clicks in quick succession have no effect.
 void DebugAlternateGameplayCamera::OnClick() {
     constexpr double LongestPause = 2.0;  // rounded down, so clicks are quick if less than 3 seconds apart
     const double now = GetEngine().time.unscaledTime;

@@ -16,7 +16,7 @@ public:
     void RunBeginServeAnimation() const;
     // Makes both referees stand up, without raising a hand.
     void RunInAnimation() const;
-    // Makes the referees in the mask raise a hand to call the ball out.
+    // Makes the referees that `mask` selects raise a hand, to call the ball out.
     void RunOutAnimation(int32_t mask) const;
 
     template <class Self, class Visitor>

@@ -66,7 +66,7 @@ void CameraNearPlaneController::OnFrame() {
     const float ahead = eye.Forward().z - std::tan(angle * Mathf::Deg2Rad) * eye.Up().z;
     const float place = eye.Position().z;
     const float wanted = (std::copysign(nearPlaneBarrier, place) - place) / ahead;
-    // If the plane is far from where it should be, jump there, so that nobody sees it move when a match begins.
+    // If the near plane is far from its target, jump there, so that nobody sees the plane move when a match begins.
     constexpr float ManySteps = 10.0f;
     if (wanted > 0.0f && std::abs(wanted - near) > ManySteps * speed) near = wanted;
     near += nearPlaneBarrier > std::abs(place + near * ahead) ? -speed : speed;

@@ -4,10 +4,10 @@
 #include "stage/cameras/CameraShot.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// The behaviours in this file adjust the CameraShot on the same object in every frame.
+// In every frame, each behaviour in this file adjusts the CameraShot on its own object.
 namespace Gameplay {
 
-// Moves the camera up or down until the opponent and the far end of the court reach up to the wanted height on the
+// Moves the camera up or down, so that the opponent and the far end of the court just fit below a given height on the
 // screen.
 class CameraHeightController final : public Platform::Behaviour {
 public:
