@@ -4,14 +4,15 @@
 
 namespace Gameplay {
 
-// Returns everything that an online match shows and plays, such as cameras, characters, HUD and sound, as a list of
-// functions that add it to the match. All lists in this file need an engine with a Platform::Stage.
+// Returns everything that players see and hear in an online match, such as the cameras, characters, HUD and sounds.
+// Each element of the list is a function that adds one feature to the match. All functions in this file need an engine
+// with a Platform::Stage.
 PresentationParts OnlineMatchParts(const MatchHudServices& services);
-// Returns the parts of a tutorial match. Players can't send emoji, because the opponent is a bot.
+// Returns what players see and hear in a tutorial match. They can't send emoji, because the opponent is a bot.
 PresentationParts LessonMatchParts(const MatchHudServices& services);
-// Returns the parts of a practice session with a ball machine.
+// Returns what the player sees and hears in practice with a ball machine.
 PresentationParts PracticeMatchParts();
-// Returns the parts of a match in the Bullseye event, in which players aim at targets.
+// Returns what the player sees and hears in the Bullseye event, in which they aim at targets.
 PresentationParts BullseyeMatchParts();
 
 }  // namespace Gameplay

@@ -20,7 +20,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Marks the part of the error ring where the ball can't land, because the net is in the way.
+// In the ring that shows where a stroke may land, marks the part that the ball can't reach, because the net is in the
+// way.
 class ECSLocalPlayerTrajectoryTargetNetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetPositionSystem(GameContext& game, GameStateContext& gameState,

@@ -81,8 +81,8 @@ void ECSGameHintsVisualSystem::Execute() {
     }
 }
 
-// Schedules the hint after a missed serve, except in the player's second and third match. In the first full match,
-// schedules the hint even if no serve was missed.
+// Schedules a hint on how to serve. It appears after a missed serve, except in the player's second and third match. In
+// the first full match, it appears even if no serve was missed.
 void ECSGameHintsVisualSystem::ScheduleFor(const GameEntity& server, bool isLearning, int32_t totalMatches) const {
     const bool helpsAfterMisses = isLearning && totalMatches != 1 && totalMatches != 2;
     if (shownEnds.Empty()) {

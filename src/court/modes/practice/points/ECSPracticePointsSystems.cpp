@@ -54,8 +54,8 @@ void ECSPracticePointsBeginSystem::Execute() {
 
         const ECSPracticePointsSetupComponent& setup = step->eCSPracticePointsSetup();
         const auto text = [this](const char* key) { return world.texts.GetLocalizedString(key); };
-        // Copy the setup, because the dialog calls this function much later. The objects to which the setup refers live
-        // as long as the world.
+        // Copy the setup, because the dialog calls this function later, when the reference might be invalid. The
+        // objects to which the setup refers live as long as the world.
         const auto showGoal = [this, setup] {
             world.analytics.TutorialStepCompleted("3_2");
             world.screens.ShowGoal(

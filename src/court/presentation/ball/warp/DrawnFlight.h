@@ -14,7 +14,7 @@ class DrawnFlight {
 public:
     DrawnFlight(GameEntity& ball, GameContext& game) : ball(ball), time(game.eCSTimeScale()) {}
 
-    // The simulated ball's flight time, which can differ from the time at which the ball is drawn.
+    // The simulated ball's flight time, which can differ from the flight time at which the ball is drawn.
     float Now() const { return ball.eCSBall().ParametricTime; }
     float NextStep() const { return Now() + Power() * time.scaledFixedDeltaTime(); }
     // Converts a number of steps into flight time.

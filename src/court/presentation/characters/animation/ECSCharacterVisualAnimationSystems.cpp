@@ -34,7 +34,7 @@ float GetRunDistance(const GameEntity& player) {
     Vector3 place = player.eCSPosition().Position;
     float distance = 0.0f;
     if (player.hasECSMovement()) {
-        // Until the response time has passed, the player keeps running to the old target.
+        // Players who get a new target keep running to the old one until their response time has passed.
         const ECSMovementComponent& movement = player.eCSMovement();
         const Vector3 way = movement.TargetPosition - movement.ParametricInitialPosition;
         const float share = player.hasECSResponseTime()
