@@ -7,7 +7,7 @@
 // Interfaces of the panels that open before and after a target game. The screens of the target-game event implement
 // them.
 
-// The panel from which the player starts the game.
+// The panel from which the player starts a target game.
 class IBullseyeSetup {
 public:
     virtual ~IBullseyeSetup() = default;

@@ -79,7 +79,7 @@ void UIGameplayScoreChangeView::UpdateScore() {
     textOpponentScore->SetText(opponentScore);
 }
 
-// Stops updating the blurred court, because the overlay now hides all movement behind it.
+// Stops updating the blurred image of the court, because the overlay now hides all movement behind it.
 void UIGameplayScoreChangeView::OnBackgroundBecameOpaque() {
     if (blurCamera && Framework::Of(GetEngine()).MayBlur()) blurCamera->RunStatic(BlurredCourt);
 }

@@ -26,7 +26,8 @@ namespace Gameplay {
 
 namespace {
 
-// A handler that doesn't destroy the match world, because the code that created the world does that.
+// Tells the analytics when the player interrupts a time trial by leaving the app. Destroy() does nothing, because the
+// code that created the practice world also destroys it.
 class PracticeHandler final : public IGameplayHandler {
 public:
     PracticeHandler(GameContext& game, Analytics::IAppAnalytics& analytics)
