@@ -15,7 +15,7 @@ class MatchSilence {
 public:
     using Exit = std::function<void(bool restart)>;
 
-    // The references must outlive this object. The restart callback must restart the app.
+    // All objects that are passed by reference must outlive this one. The restart callback must restart the app.
     MatchSilence(AssetBundleLibrary& bundles, IMetagameClient& metagame,
                  const Utils::RemoteConfigurationUtil& configuration, Exit restart)
         : bundles(bundles), metagame(metagame), configuration(configuration), restart(std::move(restart)) {}

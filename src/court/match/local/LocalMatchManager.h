@@ -29,7 +29,7 @@ public:
     // "reward" field of the response.
     using FinishTutorialStepWithReward = std::function<void(const std::string& tutorial, int32_t step,
                                                             std::function<void(const boost::json::object&)> success)>;
-    // All references must outlive the manager and its matches.
+    // All objects to which these services refer must outlive the manager and its matches.
     struct Services {
         const MatchServices& match;
         const Metagame::PlayerCache& player;
