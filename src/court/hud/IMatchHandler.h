@@ -34,12 +34,13 @@ public:
 // Controls a match from its start to the end screen.
 class IMatchHandler : public IGameplayHandler {
 public:
-    // Returns whether the end screen has finished announcing the winner. Until then, emoji are shown over the court.
+    // Returns whether the end screen has finished announcing the winner. Until then, players' emoji appear over the
+    // court instead of on the end screen.
     virtual bool VictoryAnimationCompleted() const = 0;
     virtual bool MatchEnded() const = 0;
     virtual void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> rewardHandler) = 0;
-    // The next two functions show on the end screen what a player says: an emoji or a phrase. playerId is the player's
-    // id in the match.
+    // The next two functions show an emoji or a phrase on the end screen, next to the player who sent it. playerId is
+    // this player's id in the match.
     virtual void ShowEmojiOnMatchEnd(int32_t playerId, const std::string& emojiId) = 0;
     virtual void ShowSpeechOnMatchEnd(int32_t playerId, const std::string& speechId) = 0;
 };

@@ -15,8 +15,8 @@ class View;
 
 class IUIGameplayScoresView;
 
-// The banners on a match's screen. fromPlayer is true if a banner is about the local player, and false if it is about
-// the opponent.
+// Shows banners over the court, such as "Match point". fromPlayer is true if the banner is about the local player, and
+// false if it is about the opponent.
 class IUIGameplayMessageInterface {
 public:
     virtual ~IUIGameplayMessageInterface() = default;
@@ -26,7 +26,7 @@ public:
     virtual void HideHuds() = 0;
 };
 
-// The scores on a match's screen. "Home" is the local player.
+// Shows the scores of a match. "Home" is the local player, and "visitor" is the opponent.
 class IUIGameplayScoresInterface {
 public:
     virtual ~IUIGameplayScoresInterface() = default;
@@ -36,19 +36,20 @@ public:
     virtual void SetService(bool isHome) = 0;
     // Shows the match's score immediately, without the overlay that announces a point.
     virtual void SetupScore(const std::string& homeScore, const std::string& visitorScore) = 0;
-    // The next two functions announce a point: the first one a point for the local player, the second one a point for
-    // the opponent. They show an overlay that covers the court.
+    // Announces a point for the local player, in an overlay that covers the court. SetupOpponentScore() does the same
+    // for a point of the opponent.
     virtual void SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void HideChangeScoreView() = 0;
 };
 
-// The screen over the court during a match.
+// The match's HUD: the scores, banners, emoji and stamina bars that are drawn over the court.
 class IUIGameplayViewController : public IUIGameplayMessageInterface, public IUIGameplayScoresInterface {
 public:
     virtual Marrowvale::UI::View& View() const = 0;
     virtual void SetupForfeitButton(std::function<void()> forfeitCallback) = 0;
-    // In the next two functions, publicId is the player's id in the match.
+    // The next two functions show an emoji or a phrase next to the player who sent it. publicId is this player's id in
+    // the match.
     virtual void ShowEmoji(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                            int32_t opponentScore) = 0;
     virtual void ShowSpeech(int32_t publicId, const std::string& emojiId, int32_t playerScore,
@@ -63,7 +64,7 @@ public:
     virtual Platform::SceneObject& GetOpponentBarTransform() const = 0;
 };
 
-// The screen for practice, where a coach speaks to the player.
+// The HUD of practice sessions. Its only content is a coach who speaks to the player.
 class IUIGameplayBasicViewController {
 public:
     virtual ~IUIGameplayBasicViewController() = default;

@@ -58,7 +58,7 @@ UIGameplayPlayerData DataOf(const MatchPresentation::Player& whom, const MatchPr
     return data;
 }
 
-// Adds the views and systems for the umpire's calls, and for short messages, which any system can request.
+// Adds the views and systems that show the umpire's calls, and the short messages that other systems request.
 UIRefereeMessageView& AddMessages(const UIGameplayViewController& screen, MatchScreenFactory& factory,
                                   const Marrowvale::Localization& texts, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
@@ -76,8 +76,8 @@ UIRefereeMessageView& AddMessages(const UIGameplayViewController& screen, MatchS
     return umpire;
 }
 
-// Adds the serve countdown, which appears next to the local player. In a wide window, the countdown keeps a larger
-// distance, because the camera is closer to the player.
+// Adds the serve countdown, which appears next to the local player. In a wide window, the camera is closer to the
+// player, so the countdown is placed farther away from them.
 void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactory& factory, MatchPresentation& match) {
     UICountdownTimerView& countdown = factory.CreateCountdownTimerView();
     countdown.Object().SetParent(screen.GetView().Object());
@@ -88,7 +88,7 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
     entity->AddECSFollowPlayer({.PlayerId = match.local.profile.Id,
                                 .Visual = &countdown.Object(),
                                 .CanvasRectTransform = &screen.TView().GetRect()});
-    // Look up the countdown each time the window changes its shape, instead of keeping a pointer, because lessons might
+    // Look up the countdown each time the window's shape changes. A stored pointer could dangle, because lessons may
     // have removed the countdown.
     const auto& countdowns =
         game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCountdownTimer, GameMatcher::ECSFollowPlayer));
@@ -101,7 +101,8 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
     match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }
 
-// Adds the view that shows official reviews. It is drawn behind everything else on the match's screen.
+// Adds the view for official reviews, which shows a close-up of the ball's mark on the court. The view is drawn behind
+// the rest of the HUD.
 void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactory& factory,
                        UIRefereeMessageView& umpire, MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
@@ -117,8 +118,7 @@ void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactor
     match.contexts.game().CreateEntity()->AddECSOfficialReviewVisual(&view);
 }
 
-// Adds a hint for new players: a tap on the court makes their character run. MatchHud adds this hint only in the first
-// tour.
+// Adds a hint that tells new players to tap the court if they want to run. Used only in the first arena.
 void AddTapToMoveHint(const Marrowvale::Localization& texts, MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
     GameContext& game = match.contexts.game();

@@ -19,8 +19,8 @@ class UIStringSkillIndicatorView;
 class UIStrokeTypeIndicatorView;
 class UITutorialGameplayIntroductionViewController;
 
-// Creates the screen of a match and the small views over the court. A different factory creates the screens that appear
-// before or after a match.
+// Creates the HUD of a match and the views on it, such as speech bubbles. Screens that appear before or after a match
+// are created by a different factory.
 //
 // Everything that is passed to the constructor must outlive the screens.
 class MatchScreenFactory {

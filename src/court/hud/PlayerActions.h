@@ -4,7 +4,7 @@
 
 #include "ecs/contexts/Contexts.h"
 
-// The actions behind the buttons on the match's screen. They are sent to the match server together with the player's
+// The actions that buttons on the match's screen trigger. Each action is sent to the match server with the player's
 // next input.
 namespace Gameplay {
 

@@ -59,7 +59,7 @@ void UIGameplayView::ShowDeuceMessage() {
     ShowBannerIfCourtVisible();
 }
 
-// If the court is visible, shows the banner immediately. Otherwise, the banner appears when the overlay with the new
+// Shows the requested banner now if the court is visible. Otherwise, the banner appears when the overlay with the new
 // score disappears.
 void UIGameplayView::ShowBannerIfCourtVisible() {
     if (!isCourtCovered) GameplayScoresView().OnScoreChangeEnd();

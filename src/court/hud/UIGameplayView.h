@@ -11,7 +11,7 @@
 
 enum class UIMessageType { MessageScoreChanged };
 
-// An overlay that waits in a queue, because the match's screen shows only one overlay at a time.
+// An overlay that waits in a queue, because overlays are shown one after the other.
 struct UIMessageWrapper {
     float ExposureTime = 0.0f;  // in seconds
     std::function<void()> OnStartAction;

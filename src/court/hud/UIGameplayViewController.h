@@ -34,7 +34,7 @@ public:
                float intermissionDuration);
     void SetupSkipCallback(std::function<void()> callback);
 
-    // publicId is the player's id in the match.
+    // Sets the object that shows a player's emoji and phrases. publicId is the player's id in the match.
     void SetExpressionHandler(int32_t publicId, std::unique_ptr<UIExpressionHandler> handler) {
         TView().SetExpressionHandler(publicId, std::move(handler));
     }

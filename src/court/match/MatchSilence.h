@@ -15,17 +15,17 @@ class MatchSilence {
 public:
     using Exit = std::function<void(bool restart)>;
 
-    // The references must outlive this object. The restart callback must restart the app.
+    // All objects that are passed by reference must outlive this one. The restart callback must restart the app.
     MatchSilence(AssetBundleLibrary& bundles, IMetagameClient& metagame,
                  const Utils::RemoteConfigurationUtil& configuration, Exit restart)
         : bundles(bundles), metagame(metagame), configuration(configuration), restart(std::move(restart)) {}
 
-    // Raised when the silence begins. Listeners must close their popups about the lost connection to the back-end, and
-    // stop reconnecting.
+    // Raised when interruptions are suppressed from now on. Listeners must close their popups about the lost connection
+    // to the back-end, and stop reconnecting.
     Platform::Event<> Begun;
 
     void Begin();
-    // Ends the silence and calls the exit callback. If the connection to the back-end was lost during the match,
+    // Allows interruptions again, and calls `exit`. If the connection to the back-end was lost during the match,
     // restarts the app instead, because the app reconnects when it starts.
     void End(bool mustRestart, const Exit& exit);
 

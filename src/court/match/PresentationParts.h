@@ -4,14 +4,15 @@
 
 namespace Gameplay {
 
-// Returns the parts that show an online match between two players. All parts in this file need an engine with a
-// Platform::Stage.
+// Returns everything that players see and hear in an online match, such as the cameras, characters, HUD and sounds.
+// Each element of the list is a function that adds one feature to the match. All functions in this file need an engine
+// with a Platform::Stage.
 PresentationParts OnlineMatchParts(const MatchHudServices& services);
-// Returns the parts that show a tutorial match. There is no emoji panel, because the opponent is a bot.
+// Returns what players see and hear in a tutorial match. They can't send emoji, because the opponent is a bot.
 PresentationParts LessonMatchParts(const MatchHudServices& services);
-// Returns the parts that show practice with a ball machine.
+// Returns what the player sees and hears in practice with a ball machine.
 PresentationParts PracticeMatchParts();
-// Returns the parts that show a match of the Bullseye event.
+// Returns what the player sees and hears in the Bullseye event, in which they aim at targets.
 PresentationParts BullseyeMatchParts();
 
 }  // namespace Gameplay

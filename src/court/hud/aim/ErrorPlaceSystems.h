@@ -7,8 +7,8 @@
 // ring is at the player's feet until they swipe. Then it moves to the point at which the player aims.
 namespace Gameplay {
 
-// Keeps the ring at the player's feet while they wait for the ball. Runs in every frame, not only in every step of the
-// match.
+// While the local player waits for the ball, keeps the ring that shows their possible error at their feet. Runs in
+// every frame, not only in every step of the match.
 class ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem(GameContext& game, InputContext& input);
@@ -43,8 +43,9 @@ private:
     const Ecs::Group<GameStateEntity>& courts;
 };
 
-// Shows the ring while the player is about to serve, while a ball that they can reach is on its way, and during their
-// stroke. After the stroke, the ring stays visible until the ball clips the net or bounces for the second time.
+// Decides when the local player sees the ring that shows their possible error: before a serve, while a ball that they
+// can reach is on its way, and during their stroke. After the stroke, the ring stays visible until the ball clips the
+// net or bounces for the second time.
 class ECSLocalPlayerTrajectoryTargetVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerTrajectoryTargetVisibilitySystem(GameContext& game);

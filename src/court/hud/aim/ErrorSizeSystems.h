@@ -11,11 +11,12 @@ namespace Gameplay {
 struct GameConfig;
 class GestureRecognizerController;
 
-// Returns the accuracy score at which the curve's value is `value`, with a tolerance of `accuracy`. If there is no such
-// score, returns the score at which the curve is closest to `value`.
+// Inverts a curve that maps accuracy scores to values. Returns the score at which the curve comes within `accuracy` of
+// `value`. If there is no such score, returns the score at which the curve comes closest.
 int32_t GetCurveTimeForValuePrecise(float value, const Platform::AnimationCurve& curve, float accuracy);
 
-// Sets the ring's colour, but not its size, while the player is swiping.
+// While the player is swiping, sets the colour of the ring that shows how far the stroke can miss. Doesn't change the
+// ring's size.
 class ECSLocalPlayerTrajectoryTargetNetAimingVisualSizeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetAimingVisualSizeSystem(GameContext& game, const GameConfig& config,
@@ -29,7 +30,7 @@ private:
     const Ecs::Group<GameEntity>&balls, &aiming, &configurations;
 };
 
-// Sets the ring's size and colour once the player has swiped.
+// Once the player has swiped, sets the size and colour of the ring that shows how far the stroke can miss.
 class ECSLocalPlayerTrajectoryTargetNetStrokingVisualSizeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetStrokingVisualSizeSystem(GameContext& game, InputContext& input,
@@ -45,7 +46,8 @@ private:
     const Ecs::Group<InputEntity>& strokes;
 };
 
-// Sets the ring's size and colour while a ball is on its way to the player.
+// While a ball is on its way to the player, sets the size and colour of the ring that shows how far the return can
+// miss.
 class ECSLocalPlayerTrajectoryTargetNetPendingStrokeVisualSizeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetPendingStrokeVisualSizeSystem(GameContext& game, InputContext& input,
@@ -59,7 +61,7 @@ private:
     const Ecs::Group<InputEntity>& strokes;
 };
 
-// Does nothing, because RandomPolarNetVisualController animates the shrinking ring itself.
+// Unused. Does nothing, because RandomPolarNetVisualController animates the shrinking ring itself.
 class ECSLocalPlayerErrorProjectionShrinkAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerErrorProjectionShrinkAnimationSystem(GameContext&) {}

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Shows an exclamation mark over the receiver's head if the ball is difficult to hit, unless the player's racket string
-// makes it easier.
+// Shows an exclamation mark over the receiver's head if the ball is difficult to hit, unless the effect of their racket
+// string helps them to reach it.
 class ExclamationMarkVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ExclamationMarkVisibilitySystem(GameContext& game);

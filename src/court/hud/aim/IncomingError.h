@@ -8,7 +8,8 @@
 
 namespace Gameplay {
 
-// Returns whether error rings are drawn filled. `configurations` must contain exactly one entity.
+// Returns whether the rings that show how far a stroke can miss should be drawn filled. At present, the rings ignore
+// this setting. `configurations` must contain exactly one entity.
 inline bool FillsError(const Ecs::Group<GameEntity>& configurations) {
     return configurations.SingleEntity()->eCSRuntimeConfig().Value->ShowFilledError;
 }

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Once the player has started a stroke, draws only the part of their error ring that is in bounds.
+// Clips a player's error ring to the area that is in bounds, as soon as the player has started a stroke. The ring shows
+// how far the stroke can miss its target.
 class ECSLocalPlayerRandomPolarNetInboundsSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerRandomPolarNetInboundsSystem(GameContext& game, GameStateContext& gameState);
@@ -19,8 +20,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Shows which part of the error ring is in the net's shadow: the area that the ball can't reach, because the net is in
-// the way.
+// In the ring that shows where a stroke may land, marks the part that the ball can't reach, because the net is in the
+// way.
 class ECSLocalPlayerTrajectoryTargetNetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetPositionSystem(GameContext& game, GameStateContext& gameState,

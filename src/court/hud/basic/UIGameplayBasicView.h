@@ -3,7 +3,7 @@
 #include "court/hud/emoji/UIExpressionHandler.h"
 #include "ui/views/CanvasView.h"
 
-// An empty canvas over the court for practice. It can show a coach's speech bubbles.
+// The canvas over the court in practice sessions. It is empty except for a coach's speech bubbles.
 class UIGameplayBasicView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Camera& UICamera() const { return *Canvas().camera; }

@@ -7,7 +7,7 @@
 // Interfaces of the panels that open before and after a target game. The screens of the target-game event implement
 // them.
 
-// The panel from which the player starts the game.
+// The panel from which the player starts a target game.
 class IBullseyeSetup {
 public:
     virtual ~IBullseyeSetup() = default;
@@ -20,6 +20,6 @@ public:
     virtual ~IBullseyeResult() = default;
     // `prize` is an index into the event's prizes, or -1 if the player hasn't won any.
     virtual void ShowView(int32_t score, int32_t prize, const std::string& matchId) = 0;
-    // Sets a callback that runs before the player tries again.
+    // Sets the callback that prepares the next game when the player tries again.
     virtual void ResetCallback(std::function<void()> callback) = 0;
 };

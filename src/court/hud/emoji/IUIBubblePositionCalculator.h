@@ -2,7 +2,7 @@
 
 #include "platform/math/Vector2.h"
 
-// Calculates the position and size of the bubble that shows what a player says. Positions are in canvas units.
+// Calculates the position and size of a bubble that shows a player's emoji or phrase. Positions are in canvas units.
 class IUIBubblePositionCalculator {
 public:
     virtual ~IUIBubblePositionCalculator() = default;

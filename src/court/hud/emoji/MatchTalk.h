@@ -10,8 +10,8 @@ namespace Gameplay {
 void AddChatBubbles(MatchPresentation& match);
 // Adds the panel with which the local player sends emoji and phrases. Call AddChatBubbles() first.
 void AddEmojiPanel(MatchPresentation& match);
-// Creates the bubbles that show what a player says on the end screen. The caller must then call
-// SetPositionCalculator().
+// Creates the bubbles that show a player's emoji and phrases on the end screen. Call SetPositionCalculator() on the
+// returned handler before you use it.
 std::unique_ptr<UIExpressionHandler> CreateMatchEndExpressionHandler(Contexts& match, bool isOpponent);
 
 }  // namespace Gameplay

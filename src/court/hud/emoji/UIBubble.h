@@ -4,7 +4,7 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 
-// The base class of the bubbles that show what a player says. A bubble updates its position in every frame, and replays
+// The base class of the bubbles that show emoji and phrases. A bubble updates its position in every frame, and replays
 // its animation whenever it is shown.
 class UIBubble : public Platform::UiBehaviour {
 public:

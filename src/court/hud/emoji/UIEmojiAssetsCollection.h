@@ -5,7 +5,7 @@
 
 #include "platform/data/Fields.h"
 
-// An emoji. When a player sends one, only its id is sent over the network.
+// An emoji that players can send. Only its id is sent over the network.
 struct UIEmojiData {
     std::string emojiId;
     std::string emojiSpriteId;

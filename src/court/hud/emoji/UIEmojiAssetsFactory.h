@@ -7,7 +7,8 @@ namespace Platform {
 class Engine;
 }
 
-// Loads the pictures of emoji. Use the program's only instance: ServiceOf<UIEmojiAssetsFactory>(engine).
+// Loads the pictures of emoji. Get the shared instance with ServiceOf<UIEmojiAssetsFactory>(engine) instead of creating
+// one.
 class UIEmojiAssetsFactory {
 public:
     // `engine` must have a Stage.

@@ -12,7 +12,7 @@ namespace {
 // How far the bubble moves to the right if there is no room for it above the player's stamina bar, in canvas units.
 constexpr float ShiftBesideStaminaBar = 170.0f;
 
-// Returns the highest position at which a bubble of this scale covers neither the scoreboard nor a stamina bar.
+// Returns the highest position at which a bubble of this scale doesn't cover the scoreboard.
 float HighestPlace(const UIBubble& bubble, float scale) {
     constexpr float Scores = 226.0f, Bubble = 260.0f;
     const Platform::Engine& engine = bubble.GetEngine();
@@ -48,7 +48,7 @@ void UIExpressionHandler::Place(UIBubble& bubble) const {
 }
 
 void UIExpressionHandler::Follow(UIBubble& bubble) {
-    Place(bubble);  // otherwise, the bubble would start in the wrong place
+    Place(bubble);  // the callback below first runs in the next frame
     bubble.SetUpdatePositionCallback([this, &bubble] { Place(bubble); });
 }
 

@@ -5,7 +5,7 @@
 #include "court/hud/emoji/UIEmojiBubble.h"
 #include "court/hud/emoji/UISpeechBubble.h"
 
-// Shows what one player says, either in an emoji bubble or in a speech bubble. Only one of them is visible at a time.
+// Shows a player's emoji and phrases in bubbles. A new bubble replaces the previous one.
 class UIExpressionHandler {
 public:
     // Doesn't take ownership of the bubbles. They belong to the view to which SetParent() adds them.
@@ -30,7 +30,7 @@ public:
     void SetupSpeechBubble(const std::string& messageId);
     // Shows this text in the speech bubble, even if the player has muted the chat. The text must already be localized.
     void SetupCoachSpeechBubble(const std::string& speechContent);
-    // Shows the picture for a player who has forfeited.
+    // Shows `forfeitSprite` in a bubble, to mark the player as the one who has forfeited.
     void SetupForfeitBubble(std::shared_ptr<const Platform::Sprite> forfeitSprite);
     void ChangeBg() { emojiBubble->ChangeBg(); }
     void Hide() {

@@ -16,7 +16,7 @@ public:
     Button chatButton, blockButton, emojiTab, messageTab;
     Part chatBlockedIcon, chatButtonClosed, chatButtonOpen;
     Platform::Ref<UIFxActionPlayer> chatButtonAnimation, panelAnimation;
-    Part outside;  // covers the whole screen behind the open panel
+    Part outside;  // catches touches outside the open panel
     Part panel, panelEmojiHolder, panelSpeechBubbleHolder, btOn, btOff, closeblack;
     Part emojiEnableBtn, emojiDisableBtn, speechEnableBtn, speechDisableBtn;
     Platform::Ref<Platform::RectTransform> pnEmoji, pnSpeech, chatPanel;

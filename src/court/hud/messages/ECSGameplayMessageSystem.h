@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Shows the banners for deuce and match point when a rally starts, and the banner for a second serve.
+// Shows a banner at deuce or match point when a rally starts, and a banner before a second serve.
 class ECSGameplayMessageSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameplayMessageSystem(GameContext& game, GameStateContext& gameState);

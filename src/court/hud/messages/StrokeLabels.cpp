@@ -12,9 +12,9 @@ namespace Gameplay {
 
 namespace {
 
-// Returns whether the players' shouts are shown as text. The remote configuration can turn them off for everyone.
-// Otherwise, the player's own setting decides. Players who have never changed this setting see the shouts until they
-// have unlocked a certain tour.
+// Returns whether the players' shouts are shown as text. The remote configuration can turn the texts off for everyone.
+// Otherwise, the player's own setting decides. Players who have never changed this setting see the texts until they
+// have unlocked the arena that the remote configuration names.
 bool AreStrokesNamed(const MatchPresentation& match) {
     const MatchServices& services = match.belongings.services;
     const Utils::RemoteConfigurationUtil& remote = services.configuration.RemoteConfiguration();

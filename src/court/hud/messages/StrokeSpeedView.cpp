@@ -8,13 +8,13 @@
 using namespace Platform;
 
 void StrokeSpeedView::OnCreated() {
-    // When the window changes between wide and tall, its new layout moves this view back to the right, so reset
+    // When the window changes between wide and tall, the new layout moves this view back to the right, so reset
     // isOnLeft.
     turning = Stage::Of(GetEngine())->screen.onTurned.Add([this](bool) { isOnLeft = false; });
 }
 
 void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft) {
-    // The gauge has a line at Hard. About a fifth of an average player's strokes have more power than this.
+    // A line on the gauge marks the power Hard. About a fifth of an average player's strokes are above the line.
     constexpr float Least = 0.1f, Hard = 0.5f, Hardest = 0.8f, SecondsToRise = 0.25f;
     if (onLeft != isOnLeft) Mirror();
     speed->SetText(std::to_string(Mathf::RoundToInt(kilometresPerHour)) + " km/h");

@@ -21,10 +21,10 @@ public:
 private:
     Platform::Ref<RefereeMessageVFX> opponent, player;
     std::string opponentName, playerName;
-    std::function<bool()> shouldOpen;  // starts the camera, or returns false if there is no opening
+    std::function<bool()> shouldOpen;  // starts the camera's close-up; returns false to skip the opening
 };
 
-// Starts a match with a close view of the opponent. Does nothing once a point has been played, so that players who
+// Opens the match with a close-up of the opponent. Does nothing once a point has been played, so that players who
 // rejoin a match don't see the opening again.
 void AddMatchOpening(MatchPresentation& match);
 

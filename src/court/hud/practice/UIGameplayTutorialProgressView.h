@@ -9,7 +9,8 @@
 // Shows the goal of a lesson, and the player's progress towards it.
 class UIGameplayTutorialProgressView final : public Marrowvale::UI::RegularView {
 public:
-    // Sets the goal and its text. {0} in the text is replaced by the goal. goalTextSingle is ignored.
+    // Sets the goal, and the text that explains it: goalTextMulti, in which {0} is replaced by the goal. goalTextSingle
+    // is ignored.
     void GoalSetup(int32_t goal, const std::string& goalTextSingle, const std::string& goalTextMulti);
     // Updates the player's progress. Fades out the panel once the goal is reached.
     void GoalUpdate(int32_t score);

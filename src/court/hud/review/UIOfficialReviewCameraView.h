@@ -5,7 +5,7 @@
 #include "stage/ui/drawing/RawPicture.h"
 #include "stage/ui/text/Text.h"
 
-// Shows the picture of the official review's camera in a frame.
+// Shows the close-up from the official review's camera in a frame.
 class UIOfficialReviewCameraView final : public Platform::Behaviour, public IUIOfficialReviewCameraView {
 public:
     Platform::Ref<Platform::RawPicture> picture;

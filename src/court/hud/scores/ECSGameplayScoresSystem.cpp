@@ -33,7 +33,7 @@ ECSGameplayScoresSystem::ECSGameplayScoresSystem(GameContext& game, GameStateCon
                                                         GameStateMatcher::ECSIntermission))),
       gameEnds(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSEndGame))),
-      // Read the scores from the match server's game state, not from the local one.
+      // Use the match server's game state, because only this state is marked when the server changes the score.
       updates(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore,
                                                          GameStateMatcher::ECSUpdateScore))) {}
 

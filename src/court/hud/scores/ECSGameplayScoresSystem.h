@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Updates the match's score on the screen and on the arena's own scoreboard.
+// Updates the match's score in the HUD and on the scoreboard in the arena.
 class ECSGameplayScoresSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameplayScoresSystem(GameContext& game, GameStateContext& gameState);

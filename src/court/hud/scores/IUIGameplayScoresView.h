@@ -54,8 +54,8 @@ public:
     virtual void ShowDeuceMessage() = 0;
     virtual void HideStringsHud() = 0;
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() = 0;
-    // Called when the overlay with the new score has disappeared. If a banner for match point or deuce is waiting,
-    // shows it.
+    // Shows the banner for match point or deuce if one is waiting. Called when the overlay with the new score has
+    // disappeared.
     virtual void OnScoreChangeEnd() = 0;
     virtual void SetupPlayerAttributes(const Metagame::AttributeList& attributes) = 0;
     virtual void SetupOpponentAttributes(const Metagame::AttributeList& attributes) = 0;

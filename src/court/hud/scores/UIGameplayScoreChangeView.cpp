@@ -57,7 +57,7 @@ void UIGameplayScoreChangeView::SetOpponentScored(const std::string& homeScore, 
 
 void UIGameplayScoreChangeView::SetScore(const std::string& homeScore, const std::string& visitorScore) {
     if (blurCamera && Framework::Of(GetEngine()).MayBlur()) blurCamera->RunDynamic(BlurredCourt);
-    // Draw this view in front of everything that has been added to the screen in the meantime.
+    // Other views may have been added to the screen since the last point, so move this view in front of them.
     Object().SetAsLastSibling();
     Object().SetActive(true);
     playerScore = homeScore;
@@ -79,7 +79,7 @@ void UIGameplayScoreChangeView::UpdateScore() {
     textOpponentScore->SetText(opponentScore);
 }
 
-// Stops updating the blurred court, because the overlay now hides all movement behind it.
+// Stops updating the blurred image of the court, because the overlay now hides all movement behind it.
 void UIGameplayScoreChangeView::OnBackgroundBecameOpaque() {
     if (blurCamera && Framework::Of(GetEngine()).MayBlur()) blurCamera->RunStatic(BlurredCourt);
 }

@@ -11,7 +11,7 @@
 // A band across the screen that shows the new score and the local player's reaction. There are two animation clips: one
 // for points of the local player, and one for points of the opponent. An event in the clip changes the numbers.
 //
-// The clips are stretched to the pause between two points: one second of a clip takes as long as the whole pause.
+// The clips are stretched to fit the pause between two points: one second of a clip lasts as long as this pause.
 class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
 public:
     using Text = Platform::Ref<Platform::Text>;

@@ -43,7 +43,8 @@ public:
     Platform::Ref<UICustomRotatedGradient> bannerGradient;
     Platform::Gradient playerMatchPoint, opponentMatchPoint, deuce;
 
-    // Sets the match's auto-play, which must outlive the scoreboard. Pass null if there is none.
+    // Sets the object that the auto-play button controls. It must outlive the scoreboard. Pass null if nobody plays on
+    // this device.
     void SetHosting(Gameplay::Hosting* value) { hosting = value; }
     // Sets whether Setup() shows the scoreboard or leaves it hidden.
     void SetEnableView(bool value) { enableView = value; }

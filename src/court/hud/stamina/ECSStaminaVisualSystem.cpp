@@ -21,8 +21,8 @@ namespace {
 
 constexpr float BarHeight = 0.22f;  // in metres
 
-// Returns a position for the bar just above `point`. If the bar would be outside the picture there, moves it to the
-// picture's upper or lower edge.
+// Returns a position for the bar just above `point`. If the bar would be off-screen there, moves it to the upper or
+// lower edge of the screen.
 Vector3 PlaceBar(const Platform::Camera& camera, Vector3 point) {
     const Platform::Transform& eye = camera.Object().transform;
     const Vector3 forward = eye.Forward(), up = eye.Up();

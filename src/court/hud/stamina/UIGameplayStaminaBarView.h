@@ -51,8 +51,8 @@ public:
     void SetHomeHandicap() override { SetHandicappedEffect(); }
     void SetAwayHandicap() override { SetHandicappedEffect(); }
 
-    // The next two functions return how full the main bar and the racket string's bar are, as a fraction of the main
-    // bar's length.
+    // The next two functions return how full the main bar is, and how much extra stamina from the racket string is
+    // left. Both values are fractions of the main bar's length.
     float Fill() const { return fill; }
     float BuffFill() const { return buffFill; }
 

@@ -28,8 +28,8 @@ private:
     void ShowSavedStrokes() const;
     void ShowStrokes() const;
     void Hide(GameEntity& meter) const;
-    // Returns the power that the stroke really has, after the rules have reduced the power of the swipe. The result is
-    // from 0 to 1.
+    // Returns the actual power of a stroke, from 0 to 1. It can be lower than the power of the swipe, because the rules
+    // reduce the power.
     float GetNssFromStrokingWithPowerDump(const Stroke& stroke, const GameStateEntity& court) const;
 
     const GameConfig& config;
@@ -52,11 +52,11 @@ struct MeterPlace {
     Platform::Vector3 position;
     float scale;
 };
-// Returns a position and scale at which the gauge is next to its player and completely in the picture.
+// Returns a position and scale at which the gauge is next to its player and completely on the screen.
 MeterPlace PlaceMeter(const Platform::Camera& camera, const MeterOwner& owner);
 
-// Keeps each gauge next to its player and completely in the picture. Also makes distant gauges larger than they would
-// be in perspective.
+// Keeps each gauge next to its player and completely on the screen. Also makes distant gauges larger than perspective
+// would make them.
 class InputSpeedMeterPositionAndScaleSystem final : public Ecs::IExecuteSystem {
 public:
     explicit InputSpeedMeterPositionAndScaleSystem(GameContext& game);

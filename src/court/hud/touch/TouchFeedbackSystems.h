@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Enables the visuals of swipes, so that they respond to touches from the first step on.
+// Enables the visual feedback for touches, which stays hidden while it is disabled.
 class ECSSwipeEnableVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSwipeEnableVisualSystem(GameContext& game);
@@ -15,8 +15,8 @@ private:
     const Ecs::Group<GameEntity>& feedback;
 };
 
-// Shows the visuals for a touch as soon as a finger touches the screen. Hides them 0.2 seconds after the finger is
-// lifted, or 1.5 seconds after it if the stroke is still waiting for the ball.
+// Shows the feedback for a touch as soon as a finger touches the screen. Hides the feedback 0.2 seconds after the
+// finger is lifted, or after 1.5 seconds if the stroke is still waiting for the ball.
 class ECSTouchFeedbackVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     ECSTouchFeedbackVisibilitySystem(GameContext& game, InputContext& input);

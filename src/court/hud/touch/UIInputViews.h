@@ -2,7 +2,7 @@
 
 #include "platform/scene/Behaviour.h"
 
-// An area of the match's screen that is reserved for the player's touches.
+// The base class of the areas on the match's screen in which the player's touches have an effect.
 class UIInputBasicView : public Platform::Behaviour {};
 
 // The area in which the player swipes.

@@ -21,9 +21,9 @@ void DebugAlternateGameplayCamera::OnFrame() {
     if (Platform::Stage::Of(GetEngine())->input.GetKeyUp(Platform::Key::Space)) SwapCameras();
 }
 
-// Switches cameras at the second of two quick clicks. A third quick click has no effect.
+// Switches cameras on a double click. Further clicks in quick succession have no effect.
 void DebugAlternateGameplayCamera::OnClick() {
-    constexpr double LongestPause = 2.0;  // in whole seconds, rounded down
+    constexpr double LongestPause = 2.0;  // rounded down, so clicks are quick if less than 3 seconds apart
     const double now = GetEngine().time.unscaledTime;
     if (std::floor(now - lastClick) > LongestPause) clickCount = 0;
     lastClick = now;

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Shows developers the latest swipe, and how the accuracy scores of the opponent's ball were calculated.
+// Shows developers the latest swipe, and how the accuracy score for returning the opponent's ball was calculated.
 class ECSDebugHUDSystem final : public Ecs::IExecuteSystem {
 public:
     ECSDebugHUDSystem(const Platform::Time& time, GameContext& game, InputContext& input);

@@ -14,7 +14,7 @@
 // keys are the names of the attributes.
 namespace Gameplay::PhysicsStatsOverrideUtil {
 
-// The preference that stores the JSON object as text.
+// The preference that stores the overridden attributes as JSON text.
 inline constexpr const char* StatsOverrideKey = "stats_override_info";
 
 struct Stat {

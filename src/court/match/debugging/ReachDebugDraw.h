@@ -7,8 +7,8 @@ namespace Gameplay {
 
 class DebugLines;
 
-// Shows how far a player can reach. Each distance class of strokes has its own sphere and cylinder, and lines enclose
-// the area where the player smashes.
+// Shows how far a player can reach. Each distance class of strokes, such as close or far, has its own sphere and
+// cylinder. Four leaning lines indicate where the player smashes.
 class ReachDebugDraw final : public Platform::Behaviour {
 public:
     void SetGameplayAttributes(const Metagame::GameplayAttributes& value) { attributes = &value; }

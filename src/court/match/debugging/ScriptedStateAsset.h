@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// The state in which a scripted sandbox match starts, and the inputs that the players make afterwards. The blueprints
-// contain only what differs from the start of a normal match.
+// The state in which a scripted sandbox match starts, and the inputs of its players. The blueprints contain only what
+// differs from the start of a normal match.
 struct ScriptedStateAsset {
     struct Player {
         GameEntityBlueprintAsset initialState;

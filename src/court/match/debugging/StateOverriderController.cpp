@@ -116,7 +116,8 @@ void StateOverriderController::OnFrame() {
     if (!isAsked || !sandbox.GameLoop()) return;
     ClearState();
     Play();
-    // Spectators apply one state per step, so send the next state only after all previous ones have been sent.
+    // Spectators apply only one state per step, but this function runs in every frame. To avoid a backlog, send the
+    // next state only after all previous ones have been sent.
     if (sandbox.Contexts().remoteState().GetGroup(RemoteStateMatcher::ECSResyncRecipient).Empty()) ForceBroadcast();
 }
 

@@ -29,7 +29,7 @@ public:
     void Play();
     // Sends the complete state to all spectators.
     void ForceBroadcast();
-    // Converts the blueprints' inputs for ECSServerReplayInputSystem.
+    // Converts inputs from blueprints into the format that ECSServerReplayInputSystem replays.
     static std::vector<ReplayInput> AddInputToReplayInputs(std::span<const InputEntityBlueprintAsset> blueprints);
 
     void OnFrame() override;

@@ -17,7 +17,7 @@ public:
     virtual ~IMatchScreen() = default;
 
     virtual void ShowResults(const MatchResults& results) = 0;
-    // Lets the player leave the results with a tap.
+    // Lets the player leave the results screen with a tap.
     virtual void ShowTapToContinue() = 0;
     virtual bool VictoryAnimationCompleted() const = 0;
     // The next two functions show emojis and messages that the players send after the match. Tutorial matches ignore

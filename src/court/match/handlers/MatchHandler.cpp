@@ -55,8 +55,9 @@ void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) con
 void MatchHandler::OnMatchEnded(const Server::MatchEndedMessage& message) {
     const MatchResults& results = message.Result;
     connection.clear();
-    // The client still reconnects after the match, to receive the opponent's emojis. Without this empty listener, the
-    // client would keep trying even after the server has deleted the match.
+    // Even after the match, the client reconnects if the connection is lost, to receive the opponent's emojis. It gives
+    // up only if this event has a listener, so add an empty one. Otherwise, the client would keep trying after the
+    // server has deleted the match.
     connection.push_back(services.client.OnUnableToReconnectHandler.Add([] {}));
     matchEnded = true;
     services.monitor.Complete();
@@ -85,7 +86,7 @@ void MatchHandler::ReportCurrencies(const MatchResults& results) const {
     }
 }
 
-// The player who gets more coins counts as the winner. The match's score isn't compared.
+// Sends the requests that follow a match. The player who gets more coins counts as the winner, whatever the score was.
 void MatchHandler::MatchEndRequests(const MatchResults& results) {
     const auto& [own, opponent, _] = OwnAndOpponent(results, services.publicId);
     IMatchAftermath& aftermath = services.aftermath;
@@ -103,7 +104,7 @@ void MatchHandler::MatchEndRequests(const MatchResults& results) {
     aftermath.RefreshTournament();
 }
 
-// Announces the new rank if the player has moved up. Rank 1 is the best.
+// Announces the player's new league rank if they have moved up. Rank 1 is the best.
 void MatchHandler::OnLeagueRanking(const Metagame::LeagueRankingInfo& ranking) {
     const auto me = std::ranges::find_if(ranking.Entries, &Metagame::LeaguePlayerEntry::IsPlayer);
     const int32_t oldRank = services.aftermath.GetOldLeagueRank();

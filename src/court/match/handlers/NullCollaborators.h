@@ -3,7 +3,7 @@
 #include "court/match/handlers/MatchCollaborators.h"
 #include "metagame/analytics/IAppAnalytics.h"
 
-// Empty implementations for matches that have no back-end and no hub.
+// Empty implementations of the interfaces in MatchCollaborators.h, for matches without a back-end and a hub.
 
 namespace Gameplay {
 

@@ -46,8 +46,8 @@ void LocalMatch::Play(PresentationParts parts, std::function<void()> onBuilt) {
 }
 
 void LocalMatch::Build(PresentationParts parts, std::function<void()> onBuilt) {
-    // The match server makes the tutorial match easier for the player. Make the same changes in the client's world, or
-    // its predictions would be wrong. The match screen reads some of these components, too.
+    // The match server makes tutorial matches easier for the player. Make the same changes in the client's world,
+    // because its predictions would otherwise be wrong. The HUD needs some of these changes, too.
     parts.insert(parts.begin(), [this](MatchPresentation& presentation) {
         GameStateContext& gameState = presentation.contexts.gameState();
         GameStateEntity* state = gameState.GetGroup(GameStateMatcher::ECSGameState).SingleEntity();

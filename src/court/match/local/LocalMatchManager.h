@@ -15,9 +15,9 @@ class PlayerInventoryCache;
 
 namespace Gameplay {
 
-// Creates tutorial matches between the player, who uses their own cards, and a bot that suits the lesson. The caller
-// only needs to play the returned match. If the player wins, the match itself reports the finished tutorial step to the
-// back-end.
+// Creates tutorial matches against a bot, whose skill depends on the lesson. The player uses their own cards. The
+// caller only needs to play the returned match: if the player wins, the match itself reports the finished tutorial step
+// to the back-end.
 class LocalMatchManager {
 public:
     static constexpr const char* KJamesCharacterID = "character-bruno";
@@ -25,11 +25,11 @@ public:
     // The coach's own skin. It distinguishes the coach from players who use the same character.
     static constexpr const char* CoachSkinID = "skin-sofia";
 
-    // Reports a finished step of a tutorial to the back-end. If the player gets a reward for this step, the response
-    // contains it as "reward".
+    // Reports a finished step of a tutorial to the back-end. If the player gets a reward for this step, it is in the
+    // "reward" field of the response.
     using FinishTutorialStepWithReward = std::function<void(const std::string& tutorial, int32_t step,
                                                             std::function<void(const boost::json::object&)> success)>;
-    // All references must outlive the manager and its matches.
+    // All objects to which these services refer must outlive the manager and its matches.
     struct Services {
         const MatchServices& match;
         const Metagame::PlayerCache& player;

@@ -24,7 +24,7 @@ public:
 
     virtual ~IUIMatchmakingHandler() = default;
 
-    // The listener must take ownership of the client.
+    // Raised when a match has been found. The listener must take ownership of the client.
     Platform::Event<const Metagame::MatchmakingData&, std::unique_ptr<Gameplay::IGameplayClient>&,
                     const Gameplay::GameRemoteConfig&>
         MatchFound;
@@ -42,7 +42,7 @@ public:
     virtual void CanceledMatch() = 0;
     virtual void StartedMatch(const Metagame::MatchData& match, const Profile& player, const Profile& opponent) = 0;
 
-    // Whether the player is allowed to choose consumables while waiting.
+    // Returns whether the player may choose consumables for the match while waiting for an opponent.
     virtual bool ConsumableSuggestionEnabled() const = 0;
     virtual Metagame::MatchData CreateMatchData(const Metagame::MatchmakingData& match,
                                                 const Server::PrepareMatchMessage& message) const = 0;

@@ -94,7 +94,7 @@ PresentationPart Onboarding(const PracticeServices& services, OnboardingStart st
                             OnboardHandler::FinishTutorialStep finishStep, OnboardingMatch match) {
     return Practice(services, [=](MatchPresentation& presentation, const PracticeWorld&) {
         GameContext& game = presentation.contexts.game();
-        // Each hit scores the value of the target. Hard strokes don't score more.
+        // Each hit scores the value of its target, no matter how hard the stroke was.
         presentation.ball.setECSPracticeNoPointsPerInputMultiplier(true);
         game.GetGroup(GameMatcher::ECSTargetHitVisual).SingleEntity()->setECSPracticeNoPointsPerInputMultiplier(true);
         game.CreateEntity()->setECSScoreErrorTutorial(true);

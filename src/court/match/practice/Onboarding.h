@@ -7,13 +7,13 @@ class UIGameplayTutorialProgressView;
 
 namespace Gameplay {
 
-// The step of the first tutorial at which a player begins. Players who left the tutorial early continue with their
-// first unfinished step. The later steps follow in the same practice world.
+// The step with which a player starts the onboarding. Players who have left it early continue with their first
+// unfinished step. The later steps follow in the same practice world.
 enum class OnboardingStart : int32_t { Strokes, Points, ShortMatch };
 
 struct OnboardingMatch {
     int32_t pointsToWin;
-    // Called when the exercises are finished. Their world still exists at that time.
+    // Starts the match. Called when the exercises are finished, while their world still exists.
     std::function<void()> begin;
     bool isFull = false;  // a full match follows, not a short one
 };

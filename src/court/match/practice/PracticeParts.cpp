@@ -26,7 +26,8 @@ namespace Gameplay {
 
 namespace {
 
-// A handler that doesn't destroy the match world, because the code that created the world does that.
+// Tells the analytics when the player interrupts a time trial by leaving the app. Destroy() does nothing, because the
+// code that created the practice world also destroys it.
 class PracticeHandler final : public IGameplayHandler {
 public:
     PracticeHandler(GameContext& game, Analytics::IAppAnalytics& analytics)
@@ -42,7 +43,8 @@ private:
     Analytics::IAppAnalytics& analytics;
 };
 
-// Shows the coach's emojis and speech bubbles next to the ball machine, even if the coach can't be seen there.
+// Lets the coach speak next to the ball machine, in emoji and speech bubbles. The bubbles appear even if the coach
+// isn't visible.
 void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& screen, MatchScreenFactory& factory) {
     constexpr float HeightOfCoach = 1.7f;
     Platform::Engine& engine = match.belongings.services.engine;

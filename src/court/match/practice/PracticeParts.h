@@ -29,8 +29,8 @@ void ShowBallMachine(MatchPresentation& match);
 // Returns the screen of a practice world. The caller must present it. It's destroyed with the world.
 Marrowvale::UI::ViewController& PracticeScreenOf(Contexts& practice);
 
-// A practice session in which the player scores as many points as possible in a minute. The exit callback must leave
-// the session.
+// Adds a practice session in which the player scores as many points as possible in a minute. `exit` must leave the
+// session.
 PresentationPart TimeTrial(const PracticeServices& services, std::function<void()> exit);
 
 }  // namespace Gameplay

@@ -25,7 +25,8 @@ public:
     Tutorial(const Tutorial&) = delete;
     ~Tutorial();
 
-    // If no start is given, the player continues with their first unfinished step.
+    // Begins with this step of the onboarding. If no step is given, the player continues with their first unfinished
+    // step.
     void Begin(std::optional<OnboardingStart> start = {});
     // Returns the exercises' world until the match's world has been built, and the match's world from then on.
     const Server::GameMatch& World() const { return match && match->World().GameLoop() ? match->World() : lessons; }

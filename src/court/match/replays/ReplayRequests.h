@@ -21,8 +21,8 @@ public:
 // Handles requests to show a replay. Such a request arrives when the player opens a link.
 class IRequestReplayHandler {
 public:
-    // A token that must be held while a replay is loading or being shown. New requests wait until the latest token has
-    // been released.
+    // The right to show a replay. Hold it while the replay is loading or being shown, because new requests wait until
+    // the latest Turn has been released.
     using Turn = std::shared_ptr<const void>;
 
     virtual ~IRequestReplayHandler() = default;

@@ -24,7 +24,7 @@ public:
     void HandleReward(const MatchResults&) override {}
 };
 
-// The caches that change after a match, and what is needed to update them.
+// The caches that change after a match, the arenas' configuration, and the analytics that receive the changes.
 struct RewardedPlayer {
     Metagame::PlayerCache& player;
     Metagame::PlayerInventoryCache& inventory;
@@ -33,7 +33,7 @@ struct RewardedPlayer {
     Analytics::IAppAnalytics& analytics;
 };
 
-// Updates the player's trophies, currencies, unlocked tours, rating and used-up items, and the shop's offer.
+// Updates the player's trophies, currencies, unlocked arenas, rating and used-up items, and the shop's offer.
 class MatchRewardHandler final : public IMatchRewardHandler {
 public:
     explicit MatchRewardHandler(const RewardedPlayer& rewarded) : rewarded(rewarded) {}

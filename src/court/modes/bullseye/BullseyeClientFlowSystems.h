@@ -4,8 +4,9 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 
-// Systems that take the client through a Bullseye match, following the match server. The client also runs the systems
-// that client and server share. ECSBullseyeStateCounter stores the progress within the current state.
+// Systems that lead the client through the states of a Bullseye match, such as the introduction and the rounds, as the
+// match server directs. ECSBullseyeStateCounter stores the progress within the current state. The client also runs the
+// systems that it shares with the match server.
 
 namespace Gameplay {
 

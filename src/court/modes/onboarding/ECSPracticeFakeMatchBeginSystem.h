@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Shows the player that the tutorial match comes next. When the player continues, the callback from the step's setup
-// leaves the practice world and starts the match.
+// Tells the player that a tutorial match comes next. When the player continues, calls a callback that leaves the
+// practice world and starts the match.
 class ECSPracticeFakeMatchBeginSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticeFakeMatchBeginSystem(const PracticeWorld& world);

@@ -15,7 +15,7 @@ public:
         std::function<void(const std::string& tutorial, int32_t step, std::function<void()> success)>;
     explicit OnboardHandler(FinishTutorialStep finishStep) : finishStep(std::move(finishStep)) {}
 
-    // Adds a step that follows all previous ones.
+    // Appends a step to the tutorial.
     void AddStep(GameStateEntity& step);
     void FinishPointsPractice(std::function<void()> success) const { Finish(1, std::move(success)); }
     void FinishStrongStrokesPractice(std::function<void()> success) const { Finish(0, std::move(success)); }

@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// All systems that exist only in practice worlds. Systems for a different kind of practice than the current one do
-// nothing. The systems communicate through events that exist for one tick, so their order matters.
+// All systems that exist only in practice worlds. Each kind of practice has its own systems, and those of the other
+// kinds do nothing. The systems communicate through events that exist for one tick, so their order matters.
 class ECSPracticeSystems final : public Feature {
 public:
     explicit ECSPracticeSystems(const PracticeWorld& world);

@@ -14,7 +14,8 @@ public:
     explicit NumberDisplayController(std::vector<Platform::Ref<Platform::Renderer>> numbers)
         : numbers(std::move(numbers)) {}
 
-    // Shows these digits. The first one is the ones digit. Renderers for which there is no digit show 0.
+    // Shows these digits, beginning with the ones digit. If there are fewer digits than renderers, the other renderers
+    // show 0.
     void SetNumbers(const std::vector<int32_t>& digits);
     void ClearNumbers();
 

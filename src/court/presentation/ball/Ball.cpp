@@ -46,8 +46,8 @@ void AddMarks(MatchPresentation& match) {
     }
 }
 
-// Adds the ball, the net and the systems that matches and practice share. The caller must add the systems that delay
-// the visible ball, because matches and practice use different ones.
+// Adds the ball, the net and the systems that matches and practice share. The caller must also add a system that
+// decides where on its path the ball is drawn, because matches and practice use different ones.
 void AddBallAndNet(MatchPresentation& match) {
     auto& visual = CreateMatchObject<BallVisualController>(match.belongings, "Ball");
     visual.Object().SetActive(false);  // hidden until the match begins and a player holds the ball

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// How bright the ball's trail is.
+// The brightness of the ball's trail. Harder strokes leave a brighter trail.
 enum class BallTrailForce : int32_t { None, Weak, Medium, Strong, SuperStrong, Special };
 
 }  // namespace Gameplay

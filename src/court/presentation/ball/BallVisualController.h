@@ -30,8 +30,8 @@ public:
     // The ball's position one frame ago.
     Vector3 LastPosition() const { return lastPosition; }
 
-    // Chooses the ball's shadow. If `active` is set, this is a blob straight below the ball. Otherwise, the ball has
-    // the same kind of shadow as the players.
+    // Switches between two kinds of shadow: a blob straight below the ball, or, if `active` is false, the same kind of
+    // shadow as the players have.
     void ToggleBlobShadow(bool active);
     void RunGhostEffect(float delay) { ghostEffectVisual->Run(true, delay); }
     // Starts the trail of a new stroke. The previous stroke's trail stays in place and fades out.

@@ -10,8 +10,8 @@ class BallPhysicsController;
 class CharacterVisual;
 class GameplayParamsAsset;
 
-// Moves the visible ball in every frame, interpolating between the match's fixed steps. The ball is in the serving
-// player's hand, bounces before the serve, is tossed, flies, or rolls after the rally.
+// Moves the visible ball in every frame, interpolating between the match's fixed steps. Handles a ball that the serving
+// player holds, bounces or tosses, a ball in flight, and a ball that rolls after the rally.
 class ECSBallMovementVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMovementVisualSystem(const Platform::Time& time, GameContext& game,

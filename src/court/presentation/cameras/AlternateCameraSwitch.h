@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Lets a developer watch matches through the alternate camera rig. Get the program's only instance with
-// ServiceOf<AlternateCameraSwitch>(engine). The rig stays inactive unless `control` is set.
+// Lets a developer watch matches through an alternate camera rig, which is inactive unless `control` is set. Get the
+// shared instance with ServiceOf<AlternateCameraSwitch>(engine).
 struct AlternateCameraSwitch {
     explicit AlternateCameraSwitch(Platform::Engine&) {}
 

@@ -9,7 +9,8 @@
 
 namespace Gameplay {
 
-// Plays the special camera shots of a target game. While such a shot plays, it replaces the usual view of the match.
+// Plays the special camera shots of a target game, such as its introduction. While such a shot plays, it replaces the
+// usual view of the match.
 class BullseyeCamera final : public Platform::Behaviour {
 public:
     void PlayIntro() { director->Play(*intro); }

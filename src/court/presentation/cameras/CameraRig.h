@@ -41,8 +41,8 @@ public:
     }
 
 protected:
-    // Creates a camera shot that is never displayed. It detects which corners of the court are outside its picture, and
-    // makes the rally camera leave room for them.
+    // Creates a camera shot that is never displayed. It detects which corners of the court are out of view, and makes
+    // the rally camera leave room for them.
     VirtualCamera& CreateFramingCamera();
     void AddCourt(CourtSide courtSide, HalfCourtSide halfCourtSide);
 

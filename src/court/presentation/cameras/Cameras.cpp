@@ -39,8 +39,8 @@ GameCamera& CreateGameCamera(MatchPresentation& match) {
     return camera;
 }
 
-// Creates the alternate rig, which developers can compare with the usual one. Both rigs control the same camera. The
-// alternate rig stays disabled until a developer switches to it.
+// Creates the alternate camera rig, which developers can compare with the usual one. Both rigs control the same camera.
+// The alternate rig stays disabled until a developer switches to it.
 AlternateCamera& CreateAlternateCamera(MatchPresentation& match, GameCamera& gameCamera) {
     auto& camera = CreateRig<AlternateCamera>(match, "AlternateGameplayCamera");
     camera.SetMainCamera(gameCamera.Camera());

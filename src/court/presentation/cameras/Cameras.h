@@ -4,15 +4,15 @@
 
 namespace Gameplay {
 
-// Adds the camera through which the match is seen, and the systems that move it. Call this before adding any other part
-// of the match's presentation.
+// Adds the camera that films the match, and the systems that move it. Call this before adding any other part of the
+// match's presentation.
 void AddCameras(MatchPresentation& match);
 // Adds a camera for practice. It has no shots for serves, because the player never serves.
 void AddPracticeCamera(MatchPresentation& match);
-// Tells the cameras which players to keep in the picture. Call it once the players' characters exist.
+// Tells the cameras which players to keep in view. Call this once the players' characters exist.
 void ShowPlayersToCameras(MatchPresentation& match);
-// Makes the alternate rig keep the opponent below the HUD. `hudHeightRatio` is the height of the HUD's lower edge on
-// the screen, from 0 at the bottom to 1 at the top.
+// Makes the alternate camera rig keep the opponent below the HUD. `hudHeightRatio` is the height of the HUD's lower
+// edge on the screen, from 0 at the bottom to 1 at the top.
 void UpdateCameraAngle(GameContext& game, float hudHeightRatio);
 
 }  // namespace Gameplay

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Films two character models like the players of a match, for tools that don't run a match.
+// Films two character models in the way in which a match shows its players, for tools that don't run a match.
 class DebugGameplayCamera final : public Platform::Behaviour {
 public:
     // The camera films from behind `player`. `court` must outlive this behaviour.

@@ -28,8 +28,8 @@ public:
 
     // Sets the service box that must be in view during the next serve.
     virtual void SetServingInterestPoints(CourtSide courtSide, HalfCourtSide halfCourtSide) = 0;
-    // StartTracking moves the camera to keep a flying ball in the picture. StartRelaxing begins the return to the usual
-    // view, and SetRelaxingNormalizedTime sets its progress from 0 to 1.
+    // StartTracking moves the camera to keep a flying ball in view. StartRelaxing begins the return to the usual view,
+    // and SetRelaxingNormalizedTime sets its progress from 0 to 1.
     virtual void StartTracking(Platform::SceneObject& target) = 0;
     virtual void StartRelaxing() = 0;
     virtual void SetRelaxingNormalizedTime(float time) = 0;
@@ -41,16 +41,16 @@ public:
 
     virtual void SetOpponentTransform(Platform::SceneObject& opponent) = 0;
     virtual void SetPlayerTransform(Platform::SceneObject& player) = 0;
-    // Moves the opponent up or down in the picture. Rigs that can't do this throw an exception.
+    // Moves the opponent up or down on the screen. Rigs that can't do this throw an exception.
     virtual void SetAngleControllerScreenHeightOffset(float offset) = 0;
 };
 
-// The part of a camera rig that keeps the followed point in the middle of the picture.
+// The part of a camera rig that keeps the followed point in the middle of the screen.
 class ICameraFollowCentralizer {
 public:
     virtual ~ICameraFollowCentralizer() = default;
     virtual void SetUpdatingPosition(bool updating) = 0;
-    // Sets the sideways correction that has accumulated so far. Pass 0 to start again.
+    // Overwrites the sideways correction, which accumulates over time. Pass 0 to start again.
     virtual void SetX(float x) = 0;
     virtual void SetFollowingPlayer(bool following) = 0;
 };

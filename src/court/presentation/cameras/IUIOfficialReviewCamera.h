@@ -9,7 +9,7 @@ class IUIOfficialReviewCamera {
 public:
     virtual ~IUIOfficialReviewCamera() = default;
     virtual Platform::SceneObject& HostObject() const = 0;
-    // `forward` is the direction on the court that is up in the picture.
+    // `forward` is the direction on the court that points up on the screen.
     virtual void Show(const Gameplay::OfficialReviewUtil::BallEllipse& ballEllipse, Platform::Vector3 forward) = 0;
     virtual void Hide() = 0;
 };

@@ -37,7 +37,8 @@ private:
     float fade = 0.0f, left = 0.0f;  // seconds; `left` is the remaining time, including the fade
     Platform::Vector3 opponent;
     Picture last;  // the latest picture of the opponent
-    // The usual view of the court. Set while the camera renders the opponent, and restored afterwards.
+    // The camera's usual pose. Stored only while the camera renders the opponent, so that the pose can be restored
+    // afterwards.
     std::optional<Pose> restore;
     std::vector<Platform::Subscription> subscriptions;
 };

@@ -6,7 +6,7 @@
 namespace Gameplay {
 
 // Moves the camera on the same object back or sideways when the local player would otherwise be too close to the edge
-// of the picture.
+// of the screen.
 class PlayerInView final : public Platform::Behaviour {
 public:
     void SetPlayer(Platform::SceneObject& newPlayer) { player = &newPlayer; }
@@ -18,8 +18,8 @@ public:
 
 private:
     Platform::Ref<Platform::SceneObject> player;
-    // How far the player's feet must stay away from the bottom and side edges of the picture, as a fraction of its
-    // size.
+    // The smallest distances between the player's feet and the bottom and side edges of the screen, as fractions of the
+    // screen's size.
     float below = 0.0f, beside = 0.0f;
 };
 

@@ -16,8 +16,8 @@ void StandClipping::OnCreated() {
     subscriptions.push_back(camera.onPostRender.Add([&camera] { camera.projection.reset(); }));
 }
 
-// Tilts the camera's near plane to the front wall of the stand, so that nothing between the camera and the wall is
-// drawn (oblique clipping).
+// Tilts the camera's near plane to the front wall of the spectators' stand, so that nothing between the camera and the
+// wall is drawn (oblique clipping).
 void StandClipping::Cut(Camera& camera) const {
     const Transform& eye = Object().transform;
     const Vector3 place = eye.Position();

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Keeps the stand in front of the camera from covering the players. Clips everything between the camera and the stand's
-// front wall.
+// Prevents the spectators' stand, which is between the camera and the court, from covering the players. Clips
+// everything between the camera and the stand's front wall.
 class StandClipping final : public Platform::Behaviour {
 public:
     void OnCreated() override;

@@ -7,7 +7,7 @@ namespace Gameplay {
 // Moves the camera on the same object a fifth of the way towards the player who has won the point, and back again.
 class WinnerCloseUp final : public Platform::Behaviour {
 public:
-    // Pass null to move the camera back.
+    // Moves the camera towards the player who has won the point. Pass null to move it back.
     void Show(Platform::SceneObject* newWinner);
 
     void OnLateFrame() override;

@@ -2,7 +2,8 @@
 
 #include "stage/animation/AnimatorId.h"
 
-// The ids of the parameters and layers of the characters' animators, such as assets/animations/Player.json.
+// The ids of the parameters and layers of the characters' animators. The animators are defined in files such as
+// assets/animations/Player.json.
 namespace Gameplay::AnimatorHash {
 
 namespace Player {

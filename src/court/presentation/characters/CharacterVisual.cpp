@@ -86,7 +86,8 @@ void CharacterVisual::SetRunSpeed(float maxCurrentMovementSpeed, bool isRunningB
 }
 
 void CharacterVisual::SetSideWalkSpeed(float maxCurrentMovementSpeed) {
-    // Measure the movement to the player's own right, because the player might be facing the camera.
+    // Measure the movement relative to the direction in which the player faces, because they might be facing the camera
+    // instead of the net.
     const Vector3 right = Object().transform.Right();
     const float share =
         MeanShare(lastVelocities, maxCurrentMovementSpeed, [right](Vector3 velocity) { return Dot(velocity, right); });

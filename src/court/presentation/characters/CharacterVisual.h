@@ -29,8 +29,8 @@ public:
         Vector3 from, target;
         float speed;
     };
-    // The walk back to the player's position before a serve is repeated. Only the visible character walks; the
-    // simulated player moves when the serve starts.
+    // The character's walk back to its position before a serve is repeated. Empty at all other times. Only the visible
+    // character walks; the simulated player moves when the serve starts.
     std::optional<Walk> walkBack;
 
     // Raised when a foot touches the ground. Passes the player's object and id.
@@ -58,8 +58,8 @@ public:
     // Returns the right toe, then the left one.
     std::pair<SceneObject*, SceneObject*> Toes() const { return {toes.first.Get(), toes.second.Get()}; }
 
-    // The next two functions return the centre of the ball: while the player holds it, and when it leaves the hand to
-    // bounce before a serve.
+    // The next two functions return the position of the ball's centre: while the player holds the ball, and when the
+    // ball leaves the hand to bounce before a serve.
     Vector3 GetBallSlotOnHand() const;
     Vector3 GetBounceLeaveContact() const;
 

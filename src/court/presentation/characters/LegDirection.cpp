@@ -39,7 +39,7 @@ void LegDirection::OnLateFrame() {
         turn += Platform::Mathf::Clamp(step, -FastestTurn * seconds, FastestTurn * seconds);
     }
     if (std::abs(turn) < 1.0f) return;
-    // The waist can't twist further than FurthestTwist, so turn the upper body, too, by the rest of the angle.
+    // If the hips turn further than the waist can twist (FurthestTwist), turn the upper body by the difference.
     const float above = turn - Platform::Mathf::Clamp(turn, -FurthestTwist, FurthestTwist);
     const Quaternion body = Quaternion::AngleAxis(above, Vector3::Up) * spine->transform.Rotation();
     hips->transform.SetRotation(Quaternion::AngleAxis(turn, Vector3::Up) * hips->transform.Rotation());

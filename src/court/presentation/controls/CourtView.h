@@ -5,9 +5,9 @@
 
 namespace Gameplay {
 
-// The camera through which the player currently sees the court. Get the program's only instance with
-// ServiceOf<CourtView>(engine). Code that switches to another camera must set it here. Otherwise, swipes wouldn't go
-// where the player sees them go.
+// The camera through which the player currently sees the court. Code that switches to another camera must set it here.
+// Otherwise, swipes wouldn't go where the player sees them go. Get the shared instance with
+// ServiceOf<CourtView>(engine).
 class CourtView final : public IScreenProjection {
 public:
     explicit CourtView(Platform::Engine&) {}

@@ -5,9 +5,7 @@
 
 namespace Gameplay {
 
-// The touch screen of the game's window. Use the program's only instance:
-//
-//   services.touchScreen = &ServiceOf<StageTouchScreen>(engine);
+// The touch screen of the game's window. Get the shared instance with ServiceOf<StageTouchScreen>(engine).
 class StageTouchScreen final : public ITouchScreen {
 public:
     explicit StageTouchScreen(Platform::Engine& engine) : stage(*Platform::Stage::Of(engine)) {}

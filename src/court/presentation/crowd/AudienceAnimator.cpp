@@ -47,7 +47,7 @@ const AudienceAnimator::Clip& AudienceAnimator::TakeTrack(int32_t track) {
     return animationSheet->animations[static_cast<size_t>(currentTrack)];
 }
 
-// Returns the clip's parameters for the shader. `start` is the time at which the clip starts, as measured by
+// Packs the clip's settings into a vector for the shader. `start` is the time at which the clip starts, as measured by
 // ShaderTime.
 Vector4 AudienceAnimator::Parameters(const Clip& clip, float start) const {
     return {start, static_cast<float>(1.0 / clip.duration), static_cast<float>(clip.start),

@@ -18,7 +18,7 @@ public:
     void RandomizeColor();
 
     int32_t GetTrackCount() const { return static_cast<int32_t>(animationSheet->animations.size()); }
-    // Returns the duration of an animation in seconds, or 0 if the sheet has no such track.
+    // Returns the duration of an animation in seconds, or 0 if there is no animation with this index.
     float GetTrackDuration(int32_t track) const;
     Platform::Renderer& MeshRenderer() const { return *meshRenderer; }
     const std::string& OriginalRendererMaterialName() const { return originalRendererMaterialName; }

@@ -7,7 +7,7 @@ namespace Arenas {
 // Animates all spectators of an arena.
 class AudienceManager final : public Platform::Behaviour {
 public:
-    // Makes some spectators react, each with a random reaction from `tracks`. `percentAffected` is the fraction of
+    // Makes some spectators react, each with a random animation from `tracks`. `percentAffected` is the fraction of
     // spectators who react, from 0 to 1. `tracks` must not be empty.
     void TriggerAnimation(const std::vector<int32_t>& tracks, float percentAffected, bool loop, bool restartIdle);
 

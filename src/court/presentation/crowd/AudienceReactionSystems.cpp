@@ -38,8 +38,8 @@ bool ECSAudienceAnimationPointRequestSystem::WasLongRally() const {
     bool wasLong = false;
     for (const GameEntity* counter : counters) {
         int32_t strokes = counter->eCSRallyStrokeCounter().Count;
-        // If the intermission began together with the point, the counter has already been reset, and this rally's
-        // strokes are stored as those of the previous rally.
+        // If the break after the rally has begun together with the point, the stroke counter has already been reset,
+        // and this rally's strokes are stored as those of the previous rally.
         if (strokes == 0 && counter->hasECSPreviousRallyStrokeCounter()) {
             strokes = counter->eCSPreviousRallyStrokeCounter().Count;
         }

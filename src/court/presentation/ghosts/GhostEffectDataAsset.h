@@ -9,15 +9,15 @@
 
 namespace Gameplay {
 
-// The look of "ghosts": the fading copies that a fast object leaves behind.
+// The look of a ghost effect: the fading copies ("ghosts") that a fast object leaves behind.
 class GhostEffectDataAsset final : public Platform::Behaviour {
 public:
     static constexpr float ShortestDelay = 0.05f;
 
     float delay = ShortestDelay;  // in seconds, between two ghosts
     std::shared_ptr<Platform::Material> material;
-    // How many seconds a ghost lasts, depending on its place in the trail: 1 is the first ghost, and values close to 0
-    // are the last ones.
+    // Maps a ghost's place in the trail to its lifetime in seconds. The first ghost has the place 1, and the last ones
+    // have places close to 0.
     Platform::AnimationCurve duration;
     // A ghost's colour, from its appearance (0) to its end (1).
     Platform::Gradient gradient;

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Draws the area behind the net where no ball can land, because the net is in the way. Needs a MeshRenderer on the same
+// Draws the part of the court where no ball can land, because the net is in the way. Needs a MeshRenderer on the same
 // object.
 class NetProjectionMeshController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
@@ -14,8 +14,8 @@ class NetProjectionMeshController final : public Platform::Behaviour {
 public:
     // Fills the area between the net and `points`, which are the area's far edge in this object's local space.
     void UpdateMesh(const std::vector<Vector3>& points);
-    // Draws the part of the error circle that is in bounds and inside the outline `points`. If `intersection` is false,
-    // draws the part that is in bounds and outside the outline.
+    // Draws a part of the circle in which the stroke may land: the part that is in bounds and inside the outline
+    // `points`. If `intersection` is false, draws the part that is in bounds and outside the outline.
     void UpdateClosedMesh(const std::vector<Vector3>& points, const Platform::Rect& inbounds, float errorRadius,
                           bool intersection);
 

@@ -37,7 +37,7 @@ void ECSLineRefereeAnimationSystem::Execute() {
 
 bool ECSLineRefereeAnimationSystem::CallsOut(const GameEntity& ball) const {
     if (!BouncesInThisFrame(ball)) return false;
-    // A serve is repeated if it clips the net and lands in the service box, so the referees don't call it out.
+    // A serve that clips the net and lands in the service box is repeated, so the referees don't raise their hands.
     const bool isGoodLet = ball.isECSLandInbounds() && ball.eCSFlightState().IsLet();
     for (const GameEntity* striker : game.GetEntitiesWithECSPlayer(ball.eCSOwner().Id)) {
         if (!striker->hasECSServer() || !isGoodLet) return true;

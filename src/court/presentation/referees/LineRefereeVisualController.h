@@ -14,9 +14,9 @@ public:
 
     // Makes both referees bend forward to watch the serve.
     void RunBeginServeAnimation() const;
-    // Makes both referees stand up.
+    // Makes both referees stand up, without raising a hand.
     void RunInAnimation() const;
-    // Makes the referees in the mask raise a hand.
+    // Makes the referees that `mask` selects raise a hand, to call the ball out.
     void RunOutAnimation(int32_t mask) const;
 
     template <class Self, class Visitor>

@@ -11,7 +11,7 @@ public:
     Platform::Ref<Platform::SceneObject> target;
     Platform::Vector3 offset;
 
-    // Uses OnLateFrame, because the other objects move in OnFrame.
+    // Moves in OnLateFrame, because the target may still move in OnFrame.
     void OnLateFrame() override {
         if (target) Object().transform.SetPosition(target->transform.Position() + offset);
     }

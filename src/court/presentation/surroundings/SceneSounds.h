@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// While the ball stands still, lowers the pitch of this object's sound, so that it sounds like slow motion.
+// When the ball stops, gradually lowers the pitch of this object's sound, so that it sounds like slow motion.
 class GameplaySoundController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> ball;

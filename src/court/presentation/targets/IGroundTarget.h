@@ -24,7 +24,7 @@ public:
     virtual const std::vector<Platform::Ref<Platform::SceneObject>>& GetExtraTargets() const = 0;
     virtual int32_t GetPoints() const = 0;
     virtual void PlayHighlight() = 0;
-    // Shows or hides the hand that tells the player to tap the target. Some targets have no such hand.
+    // Shows or hides the animated hand that asks the player to tap the target. Some targets have no such hand.
     virtual void ShowTap(bool shown) = 0;
     // Destroys the target at the end of the frame, and returns its object.
     virtual Platform::SceneObject& Destroy() = 0;

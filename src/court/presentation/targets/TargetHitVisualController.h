@@ -13,7 +13,7 @@ class TargetHitVisualController final : public Platform::Behaviour {
 public:
     void PlayStrokeSpeedTextOnly(Platform::Vector3 worldPosition, const std::string& message);
     void PlayHitAnimationText(Platform::Vector3 worldPosition, const std::string& text, float fontSize);
-    // Shows only the message. The points and the multiplier are ignored.
+    // Shows only `message`, and ignores the points and the multiplier.
     void PlayHitAnimation(Platform::Vector3 worldPosition, int32_t basePoints, int32_t multiplier,
                           const std::string& message, Platform::Color messageColor);
     void PlayHitAnimationScoreOnly(Platform::Vector3, int32_t) {}

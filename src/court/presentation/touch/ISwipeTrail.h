@@ -24,7 +24,7 @@ public:
     virtual void AnimateLateInput() = 0;
     virtual Platform::SceneObject& HostObject() const = 0;
     virtual void SetGradient(const Platform::Gradient& gradient) = 0;
-    // Touch is called when a finger starts to draw the line, and Untouch when the finger is lifted.
+    // Call Touch() when a finger starts to draw the line, and Untouch() when the finger is lifted.
     virtual void Touch() = 0;
     virtual void Untouch() = 0;
 };

@@ -20,7 +20,8 @@ public:
     // Shows the part of the speed that the rules have taken away, in the colour for this accuracy score (from 0 to 1).
     // This part shrinks, then the gauge disappears.
     void ShowFromStroking(int32_t playerId, float swiped, float dumped, float score);
-    // Like ShowFromStroking, but the gauge also moves back from the swiped speed to the remaining speed.
+    // Like ShowFromStroking, but at the same time, the gauge moves back from the speed of the swipe to the speed that
+    // remains.
     void ShowFromSavedInput(int32_t playerId, float swiped, float dumped, float score);
     void ForceHide(int32_t playerId);
     void SetScale(float scale) { Object().transform.localScale = Platform::Vector3::One * scale; }

@@ -85,7 +85,8 @@ void SwipeLineTrail::AnimateLateInput() {
     constexpr float Seconds = 0.5f, Swings = 30.0f;
     constexpr Vector3 Strength{0.5f, 0.0f, 0.5f};
     Transform& place = Object().transform;
-    // Finish the previous shake first. Otherwise, the line wouldn't return to its original place.
+    // If the line is still shaking, finish this animation first. Otherwise, the line wouldn't return to its original
+    // place.
     shake.Complete();
     shake = GetEngine().tweens.Shake([&place] { return place.localPosition; }, Strength, Seconds, Swings,
                                      [&place](Vector3 position) { place.localPosition = position; });

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Calculates the colours of a swipe's line. The swipe's power (`ratio`) selects one colour from each of three scales,
-// and the three colours form the line's gradient.
+// Calculates the colour gradient of a swipe's line. The swipe's power (`ratio`) selects a colour from each of three
+// scales, and these colours become the start, the middle and the end of the gradient.
 class SwipeTrailLineColor final : public Platform::Behaviour, public ISwipeTrailColor {
 public:
     const Platform::Gradient& GetGradient(float ratio) override;

@@ -10,8 +10,8 @@
 
 namespace Audio {
 
-// A comment that spectators shout. Its words depend on the state of the match. `arguments` lists the groups of states
-// that matter for this comment.
+// A comment that spectators shout. Its words depend on the state of the match, such as the score or the length of the
+// rally. `arguments` lists which of these states matter.
 class AudioDialogueEvent {
 public:
     AudioDialogueEvent() = default;
@@ -35,7 +35,7 @@ public:
     void OnLoaded();
 
     const std::vector<uint32_t>& GetEventIds() const { return eventIds; }
-    // Returns the ids of all events that depend on this group, or an empty set if there are none.
+    // Returns the ids of all comments that depend on this kind of state, or an empty set if there are none.
     std::set<uint32_t> GetEventIdsAffectedBy(uint32_t argumentGroup) const;
     std::vector<uint32_t> GetArgumentGroupPathFor(uint32_t eventId) const;
 

@@ -25,8 +25,8 @@ void GameplayVOAudioCollection::Player::PlayUmpireScoreSequence(SceneObject* sou
                                                                 int32_t scoreB) const {
     PlayHomeScoreboard(source, scoreA);
     const AudioEvent rest = At(collection.visitorScoreboardSwitches, scoreA == scoreB ? All : scoreB);
-    // Play the second number only if `source` still exists, because the player might have left the match in the
-    // meantime.
+    // Announce the second number of the score only if `source` still exists, because the player might have left the
+    // match in the meantime.
     Marrowvale::MainThreadDispatcher::DispatchAfter(
         player.GetEngine(), 1.0f,
         Platform::WhileAlive(source, [player = player, rest, source] { player.PostEvent(rest, source); }));

@@ -74,8 +74,8 @@ public:
     Player(Platform::Engine& engine, const GameplayVOAudioCollection& collection)
         : player(engine), collection(collection) {}
 
-    // Announces scoreA, and one second later scoreB, or "all" if both are equal. scoreA is the points of the player
-    // from whose side the match is shown.
+    // Announces scoreA, and one second later scoreB, or "all" if both are equal. scoreA is the number of points of the
+    // player from whose side the match is shown.
     void PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA, int32_t scoreB) const;
     void PlayHomeScoreboard(SceneObject* source, int32_t score) const;
     void PlayAwayScoreboard(SceneObject* source, int32_t score) const;

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Determines those parts of a match's state on which sounds depend.
+// Determines the state of a match, such as the score and who serves, because the umpire's and the crowd's sounds depend
+// on it.
 class MatchSoundStates {
 public:
     MatchSoundStates(GameContext& game, GameStateContext& gameState);

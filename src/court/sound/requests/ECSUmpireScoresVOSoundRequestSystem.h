@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Makes the umpire announce the score after a point. The first number is the points of the player from whose side the
-// match is shown.
+// Makes the umpire announce the score after a point. The umpire first names the points of the player from whose side
+// the match is shown.
 class ECSUmpireScoresVOSoundRequestSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     ECSUmpireScoresVOSoundRequestSystem(GameContext& game, GameStateContext& gameState);

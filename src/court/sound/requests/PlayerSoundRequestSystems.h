@@ -52,7 +52,7 @@ private:
     const Ecs::Group<GameEntity>& collisions;
 };
 
-// When a player celebrates, requests the sound of the player's voice. No match uses this system yet.
+// When a player celebrates, requests the sound of that player's voice. No match uses this system yet.
 class ECSPlayerCelebrateSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerCelebrateSoundRequestSystem(GameContext& game);

@@ -10,8 +10,8 @@
 
 namespace Gameplay {
 
-// Lets the systems below request sounds from the crowd. ForEach calls a function for each audience, with the number of
-// strokes in the rally.
+// Lets the systems below request sounds from the crowd. ForEach calls `callback` for each group of spectators, and
+// passes the number of strokes in the rally.
 class RallyCrowd {
 public:
     explicit RallyCrowd(GameContext& game);

@@ -9,7 +9,8 @@ using enum GroundTargetParams::GroundBorder;
 
 namespace {
 
-// Returns the colours of a target. The strength is the opacity, and should be higher for targets that give more points.
+// Returns the colours of a target. `strength` is the opacity of the fill, which should be higher for targets that give
+// more points.
 constexpr ColorScheme FrameColors(Color fill, float strength) {
     constexpr Color Border{1, 1, 1, 0.9f}, Hit{1, 1, 1, 0.9f};
     return {.BorderColor = Border,

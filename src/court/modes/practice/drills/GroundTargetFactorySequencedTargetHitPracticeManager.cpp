@@ -81,7 +81,7 @@ public:
     GroundTargetParams Low() const { return Around(2, LowScore, LowColorScheme, Size::SmallSize); }
 
 private:
-    // The indices of the first and the last field of an area, counted from the corner.
+    // The first and the last grid cell that an area covers in one direction. The cell at the corner has index 0.
     using Range = std::array<size_t, 2>;
 
     GroundTargetParams Around(size_t ring, int32_t points, const ColorScheme& colors, Size size) const {

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Stops the player from waiting for a ball that has already passed.
+// Makes the player's character stop waiting for a ball that has already passed.
 class ECSPracticeNoStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeNoStrokeSystem(GameContext& game, TimeoutContext& timeout);

@@ -19,14 +19,14 @@ public:
     void Execute() override;
 
 private:
-    // Shows the hand again for each ball until the player has scored a point.
+    // Demonstrates a swipe for each ball until the player has scored a point.
     void TriggerOnNoScoreGroup() const;
-    // After the player's ball has gone out, shows the hand for the next ball.
+    // After the player's ball has gone out, demonstrates a swipe for the next ball.
     void TriggerOnBallOut();
     void TriggerOnNotStrongSwipe() const;
     void TriggerSwipeHelperOnNoStrokeStreak() const;
     void TriggerSwipeHelperOnTargetMissStreak() const;
-    // Makes the hand appear again if the player doesn't strike the next ball.
+    // Makes sure that a swipe is demonstrated again if the player doesn't strike the next ball.
     void ForceNoStrokeImminence() const;
     void StartHelper() const;
 
@@ -53,14 +53,15 @@ private:
     void Show() const;
     void SetTransform() const;
     void Hide() const;
-    // Shows other hands that tap on the targets, but only while the swiping hand is hidden.
+    // Shows hands that tap on the targets. They appear after another hand has demonstrated a swipe, but only while that
+    // hand is hidden.
     void ShowTaps();
 
     void SetPositionAndRotation(Platform::Transform& helper) const;
     void ShowFlick(SwipeController& hand) const;
     bool ShouldChangeSwipeHelperColor() const;
     float GetAnimatorSpeedMultiplier() const;
-    // If the player has tapped instead of swiping, shows a hint to swipe.
+    // If the player has tapped instead of swiping, shows a message that asks them to swipe.
     void HandleClicks() const;
     // Returns the point on the ground that is halfway between the ball's bounce and the point where the racket hits it.
     static Platform::Vector3 GetAverageAnchorPosition(const GameEntity& ball);

@@ -9,11 +9,12 @@ namespace Gameplay {
 // Functions that determine the ball machine's next shot.
 namespace BallMachineCommand {
 
-// Returns the first command of the script, or null if there are none.
+// Returns the command with the lowest order ID, which is the next one in the script. Returns null if there are no
+// commands.
 GameEntity* GetCurrent(const Ecs::Group<GameEntity>& commands);
 
-// A random shot into the given area, for commands without a velocity. The shot stays the same until the machine has
-// shot the ball, so that the machine's head can point at the target in advance.
+// A random shot into the given area, which is used if a command sets no velocity. The shot stays the same until the
+// machine has shot the ball, so that the machine's head can point at the target in advance.
 struct RandomShot {
     Platform::Vector3 target;
     float speed;

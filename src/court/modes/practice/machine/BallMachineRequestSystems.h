@@ -11,7 +11,7 @@
 namespace Gameplay {
 
 TimeoutEntity& CreateBallMachineRequest(TimeoutContext& timeout, int32_t ballId, int32_t ticks);
-// Creates the first request of an exercise. The player has two seconds to get ready.
+// Requests the first ball of an exercise. The machine shoots it after two seconds, so that the player can get ready.
 TimeoutEntity& CreateFirstBallMachineRequest(TimeoutContext& timeout, int32_t ballId);
 
 // Returns the requests for which the machine shoots in this tick.

@@ -46,7 +46,7 @@ ECSPracticePointsBeginSystem::ECSPracticePointsBeginSystem(const PracticeWorld& 
       learners(LocalPlayers(world.contexts.game())) {}
 
 void ECSPracticePointsBeginSystem::Execute() {
-    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // the average position
+    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // the average point of the strokes
     for (const GameStateEntity* step : starting) {
         for (GameEntity* learner : learners) learner->setECSLockedMoveInput(true);
         world.analytics.SetOnboardingStartMemory();
@@ -54,8 +54,8 @@ void ECSPracticePointsBeginSystem::Execute() {
 
         const ECSPracticePointsSetupComponent& setup = step->eCSPracticePointsSetup();
         const auto text = [this](const char* key) { return world.texts.GetLocalizedString(key); };
-        // Copy the setup, because the dialog calls this function much later. The objects to which the setup refers live
-        // as long as the world.
+        // Copy the setup, because the dialog calls this function later, when the reference might be invalid. The
+        // objects to which the setup refers live as long as the world.
         const auto showGoal = [this, setup] {
             world.analytics.TutorialStepCompleted("3_2");
             world.screens.ShowGoal(

@@ -67,7 +67,7 @@ private:
     const Ecs::Group<GameStateEntity>& finished;
 };
 
-// Adds the points for hits. The time trial uses this system, too.
+// Adds points to the player's score when a ball hits a target. The time trial uses this system, too.
 class ECSPracticePointsScoreSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPracticePointsScoreSystem(const PracticeWorld& world);

@@ -26,7 +26,7 @@ private:
     const Ecs::Group<TimeoutEntity>& dueRequests;
 };
 
-// When the next ball is due, stops players from waiting for the previous ball, which they couldn't reach.
+// When the next ball is due, makes players stop waiting for the previous ball, which they couldn't reach.
 class ECSPracticeMissedBallSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeMissedBallSystem(GameContext& game, TimeoutContext& timeout);
@@ -47,7 +47,7 @@ private:
     const Ecs::Group<GameEntity>& practices;
 };
 
-// Once a finished round has been reported, resets the round's counts and destroys its targets.
+// Resets the counts of a finished round and destroys its targets, once the round has been reported to the analytics.
 class ECSPracticeRoundChangeCleanUpSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeRoundChangeCleanUpSystem(GameContext& game, GameStateContext& gameState);

@@ -42,8 +42,8 @@ void ECSPracticeStrokesBeginSystem::Execute() {
         const auto report = [this](const char* done) {
             return [this, done] { world.analytics.TutorialStepCompleted(done); };
         };
-        // Copy the setup, because the dialog calls this function much later. The objects to which the setup refers live
-        // as long as the world.
+        // Copy the setup, because the dialog calls this function later, when the component might be gone. The objects
+        // to which the setup refers live as long as the world.
         const auto showGoal = [this, setup = step->eCSPracticeStrongShotSetup()] {
             world.analytics.TutorialStepCompleted("2_6");
             world.screens.ShowGoal(

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Shows the result of a hit above the target.
+// When a ball hits a target, shows the result above the target, such as the points.
 class ECSTargetHitEventAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSTargetHitEventAnimationSystem(const PracticeWorld& world);

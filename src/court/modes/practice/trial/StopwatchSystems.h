@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems that measure the duration of an exercise in whole seconds, using the clock of the entity that stores the
-// score.
+// Systems that measure how long an exercise takes, in whole seconds. They read the clock of the entity that stores the
+// player's score.
 
 namespace Gameplay {
 

@@ -49,7 +49,7 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Removes the ball's trail when a player holds the ball, when it is slow, and when it has clipped the net.
+// Removes the trail of a ball that a player holds, that is slow, or that has clipped the net.
 class ECSBallDisableTrailSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallDisableTrailSystem(GameContext& game);

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Holds one trail for each strength of stroke, and shows one of them at a time. When a player hits the ball again, the
-// trail stays in place and fades out, while a trail from another group follows the ball.
+// The trail of a single stroke. Contains a version for each strength of stroke, of which only one is visible. When the
+// ball is hit again, this trail stays in place and fades out, while a different group's trail follows the ball.
 class TrailGroupController final : public Platform::Behaviour {
 public:
     bool IsShowing() const { return showing; }

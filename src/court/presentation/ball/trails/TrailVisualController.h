@@ -27,8 +27,8 @@ public:
 private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> particles;
     std::vector<Platform::Ref<Platform::TrailRenderer>> trailRenderers;
-    // The durations that the template sets for the trailRenderers. Saved before UpdateFadeTime changes them for the
-    // first time.
+    // The original durations of the trailRenderers, as set by the template. Saved before UpdateFadeTime first changes
+    // them.
     std::vector<float> times;
 };
 

@@ -14,7 +14,7 @@ class DrawnFlight {
 public:
     DrawnFlight(GameEntity& ball, GameContext& game) : ball(ball), time(game.eCSTimeScale()) {}
 
-    // The simulated ball's flight time, which can differ from the time at which the ball is drawn.
+    // The simulated ball's flight time, which can differ from the flight time at which the ball is drawn.
     float Now() const { return ball.eCSBall().ParametricTime; }
     float NextStep() const { return Now() + Power() * time.scaledFixedDeltaTime(); }
     // Converts a number of steps into flight time.
@@ -48,8 +48,9 @@ public:
         drawn.NextFrameParametricTime = warp(NextStep()) * (comesLate ? ShareOfFirst : 1.0f);
     }
 
-    // Draws a ball that a player is about to hit. The ball moves evenly from where it is drawn to the contact point,
-    // and arrives when the player hits it. For a remote player, it arrives one step later, when the hit becomes known.
+    // Draws a ball that a player is about to hit. The ball moves at a constant speed from its drawn position to the
+    // contact point, and arrives when the player hits it. For a remote player, it arrives one step later, because the
+    // hit becomes known only then.
     void DrawUntilHit(float contact, const GameEntity& striker) const {
         const int32_t late = striker.isECSLocal() || striker.isECSLocalPlayer() ? 0 : 1;
         const int32_t ticksLeft = std::max(1, striker.eCSStroking().CollisionTick - striker.eCSClock().Tick + late);

@@ -28,7 +28,7 @@ private:
     ReceiveStrategy strategy;
 };
 
-// Removes the estimate once the opponent has hit the ball.
+// Removes the estimate of where the opponent will hit the ball, once the opponent has hit it.
 class ECSBallEstimateStrokeContactResetSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallEstimateStrokeContactResetSystem(GameContext& game);

@@ -74,7 +74,8 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
     const float delay = drawn.ParametricTimeOffset;
     if (!receiver.hasECSStrokeContact()) {
         if (flight.NextStep() < freeze) return DrawBeforeReceive(ball, freeze);
-        // No stroke is planned for this ball, so let it fly on instead of waiting. The ball keeps its current delay.
+        // No stroke is planned for this ball, so let it fly on with its current delay, instead of waiting for the
+        // receiver.
         const float waited = delay - curves.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(delay, freeze);
         flight.Draw([waited](float time) { return time - waited; });
         return;

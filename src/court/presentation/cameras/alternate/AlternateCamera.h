@@ -8,7 +8,7 @@
 namespace Gameplay {
 
 // An alternative to the usual camera rig, for developers who want to compare the two. This rig smooths its own
-// movement, looks past the player rather than at them, and controls where both players appear in the picture.
+// movement, looks past the player rather than at them, and controls where both players appear on the screen.
 class AlternateCamera final : public CameraRig {
 public:
     // Sets the camera that this rig controls while it is enabled. The camera belongs to the usual rig.

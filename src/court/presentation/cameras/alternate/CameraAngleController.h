@@ -6,10 +6,10 @@
 
 namespace Gameplay {
 
-// Tilts a camera shot until the opponent's end of the court is at the wanted height in the picture.
+// Tilts a camera shot until the opponent's end of the court is at the wanted height on the screen.
 class CameraAngleController final : public Platform::Behaviour {
 public:
-    // The wanted height, from 0 at the bottom of the picture to 1 at the top. The HUD covers everything above this
+    // The wanted height, from 0 at the bottom of the screen to 1 at the top. The HUD covers everything above this
     // height.
     float screenHeight = 0.8f;
 

@@ -8,7 +8,7 @@
 namespace Gameplay {
 
 // Places the camera behind the point that it follows, and moves it sideways until this point is in the middle of the
-// picture. The camera's height and distance depend on how far the point is from the net.
+// screen. The camera's height and distance depend on how far the point is from the net.
 class CameraFollowPositionController final : public Platform::Behaviour, public ICameraFollowCentralizer {
 public:
     // How many metres the view shifts towards the middle of the court when the player is at a sideline.
@@ -27,7 +27,7 @@ public:
 
 private:
     Platform::Vector3 AdjustedFollow() const;
-    // Returns how far the camera must move sideways to get `place` into the middle of the picture.
+    // Returns how far the camera must move sideways to show `place` in the middle of the screen.
     float Correction(Platform::Vector3 place, float side);
 
     Platform::Ref<Platform::SceneObject> cameraFollow, adjustedCameraFollow;

@@ -10,8 +10,8 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns how far a projected point is outside the picture, in units of half the picture's size. Returns 0 if the point
-// is inside.
+// Returns how far a projected point is off-screen, in units of half the screen's size. Returns 0 if the point is on the
+// screen.
 float DistanceFromPicture(Vector3 seen) {
     const bool isInside = seen.x >= -1.0f && seen.x < 1.0f && seen.y >= -1.0f && seen.y < 1.0f;
     return isInside ? 0.0f : Utils::RectExtensionUtil::Distance({-1.0f, -1.0f, 2.0f, 2.0f}, {seen.x, seen.y});

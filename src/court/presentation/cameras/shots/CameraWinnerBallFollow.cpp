@@ -32,7 +32,7 @@ void CameraWinnerBallFollow::OnCameraStage(Platform::CameraStage stage, Platform
     } else if (target) {
         wanted = lastFrameCorrection = Correction(state, target->transform.Position());
     }
-    // Smooth the correction, so that the camera doesn't jerk when the ball bounces or comes back into the picture.
+    // Smooth the camera's movement. Otherwise, it would jerk when the ball bounces or comes back into view.
     constexpr float Seconds = 0.4f;
     for (float Vector3::* axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
         shown.*axis = wanted.*axis + Platform::Damped(shown.*axis - wanted.*axis, Seconds, delta);

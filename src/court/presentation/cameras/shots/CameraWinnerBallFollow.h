@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Moves the camera when a ball in flight leaves the picture at the bottom or at a side, so that the ball stays at the
-// edge of the picture. Returns smoothly to the usual view afterwards.
+// Moves the camera when a ball in flight leaves the screen at the bottom or at a side, so that the ball stays at the
+// edge of the screen. Returns smoothly to the usual view afterwards.
 class CameraWinnerBallFollow final : public Platform::CameraExtension {
 public:
     void StartTracking();
@@ -28,7 +28,7 @@ private:
     Platform::Vector3 Correction(const Platform::CameraState& state, Platform::Vector3 ball);
 
     Platform::Ref<Platform::SceneObject> target;
-    Platform::AnimationCurve heightCurve;        // maps the ball's distance from the view to the camera's rise
+    Platform::AnimationCurve heightCurve;        // maps how far the ball is out of view to the camera's rise
     Platform::AnimationCurve trackingDumpCurve;  // maps seconds out of view to the applied part of the correction
     Platform::AnimationCurve relaxingDumpCurve;  // maps normalised time to the progress of the return to the usual view
     bool relaxing = false;

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// The objects that a camera shot keeps in the picture: both players and the corners of the court.
+// The objects that a camera shot keeps in view: both players and the corners of the court.
 class WholeCourtInterestTargetGroup final : public Platform::TargetGroup {
 public:
     enum Index : size_t { Player, Opponent, RightTop, LeftTop, LeftBottom, RightBottom, Size };
@@ -16,7 +16,8 @@ public:
     void SetLocalPlayer(Platform::SceneObject& player) { At(Player).target = &player; }
     void SetOpponentTransform(Platform::SceneObject& opponent) { At(Opponent).target = &opponent; }
     void SetCourtInterestPoints(const CourtInterestPointsHolder& points);
-    // Sets the radius of each corner to the value that the callback returns for this corner.
+    // Sets how much room the camera leaves around each corner of the court. Calls `radius` once for each corner to get
+    // this distance.
     void SetCourtTargetRadius(const std::function<float(const Member&)>& radius);
 
     // Describes all members, for debugging.

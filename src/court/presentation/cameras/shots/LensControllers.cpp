@@ -61,12 +61,13 @@ void CameraNearPlaneController::OnFrame() {
         Logger::LogDebug("Half the vertical field of view is {Degrees} degrees", angle);
     }
     float& near = ShotBeside(*this).lens.nearClip;
-    // Calculate the near distance at which the near plane's lower edge is at the barrier. `ahead` is how far this edge
-    // moves along the court when the near distance grows by one metre.
+    // Calculate how far away the near plane must be, so that its lower edge is at nearPlaneBarrier. `ahead` is how far
+    // this edge moves along the court when the near plane moves away by one metre.
     const float ahead = eye.Forward().z - std::tan(angle * Mathf::Deg2Rad) * eye.Up().z;
     const float place = eye.Position().z;
     const float wanted = (std::copysign(nearPlaneBarrier, place) - place) / ahead;
-    // If the plane is far from where it should be, jump there, so that nobody sees it move when a match begins.
+    // If the near plane is far from the wanted distance, move it there at once, so that nobody sees it move when a
+    // match begins.
     constexpr float ManySteps = 10.0f;
     if (wanted > 0.0f && std::abs(wanted - near) > ManySteps * speed) near = wanted;
     near += nearPlaneBarrier > std::abs(place + near * ahead) ? -speed : speed;

@@ -4,10 +4,11 @@
 #include "stage/cameras/CameraShot.h"
 #include "stage/ui/templates/FieldReader.h"
 
-// The behaviours in this file adjust the CameraShot on the same object in every frame.
+// In every frame, each behaviour in this file adjusts the CameraShot on its own object.
 namespace Gameplay {
 
-// Moves the camera up or down until the far end of the court is at the wanted height on the screen.
+// Moves the camera up or down, so that the opponent and the far end of the court just fit below a given height on the
+// screen.
 class CameraHeightController final : public Platform::Behaviour {
 public:
     bool running = true;  // if false, the camera returns to its original offset
@@ -70,7 +71,7 @@ private:
         Platform::Vector3 offset;
         float fieldOfView = 0.0f, framingSize = 0.0f, screenY = 0.0f;
     };
-    View other;  // settings for the shape that the window doesn't have now
+    View other;  // the settings for the other window shape
     bool isWide = false;
 };
 

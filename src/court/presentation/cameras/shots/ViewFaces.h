@@ -8,7 +8,7 @@
 namespace Gameplay {
 
 // The left, right and bottom faces of a camera's view. There is no top face, because the camera doesn't follow a ball
-// that leaves the picture at the top.
+// that leaves the view at the top.
 class ViewFaces {
 public:
     ViewFaces(Platform::Vector3 eye, const Platform::CameraState& state);
@@ -17,9 +17,9 @@ public:
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 
-    // Returns the point on the edge of the view that is closest to `place` and has the same height, or `place` if there
-    // is none. `target` is the position of an object above `place` that has left the view. Only the faces through which
-    // this object has left are considered.
+    // Returns the point on the edge of the view that is closest to `place` and has the same height. `target` is an
+    // object above `place` that has left the view. Only the faces through which it has left are considered. Returns
+    // `place` if they have no point at this height.
     Platform::Vector3 ClosestPointTo(Platform::Vector3 place, Platform::Vector3 target) const;
 
 private:

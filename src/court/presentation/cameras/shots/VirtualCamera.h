@@ -25,7 +25,7 @@ public:
     void AddPlayerToTargetGroup(Platform::SceneObject& player) { TargetGroup().AddPlayer(player); }
     void AddOpponentToTargetGroup(Platform::SceneObject& opponent) { TargetGroup().AddOpponent(opponent); }
 
-    // Keeps the camera inside the box. Returns whether the CameraConfiner is valid afterwards.
+    // Keeps the camera inside the box. Returns whether the camera is confined now.
     bool SetConfiner(Platform::BoxCollider& box);
 
     void StartTracking(Platform::SceneObject& target);

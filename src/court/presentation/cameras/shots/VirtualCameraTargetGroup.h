@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Manages two groups of objects for the camera shot on the same object: the objects that the shot keeps in the picture,
-// and the objects around which the camera rotates.
+// Manages two groups of objects for the camera shot on the same object: the objects that the shot keeps in view, and
+// the objects around which the camera rotates.
 class VirtualCameraTargetGroup final : public Platform::Behaviour {
 public:
     // Creates the two target groups as children of `parent`, and makes the camera shot look at them.

@@ -35,8 +35,8 @@ Vector3 PlaceToFollow(const GameEntity& player, const GameEntity& ball) {
     return player.eCSRootTransform().Transform->transform.Position();
 }
 
-// Like PlaceToFollow, but for the alternate rig. For receivers, prefers the point where they will hit the ball. Uses
-// the player's simulated position instead of the drawn one, because this rig smooths its movement itself.
+// Like PlaceToFollow, but for the alternate camera rig. For receivers, prefers the point where they will hit the ball.
+// Uses the player's simulated position instead of the drawn one, because this rig smooths its movement itself.
 Vector3 PlaceInMatch(const GameEntity& player, const GameEntity& ball) {
     if (player.hasECSReceiver()) {
         if (player.hasECSStrokeContact()) return player.eCSStrokeContact().StrokePoint;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Keeps a ball in the picture after a player has hit it, until the ball leaves the court or the point is over.
+// Keeps a ball in view after a player has hit it, until the ball leaves the court or the point is over.
 class ECSCameraFrameBallSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCameraFrameBallSystem(GameContext& game, GameStateContext& gameState);
@@ -19,8 +19,8 @@ private:
     GameContext& game;
     const Ecs::Group<GameEntity>&cameras, &balls;
     const Ecs::Group<GameStateEntity>&courts, &shownIntermissions;
-    // Collects the balls that were hit since the previous frame. Looking for them in each frame would miss some,
-    // because the component that marks a stroke lasts only one step.
+    // Collects the balls that were hit since the previous frame. Several steps can run between two frames, and the
+    // component that marks a stroke lasts only one step, so looking for it in each frame would miss some strokes.
     Ecs::Collector<GameEntity> struck;
 };
 

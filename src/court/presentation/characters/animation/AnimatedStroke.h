@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// Functions that predict a player's next stroke, because the player's animation prepares for it. The player must have
-// an ECSStrokeContact component.
+// Functions that predict a player's next stroke, so that the player's animation can prepare for it. The player must
+// have an ECSStrokeContact component.
 namespace Gameplay::AnimatedStroke {
 
 // Returns the type of the expected stroke. If the player has already made a swipe, the swipe determines the stroke's

@@ -34,7 +34,7 @@ float GetRunDistance(const GameEntity& player) {
     Vector3 place = player.eCSPosition().Position;
     float distance = 0.0f;
     if (player.hasECSMovement()) {
-        // Until the response time has passed, the player keeps running to the old target.
+        // Players who get a new target keep running to the old one until their response time has passed.
         const ECSMovementComponent& movement = player.eCSMovement();
         const Vector3 way = movement.TargetPosition - movement.ParametricInitialPosition;
         const float share = player.hasECSResponseTime()
@@ -84,8 +84,8 @@ ECSResetVisualSystem::ECSResetVisualSystem(GameContext& game, GameStateContext& 
       points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
 
 void ECSResetVisualSystem::Execute() {
-    // Before a new rally, the score covers the court, so nobody sees the characters jump to their new poses. Before a
-    // repeated serve, the court stays visible.
+    // Before a new rally, the score covers the court, so the characters can jump to their new poses unseen. Before a
+    // repeated serve, the court stays visible, so blend the poses instead.
     const bool isCovered = serveStarts.Empty() || !serveStarts.SingleEntity()->hasECSRetryServe();
     for (GameEntity* player : characters) {
         ECSCharacterVisualComponent& character = player->eCSCharacterVisual();

@@ -124,7 +124,8 @@ CharacterVisual& AddGameplayCharacter(SceneObject& character, const CharacterOut
     figure.Add<FigurePlacement>();
     figure.Add<LegDirection>();
 
-    // Solve the arm with the racket first, because the free hand follows the racket.
+    // Add the IK for the racket arm first, so that it is solved first. The free hand then follows the racket's final
+    // position.
     auto& racketHand = character.Add<CharacterDominantHandIK>();
     racketHand.SetArmIK(figure.Add<Platform::ArmIK>());
     racketHand.Setup(rig);

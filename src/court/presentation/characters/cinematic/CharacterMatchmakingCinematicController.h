@@ -10,12 +10,12 @@
 
 namespace Gameplay {
 
-// Films a player who hits a forehand, with a separate camera that moves past the player.
+// Films a player who hits a forehand, for the matchmaking screen. Uses a separate camera that moves past the player.
 class CharacterMatchmakingCinematicController final : public Platform::Behaviour {
 public:
     void SetCharacter(CharacterVisual& value);
     void SetRenderTexture(std::shared_ptr<Platform::RenderTexture> texture) { camera->target = std::move(texture); }
-    // Sets where the player appears in the picture. The z coordinate is ignored.
+    // Sets where the player appears in the filmed image. The z coordinate is ignored.
     void SetScreenPosition(Platform::Vector3 position) { aim->screen = {position.x, position.y}; }
     void Play() { PlayAlong(*track); }
     void PlayReversed() { PlayAlong(*trackFlipped); }

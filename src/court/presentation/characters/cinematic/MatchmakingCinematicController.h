@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Shows two opponents in one image on the screen. Each opponent is filmed separately, and the image's material combines
-// the two films.
+// Shows two opponents in a single image. Each opponent is filmed separately, and the image's material combines the two
+// films.
 class MatchmakingCinematicController {
 public:
     explicit MatchmakingCinematicController(Platform::Graphic& image) : image(&image) {}

@@ -22,10 +22,11 @@ namespace Gameplay {
 // hard.
 class RacketVfxCustomization final : public Platform::Behaviour {
 public:
-    // The ghost effect on the character who holds the racket. Null if the racket string has none.
+    // Makes the character who holds the racket leave fading copies behind. Null if the racket string has no such
+    // effect.
     Platform::Ref<GhostEffectVisualController> GhostEffectVisual;
 
-    // Returns null if the racket string has no ghost effect.
+    // Returns the look of the fading copies, or null if the racket string has no such effect.
     GhostEffectDataAsset* GhostEffectData() const { return ghostEffectData.Get(); }
     const std::string& PlayerStrongHitName() const { return playerStrongHitName; }
     const std::string& OpponentStrongHitName() const { return opponentStrongHitName; }

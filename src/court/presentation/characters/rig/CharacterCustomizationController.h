@@ -35,10 +35,10 @@ public:
     Platform::Ref<RacketVfxCustomization> currentRacketVfxCustomization;
 
     void SetRacketAssemble(RacketAssembler& racket);
-    // If `effects` is null, the previous effects stay.
+    // Adds the effects of the racket's string. If `effects` is null, the previous effects stay.
     void SetRacketStringCustomization(RacketVfxCustomization* effects);
     void SetWristband(SceneObject& wristband);
-    // Draws the texture over the body's colours. Pass null to remove it.
+    // Draws an armband with this texture on the character's body. Pass null to remove the armband.
     void SetArmbandTexture(const std::shared_ptr<const Platform::Texture>& texture);
     void SetShoesMesh(SceneObject& shoes);
     void DisableTaunt();

@@ -14,7 +14,8 @@ struct CharacterTraits {
     // Where the character and the camera are placed on menu screens.
     float UIHeightAdjust = 0.0f, CameraHeightWhenLookAtCharacter = 0.0f;
     float CameraDistanceWhenLookAtCharacter = 0.0f, CameraPivotWhenLookAtCharacter = 0.0f;
-    // The objects that the character holds in menus. They are names of models.
+    // What the character holds in menus, if useProp is true. rightHandProp and leftHandProp are names of models. If
+    // instantiateOnHipsBallJoint is true, the model for the right hand is attached to the hips instead.
     bool useProp = false, instantiateOnHipsBallJoint = false;
     std::string rightHandProp, leftHandProp;
 

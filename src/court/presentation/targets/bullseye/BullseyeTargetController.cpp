@@ -35,7 +35,7 @@ void BullseyeTargetController::Enable(Vector2 courtPosition, float radiusA, floa
     meshTarget->values.Set("_CircleMask", Vector4{radiusA, radiusB, radiusC, Rim});
     StartSequence().Append(ScaleTo(1.0f)).AppendCallback([this] { PlayRandomIdle(); });
 
-    // Show only one animal, which belongs to the innermost ring of this target.
+    // Show only the animal that belongs to the innermost ring of this target.
     const Place& shown = radiusA > Smallest ? targetA : radiusB > Smallest ? targetB : targetC;
     hole->SetActive(radiusA + radiusB + radiusC > Smallest);
     for (const Place& animal : {targetA, targetB, targetC}) animal->SetActive(radius > Smallest && animal == shown);

@@ -13,7 +13,7 @@ namespace Gameplay {
 // and disappears again.
 class BullseyeTargetController final : public Platform::Behaviour {
 public:
-    // Sets the part of the court in which the rings are drawn. Everything outside is cut off.
+    // Sets the part of the court in which the target's rings are drawn. Everything outside is cut off.
     void CourtMaskSet(float minX, float minZ, float maxX, float maxZ);
     // Shows the target. A ring with a radius of at most 0.1 m isn't drawn.
     void Enable(Platform::Vector2 courtPosition, float radiusA, float radiusB, float radiusC);

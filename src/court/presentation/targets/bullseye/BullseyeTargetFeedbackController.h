@@ -11,7 +11,7 @@ namespace Gameplay {
 // The particle effects of a target: one group for each ring that a ball can hit, and one for a miss.
 class BullseyeTargetFeedbackController final : public Platform::Behaviour {
 public:
-    // `ring` is 0, 1 or 2. `radius` is the radius of the whole target.
+    // `ring` is the ring that was hit, from 0 (the innermost) to 2. `radius` is the radius of the whole target.
     void PlayHit(int32_t ring, float radius) { FxPlay(ring == 0 ? HitA : ring == 1 ? HitB : HitC, radius); }
     void PlayMiss(float radius) { FxPlay(Miss, radius); }
     bool IsAnimating() const {
