@@ -25,7 +25,7 @@ public:
     void GenerateImpulseAt(Vector3 position, Vector3 velocity);
 };
 
-// Lets a CameraImpulse shake the camera of the shot on the same object.
+// Shakes the CameraShot on the same object when there is a CameraImpulse nearby.
 class CameraImpulseListener final : public CameraExtension {
 public:
     float gain = 1.0f;

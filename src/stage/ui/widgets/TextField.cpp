@@ -276,7 +276,7 @@ void TextField::Show() {
 Vector2 TextField::LargestShift() const {
     const Rect room = label->GetRect().LocalRect();
     const Vector2 size = label->ShownSize();
-    // The size of the text doesn't include spaces at the end of a line, but the caret can be after them.
+    // Include spaces at the end of the text, because the caret can be after them. The text's size ignores these spaces.
     const float end = std::max(size.x, label->PositionOf(now.text.size()).x - room.x);
     if (!label->Settings().wraps) return {std::max(0.0f, end - room.width), 0.0f};
     return {0.0f, std::max(0.0f, size.y - room.height)};
