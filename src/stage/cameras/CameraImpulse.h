@@ -12,7 +12,7 @@ struct CameraImpulse {
     float seconds = 0.3f;
     double start = 0.0;
 
-    // Returns how far the impulse displaces a camera at the position `place`.
+    // Returns how far the impulse displaces a camera at the position `place` at the time `now`.
     Vector3 At(Vector3 place, double now) const;
 };
 

@@ -23,8 +23,8 @@ double PauseBetween(Clicks first, Clicks second) {
     if (first == Clicks::None || (first == second && first == Clicks::Quick)) return 0.0;
     return first == second && first == Clicks::Closing ? 0.35 : 0.65;
 }
-// A single frame adds at most this many seconds to the pause between two clicks. During a longer frame, the player
-// still sees the previous picture, so the rest of the frame doesn't count.
+// In the pause between two clicks, a frame counts as at most this many seconds. During a longer frame, the player still
+// sees the previous picture, so the rest of its time doesn't count.
 constexpr double LongestFrame = 0.1;
 
 template <class Handler>

@@ -77,7 +77,7 @@ public:
 
     // Marks the layout of the contents as outdated, so that it is updated before the next frame is drawn.
     void MarkLayout();
-    // Performs all requested layouts of this rectangle and its descendants immediately.
+    // Updates all outdated layouts of this rectangle and its descendants immediately.
     void UpdateLayout();
 
     // The next functions return the enabled UI behaviours on this object. The first function returns all of them, and

@@ -76,7 +76,7 @@ void TextField::Insert(const std::string& typed, Edit kind) {
     const std::u16string all = Utils::ToUtf16(typed);
     std::u16string taken;
     const auto isTaken = [this](UChar32 character) { return !accepts || accepts(static_cast<char32_t>(character)); };
-    bool isNextLine = false;  // after a skipped line break or tab, a space is inserted
+    bool isNextLine = false;  // if true, line breaks or tabs were skipped, so a space is inserted instead
     for (size_t at = 0; at < all.size();) {
         const size_t begin = at;
         UChar32 character = 0;
