@@ -9,8 +9,8 @@
 
 namespace Platform {
 
-// Reads a binary asset file. The file consists of the length of its JSON header (32 bits), the header, and the data
-// that the header describes.
+// Reads a binary asset file. The file starts with the length of its JSON header, which is a 32-bit number. Then follow
+// the header itself, and the data that the header describes.
 class BinaryAsset {
 public:
     explicit BinaryAsset(std::string bytes);

@@ -64,8 +64,8 @@ void Stage::OnCreated() {
     Object().Add<PhysicsWorld>();
     ReadBundles();
     if (window) {
-        // Without a window, load assets immediately instead of in the background: no player would notice a slow frame,
-        // and tests can rely on every asset being loaded.
+        // Load assets in the background, so that loading doesn't delay a frame. Without a window, assets are loaded
+        // immediately, because no player would notice a slow frame, and tests can rely on every asset being loaded.
         assets.background.perform = [&engine](std::function<void()> job) {
             if (!BackgroundWork::Instance(engine)) return job();
             static_cast<void>(BackgroundWork::Run(engine, std::move(job)));

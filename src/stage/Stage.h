@@ -29,7 +29,7 @@ struct StageSettings {
     Smoothing smoothing = Smoothing::Auto;
     bool audible = true;
     std::filesystem::path assets = AssetsFolder();  // the folder with the assets
-    StageAssets::Files files{};                     // if set, assets are read from here, e.g. OpenShippedAssets()
+    StageAssets::Files files{};  // if set, assets are read from here instead, e.g. OpenShippedAssets()
 };
 
 // Manages an engine's window, input, graphics and sound. It reads the input at the start of each frame and draws at the

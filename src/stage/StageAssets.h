@@ -47,15 +47,15 @@ public:
     std::shared_ptr<const Shader> LoadShader(const std::string& name);
     // Loads the model NAME.model.
     std::shared_ptr<const Model> LoadModel(const std::string& name);
-    // Loads the model NAME.model and its textures in the background, so that the picture doesn't stutter. Calls `done`
-    // on the main thread.
+    // Loads the model NAME.model and its textures in the background, so that no frame is delayed. Calls `done` on the
+    // main thread.
     void FetchModel(const std::string& name, std::function<void(std::shared_ptr<const Model>)> done);
-    // Loads the animator NAME.json. Throws a DataError if it is missing or damaged. There is no placeholder, because a
-    // character that only stands still is easily overlooked.
+    // Loads the AnimatorController NAME.json. Throws a DataError if it is missing or damaged. There is no placeholder,
+    // because the mistake would easily be overlooked: the character would only stand still.
     std::shared_ptr<const AnimatorController> LoadAnimator(const std::string& name);
     // Loads the animation clips in NAME.clips or NAME.clips.json. Throws a DataError if the file is missing or damaged.
     std::shared_ptr<const AnimationClips> LoadClips(const std::string& name);
-    // Loads the description of particles in NAME.json.
+    // Loads the settings of a particle effect from NAME.json.
     std::shared_ptr<const ParticleSettings> LoadParticles(const std::string& name);
     std::shared_ptr<Material> ParticleMaterial(const ParticleSettings& settings);
     std::shared_ptr<Material> CreateMaterial(const std::string& shader) {
@@ -70,7 +70,8 @@ public:
     // Frees all unused assets. Call this when the scene changes.
     void DropUnused() { cache.DropUnused(); }
 
-    // Completes assets that were loaded in the background, and regularly frees unused assets. Call this once per frame.
+    // Call this once per frame. It finishes loading assets whose files were read in the background, and regularly frees
+    // unused assets.
     void Update();
 
 private:

@@ -40,7 +40,7 @@ void AddShadowProbe(SceneObject& arena, Light& sun) {
     probe.resolution = 1024;
 }
 
-// Stores the lights of an arena, and applies one of them to the sun on the same object.
+// Stores the lights of an arena, and applies one of them to the Light on the same object.
 class ArenaSun final : public Behaviour {
 public:
     explicit ArenaSun(std::map<std::string, ArenaLight> lights) : lights(std::move(lights)) {}

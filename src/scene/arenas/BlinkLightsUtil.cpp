@@ -55,8 +55,8 @@ void BlinkLightsUtil::UpdateMesh(std::span<const Vector3> points) {
     for (const Vector3 point : points) {
         const int color = RandomRange(random, 0, static_cast<int>(colors.size()));
         const float group = std::nearbyint(RandomRange(random, 0.0f, 1.0f) * groups);
-        // The alpha passes two numbers to the shader: the light's blink group as the whole part, and its colour as the
-        // fraction.
+        // The shader uses the alpha to decide when the light blinks. The alpha depends on the light's random group and
+        // on its colour, so that lights with different groups or colours blink at different times.
         const float share = static_cast<float>(color) / static_cast<float>(colors.size());
         const Color32 tint = colors[static_cast<size_t>(color)].WithAlpha((group + share) / groups);
         const auto first = static_cast<uint32_t>(mesh->vertices.size());

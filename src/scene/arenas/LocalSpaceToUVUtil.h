@@ -4,12 +4,12 @@
 
 namespace Utils {
 
-// Stores each object's position in its mesh, in place of the normals, so that shaders can turn square meshes towards
-// the camera, or move each of them differently.
+// Replaces the normals of square meshes with the position of their object. Shaders can use this position to turn the
+// squares towards the camera, or to move each of them differently.
 class LocalSpaceToUVUtil final : public Platform::Behaviour {
 public:
-    // Gives a new mesh to each renderer on this object and below it, if the renderer's mesh has four vertices. The new
-    // mesh contains the position of the renderer's object.
+    // Processes this object and all its descendants. If an object's mesh has four vertices, replaces it with a copy
+    // that contains the object's position.
     static void ApplyRecursively(const Platform::SceneObject& object);
 };
 

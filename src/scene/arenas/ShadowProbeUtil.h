@@ -13,7 +13,7 @@ public:
     Platform::Ref<Platform::Light> sun;
     uint32_t cullingMask = ~0u;  // the layers that cast shadows
     int resolution = 512;        // the number of pixels on the longer side
-    float bias = -0.08f;         // how far behind an object its shadow starts, in metres
+    float bias = -0.08f;         // how far behind an object its shadow starts, in metres; can be negative
     float smoothness = 0.16f;    // over how many metres the shadow then gets darker
 
     // Renders the shadow map. Call this again after turning the scenery or the sun. Does nothing if there is no sun.

@@ -6,8 +6,8 @@
 
 namespace Utils {
 
-// Merges the meshes of many objects into one, and draws it. These objects have the same materials. They can't move
-// individually, but they move and rotate together with the batch. Each of them is drawn only while it is active.
+// Draws many objects with the same materials as a single merged mesh. The objects can't move individually, but they
+// move and rotate together with the batch. Each of them is drawn only while it is active.
 class StaticBatch final : public Platform::Renderer {
 public:
     // Merges the meshes of the objects, as far as possible, and disables the renderers of the merged objects.

@@ -5,7 +5,8 @@
 
 namespace Metagame {
 
-// Provides the assets of a tour's arena, and the camera that is used during matchmaking.
+// Provides the arena's assets for each tour, and the camera that is used during matchmaking. A tour is an arena with
+// its entry fee and its prizes.
 class TourAssetsManager {
 public:
     // The cameras are loaded from the bundle. The bundle and the engine must outlive this object.

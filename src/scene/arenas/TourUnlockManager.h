@@ -6,7 +6,7 @@
 
 namespace Arenas {
 
-// Shows a text when a new tour is unlocked, and raises an event when a countdown ends.
+// Shows a text when a new tour is unlocked. Also runs a countdown, and raises EventTourTimerEnded at its end.
 class TourUnlockManager final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> tourUnlockText;

@@ -8,7 +8,8 @@
 #include "stage/ui/templates/ViewTemplate.h"
 #include "stage/ui/text/Text.h"
 
-// A cell that shows one reward of a pass, with its name, amount and picture.
+// A cell that shows one reward of a pass, which is a track of rewards. The cell contains the reward's name, amount and
+// picture.
 class UILoginPassCellView final : public Platform::UiBehaviour {
 public:
     using Icon = std::shared_ptr<const Platform::Sprite>;

@@ -3,7 +3,7 @@
 #include "platform/data/Fields.h"
 #include "scene/effects/HalvingEffect.h"
 
-// Which parts of a picture glow: its bright areas, or areas that are marked by their alpha.
+// Selects which parts of a picture glow: its bright areas, or areas that are marked by their alpha.
 enum class BloomPrefilter { Color, Alpha };
 
 template <>

@@ -13,9 +13,9 @@ public:
     Passes passes = Passes::Single;
     float intensity = 1.0f;
     float angle = 0.0f;   // the direction in which the blur increases, in degrees
-    float offset = 0.0f;  // how far the band is from the middle of the picture
-    float start = 0.1f;   // how far from the band's middle the blur starts
-    float range = 0.8f;   // over which distance the blur then increases to its maximum
+    float offset = 0.0f;  // how far the band is from the middle of the picture: 0 is the middle, and 1 the edge
+    float start = 0.1f;   // how far from the band's middle the blur starts, in the same unit
+    float range = 0.8f;   // over which distance the blur then increases to its maximum, in the same unit
     bool smoothstep = false;
     bool debug = false;  // if true, shows which areas are blurred
 

@@ -8,14 +8,16 @@
 // generator.
 namespace Utils {
 
-// Returns a random point of the collider's box, moved to the ground. Enables the collider.
+// Returns a random point of the collider's box, moved to the ground. Enables the collider, because a disabled one has
+// no box.
 Platform::Vector3 RandomPointInBox(std::mt19937& random, Platform::Collider& collider);
-// Returns a random point of the collider's box, relative to the middle of the box. Enables the collider. Returns zero
-// if the collider is null.
+// Returns a random point of the collider's box, relative to the middle of the box. Enables the collider, because a
+// disabled one has no box. Returns zero if the collider is null.
 Platform::Vector3 RandomPointInBoxFromCenter(std::mt19937& random, Platform::Collider* collider);
 
-// The next two functions return a random point of the collider's box in the x-y plane, and enable the collider. The
-// second one returns the point relative to the middle of the box, or zero if the collider is null.
+// The next two functions return a random point of the collider's box in the x-y plane. They enable the collider,
+// because a disabled one has no box. The second function returns the point relative to the middle of the box, or zero
+// if the collider is null.
 Platform::Vector2 RandomPointInBox2D(std::mt19937& random, Platform::Collider& collider);
 Platform::Vector2 RandomPointInBox2DFromCenter(std::mt19937& random, Platform::Collider* collider);
 

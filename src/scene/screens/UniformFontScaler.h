@@ -11,7 +11,8 @@ class UniformFontScaler final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::Text>> targets;
 
-    // Call this again after the texts have changed. After the first call, the texts no longer shrink automatically.
+    // Calculates the common font size, and applies it. Call this again after the texts have changed, because they no
+    // longer shrink automatically after the first call.
     void SetupFontSize() {
         float size = std::numeric_limits<float>::infinity();
         for (const auto& text : targets) {

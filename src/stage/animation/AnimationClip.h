@@ -30,8 +30,8 @@ struct ClipEvent {
     FIELDS(time, name)
 };
 
-// An animation. `frames` contains the poses of a skeleton at equal intervals. `tracks` defines how properties of
-// objects change.
+// An animation. It moves the bones of a skeleton, or changes other properties of objects, or both. `frames` contains
+// the poses of the skeleton at equal intervals, and `tracks` defines the other changes.
 struct AnimationClip {
     std::string name;
     float length = 0.0f;
@@ -39,13 +39,12 @@ struct AnimationClip {
     std::vector<SkeletonPose> frames;
     std::vector<PropertyTrack> tracks;
     std::vector<ClipEvent> events;  // sorted by time
-    // Curves that replace the values of the animator's float parameters while the clip plays. The keys are the
-    // parameters' names.
+    // While the clip plays, these curves replace the values of the animator's parameters that have the same names.
     std::map<std::string, AnimationCurve> curves;
-    float travel = 0.0f;  // for walking and running: the speed over the ground, in m/s
+    float travel = 0.0f;  // for walking and running: the character's speed over the ground, in m/s
 
-    // Returns the pose at this time. After its end, a looping clip starts again, and any other clip keeps its last
-    // pose.
+    // Sets `pose` to the skeleton's pose at this time. After its end, a looping clip starts again, and any other clip
+    // keeps its last pose.
     void Sample(float time, SkeletonPose& pose) const;
     float Wrap(float time) const;
     // Calls the callback for each event at or after the time `from` and before the time `to`. In a loop, the events
@@ -61,7 +60,7 @@ struct AnimationClips {
     std::vector<std::string> bones;
     std::map<std::string, AnimationClip, std::less<>> clips;
 
-    // Loads the file with this name, which is given without its extension. Throws a DataError if the file is missing or
+    // Loads NAME.clips or, if there is no such file, NAME.clips.json. Throws a DataError if the file is missing or
     // invalid.
     static std::shared_ptr<const AnimationClips> Load(const Marrowvale::IAssetFiles& files, const std::string& name);
 

@@ -8,9 +8,10 @@
 
 namespace Platform {
 
-// Animates a skeleton, or the properties of objects, below its own object. Its controller defines the animation's
-// states and the transitions between them. Parameters and states are identified by the AnimatorId of their names.
-// Animators run before other OnLateFrame callbacks, so that these can still correct the pose.
+// Animates the bones of a skeleton, or other properties of this behaviour's object and its descendants. An
+// AnimatorController defines the animation's states and the transitions between them. Parameters and states are
+// identified by the AnimatorId of their names. Animators run before other OnLateFrame callbacks, so that these can
+// still correct the pose.
 class Animator : public Behaviour {
 public:
     explicit Animator(std::shared_ptr<const AnimatorController> controller = nullptr);
@@ -68,7 +69,7 @@ private:
     struct Playing {
         const AnimatorState* state = nullptr;
         float normalizedTime = 0.0f;
-        float place = 0.0f;  // the blend parameter's value, smoothed so that limbs don't jump
+        float place = 0.0f;  // follows the value of the state's blend parameter gradually, so that limbs don't jump
     };
     struct Layer {
         const AnimatorLayer* told = nullptr;

@@ -28,7 +28,7 @@ AnimatorCondition AnimatorCondition::Parse(const std::string& text) {
 
 namespace {
 
-// Finds the clips, states and parameters that a controller refers to by name.
+// Resolves the names by which a controller refers to clips, states and parameters.
 class Linker {
 public:
     explicit Linker(AnimatorController& controller) : controller(controller) {}

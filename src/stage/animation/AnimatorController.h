@@ -29,7 +29,7 @@ struct AnimatorTransition {
     std::optional<std::string> from;  // a state or a group of states; if missing, any state
     std::string to;
     std::optional<std::vector<std::string>> when;  // all of these conditions must be true
-    std::optional<float> after;                    // how much of the state must have played; 1 is its whole length
+    std::optional<float> after;                    // the fraction of the state's animation that must have played
     std::optional<float> seconds;                  // how long the poses are blended; 0.15 by default
 
     FIELDS(from, to, when, after, seconds)
@@ -38,7 +38,7 @@ struct AnimatorTransition {
     std::vector<AnimatorCondition> conditions;
 };
 
-// One of several clips that are blended, depending on a parameter. The closer the parameter is to `at`, the greater is
+// One of several clips that are blended, depending on a parameter. The closer the parameter is to `at`, the greater
 // this clip's weight.
 struct AnimatorBlend {
     std::string clip;
@@ -50,13 +50,13 @@ struct AnimatorBlend {
 struct AnimatorState {
     std::string name;
     std::optional<std::vector<std::string>> groups;
-    std::optional<std::string> clip;  // without a clip or a blend, the layer is invisible in this state
+    std::optional<std::string> clip;  // without a clip or a blend, the layer has no effect in this state
     std::optional<std::vector<AnimatorBlend>> blend;
     std::optional<std::string> blendBy;
     std::optional<float> blendSeconds;   // how quickly the blend follows the parameter blendBy; 0.08 by default
     std::optional<std::string> speedBy;  // the name of a parameter by which the speed is multiplied
     std::optional<std::string> timeBy;   // the name of a parameter that sets the position in the clip, from 0 to 1
-    std::optional<std::string> paceBy;   // for walking and running: the name of a parameter with the speed in m/s
+    std::optional<std::string> paceBy;  // the name of a parameter with the speed in m/s, to which the steps are matched
 
     FIELDS(name, groups, clip, blend, blendBy, blendSeconds, speedBy, timeBy, paceBy)
 

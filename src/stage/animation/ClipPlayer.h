@@ -8,8 +8,8 @@
 
 namespace Platform {
 
-// Plays animation clips, which change the objects below this behaviour's own object. If an animation needs states, use
-// an Animator.
+// Plays animation clips, which change properties of this behaviour's object and its descendants. If an animation needs
+// states with transitions, use an Animator instead.
 class ClipPlayer final : public Behaviour {
 public:
     explicit ClipPlayer(std::shared_ptr<const AnimationClips> clips = nullptr) : clips(std::move(clips)) {}
@@ -21,8 +21,9 @@ public:
     void SetClips(std::shared_ptr<const AnimationClips> newClips);
     const std::shared_ptr<const AnimationClips>& Clips() const { return clips; }
 
-    // How much a clip affects a property that other playing clips also change. Within a layer, the clips' values are
-    // averaged by weight. If a layer's weights add up to less than 1, the layers below it contribute the rest.
+    // Defines how much a clip affects a property that other playing clips change, too. Within a layer, the clips'
+    // values are averaged by weight. If a layer's weights add up to less than 1, the layers below it contribute the
+    // rest.
     struct Share {
         float weight = 1.0f;
         int layer = 0;
@@ -49,7 +50,7 @@ private:
     struct Playing {
         const AnimationClip* clip;
         Share share;
-        float time = 0.0f, before = 0.0f;  // the times in this frame and in the previous one
+        float time = 0.0f, before = 0.0f;  // the clip's position in this frame and in the previous one, in seconds
     };
 
     void Write();

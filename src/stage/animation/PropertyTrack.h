@@ -28,7 +28,7 @@ struct PropertyTrack {
     FIELDS(path, property, curve)
 };
 
-// Applies the values of tracks to the objects below `root`. If an object or a property doesn't exist, logs this once.
+// Applies the values of tracks to `root` and its descendants. If an object or a property doesn't exist, logs this once.
 class PropertyWriter {
 public:
     void Write(SceneObject& root, const std::vector<PropertyTrack>& tracks, float time);

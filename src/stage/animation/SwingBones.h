@@ -14,7 +14,7 @@ public:
     float stiffness = 120.0f;  // how strongly the bones are pulled back to their animated pose
     float damping = 9.0f;      // how quickly the bones stop swinging
     float gravity = 0.0f;
-    float largestAngle = 60.0f;  // the largest angle to the animated pose, in degrees
+    float largestAngle = 60.0f;  // how far a bone can swing away from its animated pose, in degrees
 
     void OnEnabled() override;
     void OnLateFrame() override;

@@ -35,8 +35,8 @@ struct Timeline {
     double Duration() const;
 };
 
-// Plays a timeline once. If the time jumps past a whole clip, the clip's OnClipStart, OnClipFrame and OnClipStop aren't
-// called.
+// Plays a timeline once. If a slow frame or SetTime skips a whole clip, the clip's OnClipStart, OnClipFrame and
+// OnClipStop aren't called.
 class TimelineDirector final : public Behaviour {
 public:
     Event<> onStopped;  // raised when the timeline ends or is stopped

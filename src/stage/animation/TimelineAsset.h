@@ -12,9 +12,10 @@ namespace Platform {
 class SceneObject;
 struct Timeline;
 
-// A timeline that is stored in timelines/NAME.json. Each entry contains the path of an object below the director's
-// object. If an entry has no clip, the object is active while the entry runs; for example, this shows a camera shot. If
-// an entry has a clip, written as FILE/CLIP, the clip animates the object. A looping clip repeats until the entry ends.
+// A timeline that is stored in timelines/NAME.json. Each entry contains the path of an object below the object of the
+// TimelineDirector. If an entry has no clip, its object is active only while the entry runs; for example, this shows a
+// camera shot. If an entry has a clip, written as FILE/CLIP, the clip animates the object. A looping clip repeats until
+// the entry ends.
 //
 //   { "entries": [
 //       { "start": 0, "duration": 3, "object": "CloseUp" },

@@ -6,8 +6,8 @@
 namespace Platform {
 
 void AssetCache::DropUnused(size_t rest) {
-    // Repeat this until nothing more is freed. An asset that was just freed might have used other assets, which can now
-    // be freed, too.
+    // Repeat the search until nothing more is freed, because an asset that was just freed might have been the last user
+    // of other assets.
     for (bool again = true; again;) {
         again = false;
         std::vector<std::map<std::pair<std::type_index, std::string>, Entry>::iterator> unused;

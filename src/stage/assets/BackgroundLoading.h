@@ -36,10 +36,10 @@ public:
         });
     }
 
-    // Passes finished results to the main thread until this many seconds are over. Passes at least one, so that loading
-    // always makes progress.
+    // Calls the `take` functions of finished jobs, for at most this many seconds. Calls at least one of them, so that
+    // loading always makes progress.
     void HandOver(double seconds);
-    // Waits until all work is done, and passes on all results.
+    // Waits until all jobs are finished, and calls their `take` functions.
     void Finish();
     bool IsBusy() const;
 

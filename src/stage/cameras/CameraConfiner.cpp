@@ -4,8 +4,8 @@
 
 namespace Platform {
 
-// Moves the camera into the box before the camera is aimed. Does so again at the end, because aiming might have moved
-// the camera.
+// Moves the camera into the box before the camera is aimed, and again at the end of the update, because aiming can move
+// the camera, too.
 void CameraConfiner::OnCameraStage(CameraStage stage, CameraState& state, float) {
     if ((stage != CameraStage::Body && stage != CameraStage::Finalize) || !volume) return;
     const Transform& box = volume->Object().transform;

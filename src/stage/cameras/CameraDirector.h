@@ -5,15 +5,15 @@
 
 namespace Platform {
 
-// Lets the camera on the same object show the camera shot with the highest priority. When another shot takes over, the
-// view changes smoothly.
+// Shows the CameraShot with the highest priority through the camera on the same object. When another shot takes over,
+// the view changes smoothly.
 class CameraDirector final : public Behaviour {
 public:
     float blendSeconds = 0.8f;
 
     CameraShot* Live() const { return live.Get(); }
     bool IsBlending() const { return blended < blendSeconds; }
-    // Ends a smooth change immediately, so that only the new camera shot is visible.
+    // Completes a smooth change to another camera shot immediately.
     void Cut() { blended = blendSeconds; }
 
     // Updates the camera shots, and then the camera.

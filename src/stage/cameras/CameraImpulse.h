@@ -12,7 +12,7 @@ struct CameraImpulse {
     float seconds = 0.3f;
     double start = 0.0;
 
-    // Returns how far the impulse displaces a camera at the position `place`.
+    // Returns how far the impulse displaces a camera at the position `place` at the time `now`.
     Vector3 At(Vector3 place, double now) const;
 };
 
@@ -25,7 +25,7 @@ public:
     void GenerateImpulseAt(Vector3 position, Vector3 velocity);
 };
 
-// Lets a CameraImpulse shake the camera of the shot on the same object.
+// Shakes the CameraShot on the same object when there is a CameraImpulse nearby.
 class CameraImpulseListener final : public CameraExtension {
 public:
     float gain = 1.0f;

@@ -26,9 +26,10 @@ public:
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
     float heading = 0.0f;  // turns the camera around the followed object, in degrees
-    // Makes the camera look along the scene's z axis: forward or backward, depending on where the followed object
-    // faces. For each axis, `share` is the fraction of the object's distance from `middle` that the camera follows.
-    // When the camera looks backward, `middle` is rotated to the other side of the scene.
+    // Makes the camera look along the scene's z axis instead of turning with the followed object. The camera looks
+    // forward or backward, depending on where the object faces. `share` is how much of the object's distance from
+    // `middle` the camera follows on each axis: 0 keeps the camera in place, and 1 follows the object all the way. When
+    // the camera looks backward, `middle` is rotated to the other side of the scene.
     struct Rail {
         bool enabled = false;
         Vector3 middle;
@@ -40,7 +41,7 @@ public:
     Ref<SceneObject> lookAt;
     // These settings apply if the camera looks at a TargetGroup. The camera keeps all members of the group in view.
     struct GroupAim {
-        float framingSize = 0.8f;       // how much of the picture the group can fill, from 0 to 1
+        float framingSize = 0.8f;       // the largest part of the picture that the group can fill, from 0 to 1
         float screenY = 0.5f;           // where the group's middle is: 0 at the top, 1 at the bottom
         float minimumDistance = 1.0f;   // the smallest distance between the camera and the group
         float maximumDistance = 50.0f;  // how far the camera can move back to show the whole group

@@ -27,8 +27,8 @@ struct CameraState {
     static CameraState Blend(const CameraState& from, const CameraState& to, float share);
 };
 
-// Returns the distance that remains after `delta` seconds. After `dampSeconds`, 99 % of the original distance is
-// covered.
+// Returns what is left of a distance that shrinks for `delta` seconds. After `dampSeconds`, 1 % of the original
+// distance is left.
 float Damped(float distance, float dampSeconds, float delta);
 
 }  // namespace Platform

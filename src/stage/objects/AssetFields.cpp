@@ -51,7 +51,7 @@ void LoadField(StageAssets& assets, const std::string& text, std::vector<std::sh
         }
         if (!material) {
             material = field.emplace_back(assets.CreateMaterial(word.text));
-            // Shaders multiply by this colour. Set it to white, because it would otherwise be black.
+            // Make the material white, because shaders multiply by its colour, which would otherwise be black.
             material->SetColor(Color::White);
             continue;
         }

@@ -11,7 +11,7 @@ struct AssetFormat<Platform::ViewTemplate> {
     static constexpr const char* Extension = ".object";
 };
 
-// Returns an object template from a bundle. If the bundle doesn't contain it, reports an error and returns null.
+// Returns the bundle's object template with this name. If there is none, reports an error and returns null.
 inline const Platform::ViewTemplate* LoadPrefab(const AssetBundleWrapper& bundle, Platform::Engine& engine,
                                                 const std::string& name) {
     if (bundle.ContainsAsset<Platform::ViewTemplate>(name)) return &Platform::ObjectTemplates::Of(engine).Get(name);

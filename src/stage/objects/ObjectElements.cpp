@@ -45,7 +45,7 @@ void AddModel(SceneObject& object, ElementAttributes& attributes) {
     renderer.materials = model->nodes.front().materials;
 }
 
-// Adds a rectangle that is visible from behind the object or, if `flat` is set, from above.
+// Adds an upright rectangle that faces backwards. If `flat` is set, the rectangle lies flat and faces up instead.
 void AddQuad(SceneObject& object, ElementAttributes& attributes) {
     Vector2 size{1.0f, 1.0f};
     bool flat = false;

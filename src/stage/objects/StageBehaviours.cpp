@@ -34,7 +34,7 @@ namespace Platform {
 
 namespace {
 
-// Reads a mask of layers, which is written as "Default,UI" or "all".
+// Reads a layer mask, which is written as "all" or as a list of layers, such as "Default,UI".
 void ReadLayers(FieldReader& read, const char* name, uint32_t& mask) {
     std::string names;
     read(name, names);

@@ -16,7 +16,7 @@ public:
     explicit ParticleEmitter(std::shared_ptr<const ParticleSettings> settings = nullptr)
         : settings(std::move(settings)) {}
     virtual ~ParticleEmitter() = default;
-    // Call this before the emitter starts.
+    // Replaces the settings. Call this only before the emitter starts.
     void SetSettings(std::shared_ptr<const ParticleSettings> value) { settings = std::move(value); }
 
     bool playOnStart = false;
@@ -40,7 +40,7 @@ protected:
     struct Origin {
         Vector3 position;
         Quaternion rotation;  // particles fly in the direction of its forward axis
-        float unit = 1.0f;    // units per metre; the settings are in metres
+        float unit = 1.0f;    // how many canvas or world units a metre has, because the settings are in metres
     };
     virtual Origin GetOrigin() const = 0;
     void Advance(float seconds);

@@ -11,7 +11,7 @@ class ParticleGraphic final : public Graphic, public ParticleEmitter {
 public:
     explicit ParticleGraphic(std::shared_ptr<const ParticleSettings> settings);
 
-    float unit = 100.0f;  // canvas units per metre; the settings are in metres
+    float unit = 100.0f;  // canvas units per metre, because the settings are in metres
 
     const std::shared_ptr<const Texture>& GetTexture() const override { return texture; }
 

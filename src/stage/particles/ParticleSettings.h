@@ -22,17 +22,17 @@ struct ParticleRange {
 // Describes one kind of particle. It is read from the file particles/NAME.json. Units are metres and seconds, and
 // colours are written as [r, g, b, a].
 struct ParticleSettings {
-    std::optional<std::string> texture;  // if missing, a soft dot
-    std::optional<float> hollow;         // turns the dot into a ring; the empty part of its radius, from 0 to 1
+    std::optional<std::string> texture;  // if missing, particles are soft dots
+    std::optional<float> hollow;         // turns the dots into rings: how much of the radius is empty, from 0 to 1
     std::optional<bool> additive;
-    std::optional<bool> loop;  // if true, emits until it is stopped
+    std::optional<bool> loop;  // if true, particles are emitted until Stop is called
     float duration = 1.0f;     // how long particles are emitted, unless `loop` is set
     float rate = 0.0f;         // particles per second
     int burst = 0;             // how many particles are emitted at once at the start
     ParticleRange life{1.0f, 1.0f};
     ParticleRange speed;
     ParticleRange size{0.1f, 0.1f};
-    float spread = 0.0f;  // largest angle to the object's forward direction; 180 for all directions
+    float spread = 0.0f;  // the largest angle to the object's forward direction, in degrees; 180 for all directions
     float radius = 0.0f;  // radius of the sphere in which particles start
     float gravity = 0.0f;
     float drag = 0.0f;

@@ -24,9 +24,9 @@ struct Collision {
     Vector3 relativeVelocity;  // this collider's velocity, relative to the other one
 };
 
-// A shape that can collide with others. If its object also has a RigidBody, physics moves the object. Otherwise, the
-// collider only follows the object's position. If isTrigger is set, nothing bounces off this collider; it only raises
-// events.
+// A shape that can collide with others. If its object also has a RigidBody, the physics engine moves the object.
+// Otherwise, the collider only follows the object's position. If isTrigger is set, nothing bounces off this collider;
+// it only raises events.
 class Collider : public Behaviour {
 public:
     Collider();
@@ -37,7 +37,7 @@ public:
     float restitution = 0.0f;
 
     // These two events are raised when this collider and another one start or stop overlapping, if at least one of them
-    // is a trigger. Fast objects can't skip a trigger, even if their position is set directly.
+    // is a trigger. A collider without a RigidBody also enters the triggers that it passes through between two steps.
     Event<Collider&> onTriggerEnter;
     Event<Collider&> onTriggerExit;
     // Raised when this collider and another one start to touch, if neither of them is a trigger.

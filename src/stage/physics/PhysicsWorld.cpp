@@ -322,8 +322,8 @@ std::vector<Collider*> PhysicsWorld::OverlapCircle(Vector2 center, float radius)
 void PhysicsWorld::OnFixedStep() {
     if (entries.empty()) return;
     FollowObjects();
-    // Divide the step into shorter ones. Otherwise, small and fast balls could fly through walls, because a match has
-    // long steps.
+    // Divide the step into shorter ones, because a match has long steps. Otherwise, small and fast balls could fly
+    // through walls.
     constexpr int Parts = 8;
     const float step = GetEngine().time.fixedDeltaTime;
     world->stepSimulation(step, Parts, step / Parts);

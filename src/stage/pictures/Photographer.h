@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// Runs an engine and saves pictures of what it shows. The engine's time passes as fast as the machine allows.
+// Runs an engine and saves pictures of what it shows. Frames run as fast as the machine allows, and not in real time.
 class Photographer {
 public:
     // Makes the program render offscreen from now on, so that it doesn't need a display. Has no effect if

@@ -10,10 +10,10 @@ namespace Platform {
 class ImageEffect;
 class SceneObject;
 
-// Draws everything in front of its scene object: on the screen, or into a texture. The camera with the smallest depth
-// draws first.
+// Draws everything that is in front of its scene object, either on the screen or into a texture. The camera with the
+// smallest depth draws first.
 //
-// Screen points have x and y in pixels from the lower left corner. Their z is the distance from the camera.
+// A point on the screen consists of x and y, in pixels from the lower left corner, and z, its distance from the camera.
 //
 // To draw a user interface so that one unit is one pixel, set `orthographic`, and set `orthographicSize` to half the
 // height in pixels.
@@ -31,7 +31,7 @@ public:
     CameraClear clear = CameraClear::Color;
     Color background = Color::Black;
     std::shared_ptr<RenderTexture> target;  // the texture to draw into, or null for the screen
-    std::optional<Matrix4x4> projection;    // if set, used instead of the values above
+    std::optional<Matrix4x4> projection;    // if set, replaces the projection that the values above define
     std::shared_ptr<Material> replacement;  // if set, replaces the materials of all objects
     // If true, this camera hides all cameras with a smaller depth, so they don't draw on the screen. Set by the
     // camera's canvas.

@@ -35,8 +35,8 @@ public:
     virtual void Prepare(const Shader& shader, uint32_t keywords, bool skinned) = 0;
     // Ends the frame and shows it on the screen.
     virtual void Present() = 0;
-    // Returns the pixels of `target`, or of the screen if `target` is null, as an image of this size that begins in the
-    // lower left corner. The screen can only be read before Present.
+    // Returns the lower left part of `target` as an image of this size. If `target` is null, reads the screen, which is
+    // only possible before Present.
     virtual Image Read(const RenderTexture* target, int width, int height) = 0;
 };
 

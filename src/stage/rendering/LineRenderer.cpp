@@ -10,7 +10,7 @@ namespace Platform {
 
 namespace {
 
-// Returns the factor by which the trail's width is multiplied at a point of this age. It makes the trail thin at both
+// Returns the trail's width at a point of this age, as a fraction of its normal width. The trail gets thin at both
 // ends.
 float WidthAtAge(float age, float newest, float oldest) {
     constexpr float End = 0.3f;
@@ -44,8 +44,8 @@ void TrailRenderer::OnLateFrame() {
     const double now = GetEngine().time.time;
     std::erase_if(trail, [&](const Point& point) { return now - point.born > time; });
     const Vector3 position = Object().transform.Position();
-    // An object that moves farther than this in one frame was placed somewhere else, as the ball is before each serve.
-    // In that case, start a new trail.
+    // If an object moves farther than this in one frame, it was teleported, like the ball before each serve. In that
+    // case, start a new trail.
     constexpr float Leap = 12.0f;
     if (emitting && !trail.empty() && Distance(trail.back().position, position) > Leap) trail.clear();
     if (emitting && (trail.empty() || Distance(trail.back().position, position) >= minVertexDistance)) {

@@ -29,13 +29,12 @@ struct Bounds {
     Vector3 extents;
 
     static Bounds Of(const std::vector<Vertex>& vertices);
-    // Returns the box after a transformation. The result is aligned with the axes again, and large enough to contain
-    // the rotated box.
+    // Returns the axis-aligned bounding box of this box after its transformation by the matrix.
     Bounds Transformed(const Matrix4x4& matrix) const;
 };
 
 // A mesh of triangles. A triangle is only visible from the side on which its corners are in clockwise order. You can
-// change the lists at any time, even in every frame. Call Changed afterwards.
+// change the mesh's vertices and other lists at any time, even in every frame, but must call Changed afterwards.
 class Mesh {
 public:
     explicit Mesh(std::string name) : name(std::move(name)) {}
@@ -54,7 +53,7 @@ public:
     std::vector<Matrix4x4> bindPoses;  // for each bone: matrix from the mesh's space to the bone's
     Bounds bounds;
 
-    // Must be called after any of the lists has changed. Also recalculates the bounds, unless `keepBounds` is true.
+    // Call this after changing any of the lists above. Also recalculates the bounds, unless `keepBounds` is true.
     void Changed(bool keepBounds = false);
     void RecalculateNormals();
     void Clear();

@@ -8,8 +8,8 @@ namespace Platform {
 
 class Camera;
 
-// The base class of everything that cameras can show. For each picture, a camera asks the enabled renderers on its
-// layers for their draw calls.
+// The base class of everything that cameras can show. In each frame, a camera asks the enabled renderers on its layers
+// for their draw calls.
 class Renderer : public Behaviour, public IAnimated {
 public:
     // One material for each part of the mesh. Renderers that look the same share their materials.
@@ -21,9 +21,9 @@ public:
     // Returns a material that no other renderer uses. The first call replaces the shared material with a copy.
     Material& OwnMaterial(size_t index = 0);
 
-    // Sets a value while an animation is playing. Names that begin with an underscore are those of shader values, such
-    // as "_Fill", or of their components, such as "_Color.a". The name "alpha" means "_Color.a". Returns false for all
-    // other names.
+    // Lets animation clips set shader values of this renderer. `property` is the name of a value, such as "_Fill", or
+    // of one of its components, such as "_Color.a". "alpha" is short for "_Color.a". Returns false for any other name
+    // that doesn't begin with an underscore.
     bool SetAnimated(std::string_view property, float value) override;
 
     // Returns a box around everything that this renderer draws, in world space. Cameras skip the renderer if the box is

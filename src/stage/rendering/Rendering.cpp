@@ -73,7 +73,7 @@ void Rendering::DrawOver(std::shared_ptr<const Texture> source, const RenderText
     call.material = &material;
     call.pass = pass;
     graphics->Draw(call, globals);
-    // Release the texture. If it is a temporary one, it can then be reused.
+    // Release the texture, so that it can be reused if it is a temporary one.
     material.values.Remove(Properties::MainTexture);
 }
 

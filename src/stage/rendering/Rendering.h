@@ -12,7 +12,7 @@ namespace Platform {
 class Light;
 class Screen;
 
-// Draws all frames. In each frame, the enabled cameras draw one after the other, sorted by their depth.
+// Draws each frame. The enabled cameras draw one after the other, beginning with the smallest depth.
 class Rendering {
 public:
     Rendering(std::unique_ptr<IGraphics> graphics, const Screen& screen, std::shared_ptr<const Shader> copyShader);
@@ -32,8 +32,8 @@ public:
     void Blit(std::shared_ptr<const Texture> source, const RenderTexture* destination, Material* material = nullptr,
               int pass = DrawCall::AllPasses);
 
-    // The quality of the 3D scene, which takes more time to draw than everything else. The scene is what perspective
-    // cameras draw on the screen.
+    // The quality at which perspective cameras draw on the screen. It can be lower than that of the user interface,
+    // because the 3D scene takes more time to draw than everything else.
     struct SceneQuality {
         float resolution = 1.0f;  // fraction of the screen's resolution
         bool smooth = true;       // whether to smooth edges, if the display allows it
@@ -45,8 +45,8 @@ public:
     void Render(Camera& camera);
     // Draws the current frame again and returns it as an image.
     Image Capture();
-    // Returns a picture of everything that cameras with a smaller depth than this show on the screen, for example to
-    // use it as a background.
+    // Returns a picture of everything that cameras with a smaller depth than this show on the screen, for example as
+    // the background of a popup.
     std::shared_ptr<RenderTexture> CaptureBelow(float depth);
 
     void Add(Renderer& renderer) { renderers.push_back(&renderer); }

@@ -18,7 +18,7 @@ inline constexpr int Transparent = 3000;  // sorted from back to front
 inline constexpr int Overlay = 4000;
 }  // namespace RenderQueue
 
-// The settings of the graphics card for one pass of a shader.
+// The render state of one pass of a shader.
 struct PassState {
     enum class Blend { Off, Alpha, Premultiplied, Additive, Multiply };
     enum class Cull { Back, Front, Off };
@@ -27,7 +27,7 @@ struct PassState {
     bool depthTest = true;
     bool depthWrite = true;
     bool colorWrite = true;
-    bool oncePerPixel = false;  // draw each pixel only once, because overlapping shadows would get too dark
+    bool oncePerPixel = false;  // draws each pixel at most once, so that overlapping shadows don't get too dark
 
     friend bool operator==(const PassState&, const PassState&) = default;
 };

@@ -5,8 +5,8 @@
 
 namespace Platform {
 
-// The name of a shader value, stored as a number so that it can be compared fast. The constructor has to look up the
-// name, so create each ShaderProperty only once and keep it.
+// The name of a shader value, stored as a number for fast comparisons. The constructor has to look up the name, so
+// create each ShaderProperty only once and keep it.
 class ShaderProperty {
 public:
     ShaderProperty(std::string_view name);

@@ -80,8 +80,8 @@ bool Texture::Accept(const Area& area, Format wanted) {
         area.x + area.width > width || area.y + area.height > height) {
         return false;
     }
-    // Merge many changes into one large area. Without a graphics card, nothing ever empties this list, so it would keep
-    // growing.
+    // If there are many changes, replace them with a single area that covers the whole texture. Otherwise, the list
+    // would keep growing in programs without a graphics card, where nothing empties it.
     if (changes.size() == 256) changes.assign(1, {0, 0, width, height});
     changes.push_back(area);
     return true;

@@ -97,7 +97,7 @@ class RenderTexture final : public Texture {
 public:
     enum class Depth { None, Buffer };
 
-    // With several `samples` per pixel, edges become smooth.
+    // If there are several `samples` per pixel, edges are drawn smoothly.
     RenderTexture(std::string name, int width, int height, Depth depth = Depth::None, Filter filter = Filter::Bilinear,
                   int samples = 1)
         : Texture(std::move(name), width, height, filter), depth(depth), samples(samples) {}

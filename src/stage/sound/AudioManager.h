@@ -18,8 +18,8 @@ class SceneObject;
 class StageAssets;
 
 // Plays sounds and music. Sounds belong to named groups, and can have a position in the scene. Music belongs to
-// playlists, of which one is played at a time. Without an audio device, everything works in the same way, but can't be
-// heard.
+// playlists, of which one is played at a time. Without an audio device, everything works in the same way, but nothing
+// can be heard.
 class AudioManager {
 public:
     // To stop the music, start this playlist.

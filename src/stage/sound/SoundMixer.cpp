@@ -14,7 +14,7 @@ float MoveTo(float value, float target, float step) {
     return value < target ? std::min(value + step, target) : std::max(value - step, target);
 }
 
-// Compresses loud peaks, because cutting them off would distort the sound.
+// Compresses loud peaks, because clipping them would distort the sound.
 int16_t Limit(float sample) {
     constexpr float Knee = 24000.0f, Room = 32767.0f - Knee;
     const float size = std::abs(sample);

@@ -42,8 +42,8 @@ public:
     // Only the window and the code that starts the program should call the following functions.
     Device();
     void Follow(SDL_Window* shownWindow) { window = shownWindow; }
-    // Sets whether the player is currently using this program, which is assumed until the first call. While the player
-    // does, the display doesn't turn off automatically.
+    // Sets whether the player is currently using this program. Until the first call, this is assumed to be the case.
+    // While the player is using the program, the display doesn't turn off automatically.
     void SetFocus(bool value);
     void SetKeyboardHeight(float pixels) { keyboardHeight = pixels; }
     void Open(const std::string& newAddress);

@@ -90,7 +90,7 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     // Let the desktop's input method show characters that aren't finished yet. The game only receives the finished
     // text.
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
-    // The name of the program, which the desktop shows in the volume control, for example.
+    // Set the program's name, which the desktop shows in its volume control, for example.
     SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
     SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);  // also has an effect on Wayland
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");

@@ -164,7 +164,8 @@ GlMesh::~GlMesh() {
 void GlMesh::Bind(const Mesh& mesh) {
     glBindVertexArray(vertexArray);
     if (version == mesh.Version()) return;
-    // If a mesh has changed once, it will probably change in every frame, so tell the driver.
+    // A mesh that has changed once will probably change in every frame. Tell the driver, so that it can optimise for
+    // this.
     const GLenum usage = version == 0 ? GL_STATIC_DRAW : GL_STREAM_DRAW;
     const auto bytes = [](const auto& list) { return static_cast<GLsizeiptr>(list.size() * sizeof(list[0])); };
     glBindBuffer(GL_ARRAY_BUFFER, vertices);

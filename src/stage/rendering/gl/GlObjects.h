@@ -14,8 +14,8 @@
 
 namespace Platform {
 
-// Collects the OpenGL objects of owners that were destroyed. GlGraphics deletes them at the end of each frame, because
-// an owner may be destroyed at any time, even after the OpenGL context.
+// Collects OpenGL objects whose owners, such as textures, have been destroyed. GlGraphics deletes them at the end of
+// each frame, because an owner may be destroyed at any time, even after the OpenGL context.
 struct GlGraveyard {
     std::vector<GLuint> textures, buffers, vertexArrays, framebuffers, renderbuffers, programs;
     void Empty();

@@ -15,7 +15,8 @@ namespace Platform {
 
 namespace {
 
-// A graphic that covers more than this fraction of the canvas gets its own draw call if this allows a faster material.
+// If a graphic covers more than this fraction of the canvas, it gets a draw call of its own, provided that it can then
+// use a faster material.
 constexpr float LargeShare = 0.05f;
 
 constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};
@@ -183,8 +184,8 @@ bool Canvas::IsFilledBy(const Rect& shown) const {
 bool Canvas::IsLargeAndPlain(const Node& node) const {
     Graphic& graphic = *node.graphic;
     const bool plain = !graphic.GetTexture() && !graphic.IsAdditive();
-    // A negative z marks the glyphs of a text. Check the last vertex, because a text's mesh might begin with a plain
-    // rectangle, which marks the selection.
+    // Exclude texts, whose glyphs have a negative normal.z. Check the last vertex, because a text's mesh might begin
+    // with a plain rectangle, which marks the selection.
     if (!plain || graphic.GetMesh(*this).vertices.back().normal.z < 0.0f) return false;
     const Rect shown = Intersection(BoundsOf(graphic.MeshBounds(), node.toCanvas), node.clip);
     const Vector2 all = rect->Size();

@@ -15,15 +15,15 @@ namespace Platform {
 class Ui;
 struct UiMaterials;
 
-// Draws the graphics on its object and all descendants, in the order of the object tree. The canvas fills the picture
-// of its camera. If no camera is set, the canvas creates one that shows only this canvas.
+// Draws the graphics on its object and all descendants, in the order of the object tree. The canvas fills its camera's
+// view. If no camera is set, the canvas creates one that shows only this canvas.
 class Canvas final : public Renderer {
 public:
     static constexpr int Layer = Layers::UI;  // the layer that is visible to the cameras of canvases
 
     Ref<Camera> camera;
-    // If true, the canvas is an object in the world, which can be seen by all cameras that show its layer. If false, it
-    // fills the picture of its own camera.
+    // If true, the canvas is an object in the world, which can be seen by all cameras that show its layer. If false,
+    // the canvas fills the view of its own camera.
     bool inWorld = false;
     float planeDistance = 100.0f;  // distance to the camera; ignored if the canvas has created its camera itself
 

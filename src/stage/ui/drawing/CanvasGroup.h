@@ -5,7 +5,7 @@
 
 namespace Platform {
 
-// Settings that apply to its object and to everything below it.
+// Settings that apply to its object and all descendants.
 class CanvasGroup final : public UiBehaviour, public IAnimated {
 public:
     float alpha = 1.0f;

@@ -22,7 +22,7 @@ public:
     // The graphic's vertical colour gradient. It is multiplied by the graphic's colour.
     const ColorFlow& Flow() const { return flow; }
     void SetFlow(const ColorFlow& value);
-    // If true, the graphic makes the background brighter instead of covering it.
+    // If true, the graphic uses additive blending: it makes the background brighter instead of covering it.
     bool IsAdditive() const { return additive; }
     void SetAdditive(bool value);
     // If true, nothing behind the graphic is visible. While such a graphic fills its canvas, cameras with a smaller
@@ -36,7 +36,8 @@ public:
     const std::shared_ptr<Material>& GetMaterial() const { return material; }
     void SetMaterial(std::shared_ptr<Material> value);
 
-    // Call this after a change. The mesh is then rebuilt before the next frame is drawn.
+    // Marks the mesh as outdated, so that it is rebuilt before the next frame is drawn. Call this after each change
+    // that affects the mesh.
     void MarkMesh() { stale = true; }
     void OnResized() override { MarkMesh(); }
     bool SetAnimated(std::string_view property, float value) override;

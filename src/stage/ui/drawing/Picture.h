@@ -55,8 +55,8 @@ public:
 
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value) { Change(fillAmount, Mathf::Clamp01(value)); }
-    // Sets in which direction the picture is filled: from the left, from the bottom, or clockwise from the top. If
-    // `reversed` is set, the direction is the opposite one.
+    // Sets from where FillAmount fills the picture: from the left, from the bottom, or clockwise from the top. If
+    // `reversed` is set, the picture is filled in the opposite direction.
     void SetFillMethod(FillMethod method, bool reversed = false) {
         Change(fillMethod, method);
         Change(fillReversed, reversed);
@@ -79,8 +79,7 @@ public:
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
     void FillBehind(UiMesh& mesh, const Canvas& canvas) override;
-    // Returns true after a change of this picture, of the canvas's scale, or if the sprite's texture has just been
-    // loaded.
+    // Returns true if this picture or the canvas's scale has changed, or if the sprite's texture has just been loaded.
     bool IsStale(const Canvas& canvas) const override;
 
 private:

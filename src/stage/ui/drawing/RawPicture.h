@@ -12,8 +12,8 @@ public:
         MarkMesh();
     }
     const std::shared_ptr<const Texture>& GetTexture() const override { return texture; }
-    // The visible part of the texture, as fractions of its size. If the part extends beyond 1, the texture is repeated,
-    // provided that its settings allow this.
+    // The visible part of the texture, as fractions of its size. If the part extends beyond the texture, the texture is
+    // repeated, provided that its settings allow this.
     const Rect& Part() const { return part; }
     void SetPart(const Rect& value) {
         part = value;

@@ -11,11 +11,11 @@ namespace Platform {
 
 namespace {
 
-// Repeat the edge pixels of small pictures in a rim around them, because texture filtering also reads pixels just
-// outside of a picture. In the smallest mipmap, the rim is one pixel wide.
+// Small pictures are packed into shared textures. Each of them gets a rim that repeats its edge pixels, because texture
+// filtering also reads pixels just outside of a picture. In the smallest mipmap, the rim is one pixel wide.
 constexpr int LargestPacked = 256, SmallerMipmaps = 3, Rim = 1 << SmallerMipmaps;
-// Pages are small, because a whole page is uploaded to the graphics card in the first frame that shows it. A large page
-// would delay this frame.
+// The size of the shared textures, which are called pages. They are small, because a whole page is uploaded to the
+// graphics card in the first frame that shows it. A large page would delay this frame.
 constexpr int PageWidth = 2048, PageHeight = 512;
 
 Image AddRim(const Image& image) {

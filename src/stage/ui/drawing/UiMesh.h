@@ -39,7 +39,8 @@ struct UiMesh {
 
     void Append(const UiMesh& other);
 
-    // Removes everything that is farther away than `limit` in this direction.
+    // Removes everything that is farther than `limit` from the origin in this direction. Triangles that cross this
+    // border are cut.
     void Cut(Vector2 direction, float limit);
 
     Rect Bounds() const;

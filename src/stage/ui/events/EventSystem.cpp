@@ -16,15 +16,15 @@ namespace {
 // tremble a little. The value is in inches.
 constexpr float DragDistance = 2.5f * 0.0393701f;
 
-// If a click is closer than this to the previous one, it is accepted only after a pause; see Clicks. The distance is in
-// inches, and the pause is in seconds.
+// If a click is closer than this to the previous one, in inches, it is accepted only after a pause. PauseBetween
+// returns the length of this pause, in seconds.
 constexpr float PlaceOfClick = 0.3f;
 double PauseBetween(Clicks first, Clicks second) {
     if (first == Clicks::None || (first == second && first == Clicks::Quick)) return 0.0;
     return first == second && first == Clicks::Closing ? 0.35 : 0.65;
 }
-// The most that a single frame adds to the pause, in seconds. During a longer frame, the player still sees the previous
-// picture, so the rest of the frame doesn't count.
+// In the pause between two clicks, a frame counts as at most this many seconds. During a longer frame, the player still
+// sees the previous picture, so the rest of its time doesn't count.
 constexpr double LongestFrame = 0.1;
 
 template <class Handler>

@@ -8,7 +8,7 @@ namespace Platform {
 
 class Ui;
 
-// Passes the input of each frame to the objects on the canvases.
+// Dispatches the input of each frame to the objects on the canvases.
 class EventSystem {
 public:
     explicit EventSystem(Ui& ui) : ui(ui) {}

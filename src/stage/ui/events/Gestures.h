@@ -9,8 +9,8 @@
 
 namespace Platform {
 
-// Follows the first finger that touches the screen. Notifies its listeners if the finger's movement matches the
-// gesture. Distances are in inches on the player's screen.
+// The base class of gestures, such as swipes. A gesture follows the first finger that touches the screen, and notifies
+// its listeners if the finger's movement matches. Distances are in inches on the player's screen.
 class Gesture : public Tracked {
 public:
     enum class State { Waiting, Began, Moving, Ended };

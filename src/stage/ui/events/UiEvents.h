@@ -28,9 +28,9 @@ struct PointerEvent {
     bool used = true;
 };
 
-// Defines how long clicks are ignored after another click at the same place. Otherwise, players who tap twice could hit
-// something that has just appeared there. If both clicks are of the kind Closing, this pause is shorter. If both are
-// Quick, there is none.
+// Defines how long clicks are ignored after another click at the same place. Without this pause, players who tap twice
+// could hit something that has just appeared there. The pause is shorter between two clicks of the kind Closing, and
+// there is none between two Quick ones.
 enum class Clicks {
     None,     // doesn't accept clicks, for example because it is disabled
     Single,   // the normal pause, for most widgets

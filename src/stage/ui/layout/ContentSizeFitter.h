@@ -5,7 +5,8 @@
 
 namespace Platform {
 
-// Gives its rectangle the preferred size of the contents. Can also set only the width or only the height.
+// Gives its rectangle the preferred size of the contents. The constructor selects whether this applies to the width,
+// the height or both.
 class ContentSizeFitter final : public UiBehaviour, public ILayoutController {
 public:
     ContentSizeFitter(bool horizontal = true, bool vertical = true) : horizontal(horizontal), vertical(vertical) {}

@@ -14,7 +14,7 @@ public:
     void SetPadding(const Padding& value);
     Vector2 Spacing() const { return spacing; }
     void SetSpacing(Vector2 value);
-    // Where the children are if they don't fill the group: (0, 0) is at the top left, and (1, 1) is at the bottom
+    // The position of the children if they don't fill the group: (0, 0) is the top left, and (1, 1) is the bottom
     // right.
     Vector2 Alignment() const { return alignment; }
     void SetAlignment(Vector2 value);

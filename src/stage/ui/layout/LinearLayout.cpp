@@ -49,7 +49,7 @@ void LinearLayout::LayOutMainAxis() {
     const float preferred = PreferredSize(axis) - GetPadding().Both(axis);
     const float flexible = FlexibleSize(axis);
     const float room = inner - preferred;
-    // How long the children are: 0 means their minimum length, and 1 their preferred length.
+    // If this is 0, the children have their minimum length. If it is 1, they have their preferred length.
     const float growth = room >= 0.0f || preferred <= min ? 1.0f : std::max(0.0f, (inner - min) / (preferred - min));
     const float perShare = room > 0.0f && flexible > 0.0f ? room / flexible : 0.0f;
     const float length = perShare > 0.0f ? inner : min + (preferred - min) * growth;

@@ -36,7 +36,7 @@ class RectTransform final : public Behaviour, public IAnimated {
 public:
     ~RectTransform() override;
 
-    // The colours of this object and of everything below it are multiplied by this colour.
+    // The colours of this object and all its descendants are multiplied by this colour.
     Color tint = Color::White;
 
     Vector2 AnchorMin() const { return anchorMin; }
@@ -75,9 +75,9 @@ public:
     // Returns the child rectangles in the order in which they are drawn. This includes inactive ones.
     const std::vector<RectTransform*>& Children() const;
 
-    // Requests a new layout of the contents, which will be done before the next frame is drawn.
+    // Marks the layout of the contents as outdated, so that it is updated before the next frame is drawn.
     void MarkLayout();
-    // Immediately does all requested layouts of this rectangle and its descendants.
+    // Updates all outdated layouts of this rectangle and its descendants immediately.
     void UpdateLayout();
 
     // The next functions return the enabled UI behaviours on this object. The first function returns all of them, and

@@ -30,14 +30,14 @@ public:
     void Add() {
         (AddOne<Classes>(), ...);
     }
-    // Makes a class available whose fields are read by the function `fill`.
+    // Makes a class available in templates. The function `fill` reads the fields of the class.
     template <class T>
     void Add(void (*fill)(T&, FieldReader&)) {
         Type& type = types[NameOf<T>()];
         type.add = [](SceneObject& object) -> Behaviour& { return object.Add<T>(); };
         type.fill = [fill](Behaviour& behaviour, FieldReader& reader) { fill(static_cast<T&>(behaviour), reader); };
     }
-    // Makes templates that contain the class `Named` create its subclass `T` instead, from now on.
+    // From now on, creates the subclass `T` wherever a template contains the class `Named`.
     template <class Named, class T>
         requires std::derived_from<T, Named>
     void Replace() {

@@ -57,7 +57,7 @@ T& Ensure(SceneObject& object) {
     return part ? *part : object.Add<T>();
 }
 
-// A length that is written in units ("120"), in percent of the parent's length ("50%"), or as the sum of both
+// A length that is written in canvas units ("120"), in percent of the parent's length ("50%"), or as the sum of both
 // ("50%+20").
 struct Length {
     float share = 0.0f;

@@ -50,11 +50,11 @@ bool IsPlainElement(const std::string& kind);
 // remain in the list.
 void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes);
 
-// Applies some of the attributes to an existing object again: those whose names also occur in `decided`. Leaves out all
-// others, so that the object keeps values that code has set. If one of the applied attributes affects the position,
-// also applies all other attributes for the position, because they depend on each other.
+// Applies attributes to an existing object again, but only those whose names also occur in `decided`. Skips all others,
+// so that the object keeps values that code has set. If one of the applied attributes affects the position, all
+// attributes for the position are applied, because they depend on each other.
 void Rearrange(SceneObject& object, ElementAttributes& attributes, const ElementAttributes& decided);
-// Applies only attributes for the appearance, such as colours, the shadow and the edge.
+// Applies only the attributes that affect the appearance, such as colours, the shadow and the edge.
 void Repaint(SceneObject& object, ElementAttributes& attributes);
 
 }  // namespace Platform

@@ -25,8 +25,8 @@ bool ViewBuilder::Build(const ViewElement& element, SceneObject& object) {
     Collect(element, scope, layers, attributes);
     const bool active = Fill(layers, std::move(attributes), object, {});
     GiveFields();
-    // If a condition leaves out the template's root element, the object must stay inactive. It still has to exist,
-    // because the caller needs an object.
+    // Elements whose condition is false aren't created. Only the root element always exists, because the caller needs
+    // an object. If its condition is false, the object stays inactive.
     return active && std::ranges::all_of(layers, [&](Layer& layer) { return IsWanted(*layer.element, *layer.scope); });
 }
 
@@ -121,7 +121,7 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
         ViewAttribute name{"name", layers[i].element->name, layers[i].element->place};
         if (layers[i].scope->Resolve(name) && !name.value.empty()) name.scope->names.emplace_back(name.value, &object);
     }
-    // An attribute such as "text-font=44" applies to all texts below this element. Here, it sets their font size.
+    // An attribute such as "text-font=44" applies to all texts below this element. This example sets their font size.
     constexpr std::string_view Below = "text-";
     std::erase_if(attributes, [&](ViewAttribute& attribute) {
         if (!attribute.name.starts_with(Below)) return false;
@@ -187,7 +187,7 @@ void ViewBuilder::FillChildren(const std::vector<Layer>& layers, size_t index, S
         };
     }
     for (const ViewElement& child : layer.element->children) Make(child, *layer.scope, object, inherited);
-    // If the file has no `slot`, append the elements that would be in it.
+    // If the view file has no `slot` for elements that are added from outside, append them here.
     if (index == 0) return;
     if (const auto fill = std::exchange(layer.scope->fillSlot, nullptr)) fill(object, inherited);
 }
@@ -217,7 +217,8 @@ void ViewBuilder::GiveFields() {
             try {
                 one.type->fill(*one.behaviour, reader);
             } catch (const Values::InvalidValue& error) {
-                // The behaviour has parsed a field's value itself, and the value was invalid.
+                // The behaviour has parsed the field's value itself, so the error doesn't contain the line in the
+                // template yet.
                 one.line->place.Fail(one.line->type + ": expected " + error.expected);
             }
         }

@@ -15,7 +15,8 @@ namespace Platform {
 class SceneObject;
 class ViewTemplate;
 
-// The named objects and the parameters of one use of a view file. Exists only while objects are created from the file.
+// Holds the named objects and the parameters while objects are created from a view file. If a file is used several
+// times, each use has a scope of its own.
 class ViewScope {
 public:
     ViewScope(std::shared_ptr<const ViewFile> file, ViewScope* outer) : file(std::move(file)), outer(outer) {}

@@ -23,8 +23,8 @@ public:
 
     const std::string& Name() const { return name; }
 
-    // Creates an object and all its descendants. It is active, unless the template says otherwise. If there is a
-    // mistake in the template, throws a DataError that contains the file, the line and the field.
+    // Creates an object and all its descendants. The object is active, unless the template says otherwise. If there is
+    // a mistake in the template, throws a DataError that contains the file, the line and the field.
     SceneObject& Create(SceneObject& parent) const;
     SceneObject& Create(Scene& scene) const;
     // Creates an object, and returns its behaviour of type T. Throws a DataError if the template's root element has no

@@ -49,7 +49,7 @@ const ViewTemplate& Views::Get(const std::string& name) {
     if (made) return *made;
     const auto view = FindFile(name.substr(0, name.find('.')));
     if (!view) throw DataError("there is no view " + name);
-    // Parse the name like a line in another view, so that its styles are applied.
+    // The name can contain styles, as in "CardFrame.epic". To apply them, parse the name like a line in another view.
     auto line = std::make_shared<const ViewFile>(ReadViewFile(name, *view->root.place.file));
     made = std::make_unique<ViewTemplate>(*this, name, line, line->root);
     return *made;

@@ -14,7 +14,8 @@ namespace Platform {
 class Sprites;
 class StageAssets;
 
-// All view templates in the assets. A template is found by its file name, no matter in which folder it is.
+// All view templates in the assets. A view template is a text file that describes objects, such as a screen or a
+// button. It is found by its file name, no matter in which folder it is.
 class Views {
     BehaviourTypes ownTypes;
 

@@ -20,8 +20,8 @@ public:
     std::optional<Place> Add(int columns, int rows) {
         Shelf* best = nullptr;
         for (Shelf& shelf : shelves) {
-            // On a shelf with other pictures, a picture can waste at most a quarter of the shelf's height. On an empty
-            // shelf, it can be much lower than the shelf.
+            // On a shelf with other pictures, a picture can leave at most a quarter of the shelf's height empty. On an
+            // empty shelf, it can be much smaller than the shelf.
             const int spare = shelf.height - rows;
             const bool suits = spare >= 0 && (spare <= rows / 3 || shelf.IsEmpty(width));
             if (suits && shelf.Find(columns) && (!best || shelf.height < best->height)) best = &shelf;

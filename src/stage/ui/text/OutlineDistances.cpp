@@ -119,7 +119,7 @@ private:
         }
     }
 
-    const int width, height, reach;  // these include a border of one pixel, so that all inner pixels have neighbours
+    const int width, height, reach;  // the size includes a border of one pixel, so that inner pixels have neighbours
     std::vector<float> covered;
     std::vector<Pixel> pixels;
 };

@@ -240,8 +240,8 @@ size_t UnitOf(const TextLayout& layout, size_t glyph) {
 
 bool IsFromRight(const TextLayout::Glyph& glyph) { return glyph.level % 2 == 1; }
 
-// Returns true if the paragraph that contains this line is read from right to left. The line's last word might have a
-// different direction.
+// Returns true if this line belongs to a paragraph that is read from right to left. Then the line ends at the left,
+// even if its last word has a different direction.
 bool EndsAtTheLeft(const TextLayout& layout, const TextLayout::Line& line) {
     const std::u16string_view text = layout.Units();
     std::u16string_view paragraph = text.substr(text.substr(0, UnitOf(layout, line.first)).rfind('\n') + 1);

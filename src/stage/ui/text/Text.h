@@ -7,8 +7,8 @@
 
 namespace Platform {
 
-// An outline or a shadow of a text. It is a copy of the text, which is drawn behind it. If its colour is transparent,
-// nothing is drawn.
+// An outline or a shadow, which is a copy of a text that is drawn behind the text itself. If the copy's colour is
+// transparent, nothing is drawn.
 struct TextEffect {
     Color color = Color::Clear;
     Vector2 offset;
@@ -35,8 +35,8 @@ public:
     const TextEffect& Shadow() const { return shadow; }
     void SetShadow(const TextEffect& value);
 
-    // Returns the font size in which the text is drawn. It can be smaller than the size in the settings, if the text
-    // was shrunk to fit.
+    // Returns the font size at which the text is drawn. This can be less than the size in the settings, if the text was
+    // shrunk to fit.
     float UsedFontSize();
     // PreferredWidth returns the text's width without wrapping. PreferredHeight returns its height when it is wrapped
     // to the current width.

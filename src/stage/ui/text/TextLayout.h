@@ -12,7 +12,8 @@ namespace Platform {
 struct TextSettings {
     FontWeight weight = FontWeight::Regular;
     float fontSize = 36.0f;
-    // Where the text is in the available space: (0, 0) is the top left, and (1, 1) is the bottom right.
+    // The position of the text if it doesn't fill the available space: (0, 0) is the top left, and (1, 1) is the bottom
+    // right.
     Vector2 alignment{0.5f, 0.5f};
     float lineSpacing = 1.0f;
     bool wraps = true;

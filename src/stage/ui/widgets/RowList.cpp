@@ -260,8 +260,8 @@ void RowList::OnEnabled() {
 }
 
 void RowList::OnLateFrame() {
-    // By now, the screen has been laid out, so the list's size is final, and the scroll position needs no more
-    // correction.
+    // Two frames after the request, the screen has been laid out. The list's size is then final, so the scroll position
+    // needs no more correction.
     if (place && GetEngine().time.frameCount > placedFrame + 1) place = nullptr;
     if (!snapping || area->IsDragged() || IsJumping()) return;
     if (std::abs(Along(area->Velocity(), Direction())) <= snapSpeed) Snap();

@@ -22,7 +22,7 @@ public:
     virtual int RowCount(const RowList& list) = 0;
     // Returns the height of a row, or its width in a horizontal list.
     virtual float RowSize(const RowList& list, int index) = 0;
-    // Returns a view that shows this row. To get a view, call RowList::Take.
+    // Returns a view that shows this row. Call RowList::Take to get the view, and then fill it.
     virtual SceneObject& RowView(RowList& list, int index) = 0;
 };
 
@@ -32,7 +32,7 @@ public:
 class RowList final : public UiBehaviour {
 public:
     // Describes how the list scrolls to a row. It scrolls until a point of the row (rowShare) is at a point of the
-    // visible area (listShare).
+    // visible area (listShare). For example, the row is in the middle if both are 0.5.
     struct Jump {
         int index = 0;
         float listShare = 0.0f;  // in the visible area: 0 is the start, and 1 is the end

@@ -9,7 +9,7 @@ namespace Platform {
 // of its parent.
 class SafeArea final : public UiBehaviour {
 public:
-    // At which edges of the screen the rectangle keeps away from notches and rounded corners.
+    // Selects the edges of the screen at which the rectangle avoids notches and rounded corners.
     bool top = true, bottom = true, left = true, right = true;
 
     void OnEnabled() override;

@@ -9,16 +9,15 @@ namespace Platform {
 
 class Scrollbar;
 
-// Shows a part of content that is larger than this area. Players can scroll the content by dragging it or with the
-// mouse wheel. After a quick drag, the content continues to move for a while. If it was pulled beyond its ends, it
-// moves back.
+// Lets players scroll content that is larger than this area, by dragging it or with the mouse wheel. After a quick
+// drag, the content continues to move for a while. If it was pulled beyond its ends, it moves back.
 class ScrollArea final : public UiBehaviour, public IPressHandler, public IDragHandler, public IScrollHandler {
 public:
     Ref<RectTransform> content;
     Ref<Scrollbar> horizontalBar, verticalBar;
     bool horizontal = false, vertical = true;
     bool inertia = true;
-    bool wheel = true;          // set this to false for pages, because the wheel could stop between two of them
+    bool wheel = true;          // if false, the mouse wheel is ignored, for example because it could stop between pages
     float deceleration = 0.1f;  // the fraction of its speed that the content keeps per second, from 0 to 1
 
     Event<> onScrolled;       // raised when the content has moved, for any reason

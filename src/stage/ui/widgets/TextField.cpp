@@ -76,7 +76,7 @@ void TextField::Insert(const std::string& typed, Edit kind) {
     const std::u16string all = Utils::ToUtf16(typed);
     std::u16string taken;
     const auto isTaken = [this](UChar32 character) { return !accepts || accepts(static_cast<char32_t>(character)); };
-    bool isNextLine = false;  // after a skipped line break or tab, a space is inserted
+    bool isNextLine = false;  // if true, line breaks or tabs were skipped, so a space is inserted instead
     for (size_t at = 0; at < all.size();) {
         const size_t begin = at;
         UChar32 character = 0;
@@ -276,7 +276,7 @@ void TextField::Show() {
 Vector2 TextField::LargestShift() const {
     const Rect room = label->GetRect().LocalRect();
     const Vector2 size = label->ShownSize();
-    // The size of the text doesn't include spaces at the end of a line, but the caret can be after them.
+    // Include spaces at the end of the text, because the caret can be after them. The text's size ignores these spaces.
     const float end = std::max(size.x, label->PositionOf(now.text.size()).x - room.x);
     if (!label->Settings().wraps) return {std::max(0.0f, end - room.width), 0.0f};
     return {0.0f, std::max(0.0f, size.y - room.height)};
