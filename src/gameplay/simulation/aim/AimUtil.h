@@ -6,7 +6,7 @@ namespace Platform {
 class SeededRandom;
 }
 
-// Calculations with the normal distribution around 0, for tuning how strokes miss their targets.
+// Functions of a normal distribution with mean 0, for tuning how far strokes miss their targets.
 namespace Gameplay::AimUtil {
 
 float GetErrorWithStdDev(float standardDeviation, Platform::SeededRandom& random);
