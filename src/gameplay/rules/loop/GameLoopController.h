@@ -21,7 +21,7 @@ private:
 // step.
 class GameLoopController final : public IGameLoopController {
 public:
-    // Started, stopped and destroyed together with this loop.
+    // Runs the systems that need the camera's final position. Started, stopped and destroyed together with this loop.
     Platform::Ref<GameLoopPostCameraController> GameLoopPostCamera;
 
     void Start() override;

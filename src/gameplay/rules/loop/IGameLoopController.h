@@ -33,7 +33,7 @@ public:
     virtual void Start();
     virtual void Stop();
 
-    // The loop doesn't run until Start is called.
+    // Keeps the loop stopped until Start is called.
     void OnCreated() override { Stop(); }
 
 protected:

@@ -16,8 +16,8 @@ constexpr float LengthPerMetre = 54.0f;
 constexpr float ServeFactor = 0.66f;
 constexpr float RallyFactor = 1.2f;
 
-// Returns the point where a swipe crosses the line of the net. Returns the middle of the net if the swipe is parallel
-// to the net.
+// Returns the point on the ground where a swipe crosses the net or its extension to the sides. Returns the middle of
+// the net if the swipe is parallel to the net.
 Vector3 NetCrossing(Vector3 direction, Vector3 strokePoint) {
     return {TrajectoryMath::GetXAxisIntersectionX(direction, strokePoint), 0.0f, 0.0f};
 }

@@ -39,7 +39,7 @@ private:
     TeamMember server;
 };
 
-// One player serves during the whole match. The seed decides randomly which one.
+// One player serves during the whole match. The seed selects this player at random.
 class RandomFixedServer : public FixedServer {
 public:
     // `members` must include at least one player from each team.

@@ -47,7 +47,7 @@ public:
     // posts, the first function returns 0, and the second returns outOfBoundsHeight.
     float GetNetHeight(Vector3 strokeDirection, Vector3 ballPosition) const;
     float GetNetHeight(float xPosition, float outOfBoundsHeight) const;
-    // Returns the height of the net. Outside the posts, returns the height of the posts.
+    // Returns the height of the net at xPosition, or the height of the posts if xPosition isn't between them.
     float GetExpandedNetHeight(float xPosition) const;
 
     Vector3 GetNetCenterPoint() const { return net.center; }

@@ -22,8 +22,8 @@ namespace {
 // Players strike the ball while standing beside it, on a line parallel to the net.
 constexpr Vector3 StandingAxis = Vector3::Right;
 
-// Returns how high the ball is above the net, as an angle in degrees: 0 is level with the top of the net, and 90 is
-// straight above it.
+// Returns the angle in degrees at which the ball is seen from the top of the net's middle: 0 if it's level with the
+// net, and 90 if it's straight above.
 float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     const float distance = std::sqrt(ball.x * ball.x + ball.z * ball.z);
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;

@@ -6,7 +6,7 @@
 // the match server's step. Several requests for the same state and recipient count as one.
 namespace Gameplay {
 
-// If the same request already exists, only updates its wipeout flag.
+// If the same request already exists, only updates `wipeout`, which tells the client to discard its predictions.
 void SchedulePlayerStateChange(RemoteStateContext& remoteState, int32_t playerId, int32_t recipientId, bool wipeout);
 void ScheduleBallStateChange(RemoteStateContext& remoteState, const GameEntity& ball, int32_t recipientId);
 
