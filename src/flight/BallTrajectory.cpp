@@ -4,8 +4,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns true if the ball lies still at the start of this arc. Also returns true after MaxBounces bounces, because
-// with bad restitution values, the ball would otherwise bounce forever.
+// Returns true if the ball is at rest at the start of this arc. Also returns true after MaxBounces bounces, because the
+// ball would otherwise bounce forever if the restitution values are bad.
 bool Rests(const HindawiTrajectory& arc, int bounces) {
     constexpr int MaxBounces = 1000;
     constexpr float RestingSpeedSquared = 0.01f;
@@ -69,7 +69,7 @@ int BallTrajectory::BouncesTillTime(float time) const {
     int bounces = 0;
     while (landed < time) {
         arc = NextArc(arc, bounces + 1);
-        if (Rests(arc, bounces + 1)) break;  // the ball lies still after this bounce
+        if (Rests(arc, bounces + 1)) break;  // the ball is at rest after this bounce
         landed += arc.TimeToLand();
         ++bounces;
     }

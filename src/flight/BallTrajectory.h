@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// A ball's flight that ignores the net: a series of arcs with bounces between them, until the ball lies still.
+// A ball's flight that ignores the net: a series of arcs with bounces between them, until the ball is at rest.
 class BallTrajectory final : public IBallTrajectory {
 public:
     BallTrajectory(Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,
@@ -21,14 +21,14 @@ public:
     // time of the first bounce.
     float TimeTillBallOutOfGame() const override;
 
-    // Returns the number of bounces before this time. The bounce after which the ball lies still doesn't count.
+    // Returns the number of bounces before this time. The last bounce, after which the ball is at rest, doesn't count.
     int BouncesTillTime(float time) const;
 
 private:
     struct ArcAtTime {
         HindawiTrajectory arc;
         float time;  // time since the start of the arc
-        bool rests;  // whether the ball lies still during this arc
+        bool rests;  // whether the ball is at rest during this arc
     };
     ArcAtTime FindTrajectory(float time) const;
     // Returns the arc that follows `arc`. `bounces` is the number of bounces before the new arc.

@@ -25,7 +25,7 @@ public:
 
     // Returns true if the ball passes above the net without touching it.
     bool ClearsNet() const { return clearsNet; }
-    // Returns the time at which the ball reaches the line of the net, or infinity if it never does.
+    // Returns the time at which the ball reaches the plane of the net, or infinity if it never does.
     float CrossNetTime() const { return crossNetTime; }
     bool CrossedNetAtTime(float time) const { return crossNetTime < time; }
     // Returns true if the ball clips the top of the net. Such a ball can still fall back on the striker's side.

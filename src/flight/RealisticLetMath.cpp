@@ -15,7 +15,7 @@ RealisticLetMath::RealisticLetMath(float netHeight, const BallParameters& ballPa
       hit(FindCollision()) {}
 
 NetContact RealisticLetMath::FindCollision() const {
-    // When the ball's centre reaches the line of the net, the ball usually overlaps the net already. Go back along the
+    // When the ball's centre reaches the plane of the net, the ball usually overlaps the net already. Go back along the
     // flight until the ball doesn't touch the net, because SphereCast can only find the first contact from there.
     constexpr int StepsBack = 100;
     constexpr float MaxDistance = 5.0f;

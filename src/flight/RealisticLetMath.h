@@ -34,7 +34,7 @@ public:
     // Returns true if the ball's centre passes above the net while its lower part touches it.
     bool WillLet() const;
     Vector3 OutgoingVelocity() const;
-    // If the ball doesn't touch the net, the normal of the returned contact is zero.
+    // Returns the ball's contact with the net. If the ball doesn't touch the net, the normal of the contact is zero.
     const NetContact& GetCollision() const { return hit; }
 
     static Vector3 Tangent(Vector3 incomingVelocity, Vector3 collisionNormal);

@@ -89,10 +89,10 @@ Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float te
 float TimeToReachXInPrincipalSpace(const Air& air, float v0x_p, float x_p);
 float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p, float v0y_p);
 
-// Returns the x coordinate at which a stroke in this direction crosses the line of the net. Returns 0 if the stroke
+// Returns the x coordinate at which a stroke in this direction crosses the plane of the net. Returns 0 if the stroke
 // runs parallel to the net.
 float GetXAxisIntersectionX(Vector3 strokeDirection, Vector3 ballPosition);
-// Returns the time at which the ball reaches the line of the net. The result is negative or infinite if air drag stops
+// Returns the time at which the ball reaches the plane of the net. The result is negative or infinite if air drag stops
 // the ball before it gets there.
 float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const Air& air);
 bool ShotClearsNetWorldSpace(const Air& air, Vector3 initialPosition_w, float tnet, float netHeight, float initialVelY);

@@ -11,8 +11,9 @@ struct ReceiveStrategyWrapper;
 // The systems that simulate one step of a match: first the players, then the ball. Client and server run the same
 // systems in the same order.
 //
-// `lookAhead` is a second world with the same systems. The match uses it to try out where a receiver could meet the
-// ball. It may be incomplete during construction, because it's first used when a player receives a ball.
+// `lookAhead` is a second world with the same systems, in which the match tries out where a receiver could meet the
+// ball. This world may still be incomplete when the constructor runs, because it isn't used until a player receives a
+// ball.
 class ECSSimulationSystems final : public Feature {
 public:
     ECSSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);

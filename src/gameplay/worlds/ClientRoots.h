@@ -27,8 +27,8 @@ public:
     ECSClientFixedUpdateSystems(const ClientWorld& world, RowSystems& handedIn);
 };
 
-// The systems for one frame. Most of them update graphics and sound, because there can be several frames between two
-// steps.
+// The systems for one frame. Most of them update graphics and sound, which must change in every frame, even if there
+// are several frames between two steps.
 class ECSClientUpdateSystems : public RootSystems {
 public:
     ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn);

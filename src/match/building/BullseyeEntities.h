@@ -18,8 +18,8 @@ void SetUpBullseyePlayer(GameEntity& player);
 
 // Creates the targets, which don't have positions yet. All turns of the match use the same targets.
 std::vector<GameEntity*> CreateBullseyeTargets(int32_t count, GameContext& game);
-// Creates the entity with the game state, but without any of the Bullseye state components. The belongings must already
-// contain the rules.
+// Creates the entity with the game state, but without any of the Bullseye state components. `belongings.rules` must
+// already be set.
 GameStateEntity* CreateBullseyeGameState(MatchBelongings& belongings, GameStateContext& context);
 
 }  // namespace Gameplay

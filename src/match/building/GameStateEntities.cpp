@@ -91,7 +91,7 @@ void SetGameplayProfileInitialPositions(MatchData& match, ECSRules& rules) {
     }
 }
 
-// Clients use MatchData, and match servers use ServerMatchData.
+// Instantiate the templates for both kinds of match data: clients use MatchData, and match servers use ServerMatchData.
 template std::unique_ptr<ECSRules> CreateOnlineRules(const Metagame::MatchData&, const TennisCourtPropertiesAsset&);
 template std::unique_ptr<ECSRules> CreateOnlineRules(const Metagame::ServerMatchData&,
                                                      const TennisCourtPropertiesAsset&);

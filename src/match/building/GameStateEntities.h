@@ -24,7 +24,7 @@ std::unique_ptr<ECSRules> CreateOnboardMatchRules(const MatchData& match, int32_
 std::unique_ptr<ECSBotRules> CreateBotRules(const TennisCourtPropertiesAsset& court,
                                             const BotCourtCoveragePropertiesAsset& botCourt);
 
-// Creates the entity with the rules and the score. The belongings must already contain the rules.
+// Creates the entity with the rules and the score. `belongings.rules` must already be set.
 GameStateEntity* CreateGameStateEntity(const std::string& tourId, MatchBelongings& belongings, Contexts& contexts);
 
 // Creates the entity that counts a player's winning strokes, and the points that the player won with the help of their

@@ -53,8 +53,8 @@ public:
     SandboxMatch CreateSandboxServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                           Server::IMatchServer& session) const;
 
-    // Creates a client's world. It predicts what happens in the match until the match server's states arrive. The parts
-    // add everything that players see and hear.
+    // Creates a client's world. It predicts what happens in the match until the match server's states arrive. The
+    // functions in `parts` add everything that players see and hear.
     Server::GameMatch CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
                                         IMatchStateClient& client, const std::string& localPlayerId,
                                         Utils::IReceivePositionWaitTimerUtil& waitTimer,
@@ -65,13 +65,13 @@ public:
                                               IMatchStateClient& client, const std::string& watchedPlayerId,
                                               const PresentationParts& parts = {}) const;
     // Creates a practice world, in which a ball machine shoots balls at the player. There is no match server and no
-    // opponent. One of the parts adds the exercise.
+    // opponent. One of the functions in `parts` must add the exercise.
     Server::GameMatch CreatePracticeMatch(const GameRemoteConfig& remoteConfig,
                                           std::shared_ptr<const PlayerMatchmakingProfile> player,
                                           const PresentationParts& parts) const;
     // Creates a client's world for a Bullseye match, in which the player shoots at targets and the match server counts
-    // the points. One of the parts must show the match and connect it to that server. If isRejoin is true, the player
-    // returns to a running match, so the intro is skipped.
+    // the points. One of the functions in `parts` must show the match and connect it to that server. If isRejoin is
+    // true, the player returns to a running match, so the intro is skipped.
     Server::GameMatch CreateBullseyeMatch(const GameRemoteConfig& remoteConfig, PlayerMatchmakingProfile player,
                                           bool isRejoin, const PresentationParts& parts) const;
 

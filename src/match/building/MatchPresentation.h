@@ -22,8 +22,8 @@ struct MatchPresentation {
         GameEntity& entity;
     };
 
-    // Provides services, parameters and rules. Also owns everything that has to live as long as the world, so parts
-    // must add their scene objects and other such objects here.
+    // Provides services, parameters and rules. Also owns everything that has to live as long as the world, so
+    // presentation parts must add their scene objects and similar objects here.
     MatchBelongings& belongings;
     Contexts& contexts;
     RowSystems& rows;

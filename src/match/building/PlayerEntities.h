@@ -20,7 +20,7 @@ GameEntity* CreateLocalPlayer(const PlayerProfile& player, MatchBelongings& belo
 GameEntity* CreateRemotePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
                                int32_t seed);
 
-// The entities that make a bot's decisions.
+// The entities that control a bot, one for each kind of decision.
 struct BotEntities {
     GameEntity* serveReceiveMove;
     GameEntity* movement;

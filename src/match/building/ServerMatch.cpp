@@ -19,7 +19,7 @@ namespace Gameplay {
 
 namespace {
 
-// If the deck contains several consumables, the last one is used.
+// Adds the consumable from the player's deck. If the deck contains several, the last one is used.
 void AddConsumable(GameEntity& entity, const PlayerServerProfile& player, const Metagame::ItemConfigCollection& items) {
     for (const Metagame::ServerItem& item : player->EquippedItems) {
         if (items.GetItemConfig(item.Id).IsConsumable()) {

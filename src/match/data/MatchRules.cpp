@@ -16,7 +16,7 @@ AttributesUtil AttributesOf(const PlayerMatchmakingProfile& player, const ItemCo
 }
 
 MatchServeType ServeTypeOf(const PlayerMatchmakingProfile& first, const PlayerMatchmakingProfile& second) {
-    // The bot serves first if the opponent has played at most this many matches.
+    // A bot serves first if its opponent has played at most this many matches.
     constexpr int32_t BeginnersMatches = 2;
     const PlayerMatchmakingProfile& bot = first.BotSkill.empty() ? second : first;
     const bool botServes = !bot.BotSkill.empty() && first.NumberOfMatches <= BeginnersMatches;

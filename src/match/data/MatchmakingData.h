@@ -31,7 +31,7 @@ struct MatchmakingDataBase {
 };
 
 struct MatchmakingData : MatchmakingDataBase<Gameplay::PlayerMatchmakingProfile> {
-    std::string MatchType;  // the back-end's name for it, such as "tournamentMatch"
+    std::string MatchType;  // the back-end's name for the kind of match, such as "tournamentMatch"
     std::string Region;
     int32_t MatchQuality = 0;
 

@@ -16,7 +16,7 @@ struct OnboardLocalMatchConfiguration {
     bool UseKara = false;  // the opponent is the coach
     bool ShowCountdownTimer = true;
 
-    // Returns the text key of the opponent's name.
+    // Returns the localization key of the opponent's name.
     const char* BotNameKey() const { return UseKara ? "coach" : "opponent"; }
 };
 

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// A state machine that tracks a point from the first serve to the pause after the point. Report strokes and bounces to
-// its stroke automaton, and all other events to this object.
+// A state machine that follows a rally from the first serve to the pause after the point. Strokes and bounces are
+// reported to the StrokeDFA that it owns, all other events through the On... functions below.
 class IRallyDFA {
 public:
     IRallyDFA() = default;

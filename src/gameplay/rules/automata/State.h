@@ -8,8 +8,9 @@
 
 namespace Gameplay {
 
-// A state of a finite automaton. Several states may have the same name, but each has its own number. States point to
-// each other, so the automaton must not move them in memory. Both enums need a ToString function.
+// A state of a finite-state machine. Several states may share a name, but each has its own number. Transitions are
+// pointers to other states, so the owner must not move its states in memory. A ToString function is needed for each of
+// the two enums.
 template <class TStateName, class TInputName>
 class State {
 public:
@@ -22,7 +23,8 @@ public:
         if (Find(input)) throw std::invalid_argument("The state already has a transition for this input");
         transitions.emplace_back(input, &next);
     }
-    // Returns the next state. Throws std::invalid_argument if there is no transition for this input.
+    // Returns the state that follows this one after the given input. Throws std::invalid_argument if there is no
+    // transition for this input.
     const State& InsertInput(TInputName input) const {
         if (const State* next = Find(input)) return *next;
         throw std::invalid_argument(std::string(ToString(StateName)) + ", state number " + std::to_string(n) +

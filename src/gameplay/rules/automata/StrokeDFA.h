@@ -24,7 +24,7 @@ public:
     virtual void OnBallLandedInBounds() = 0;
     virtual void ResetDFA() = 0;
     virtual bool isFlying() const = 0;
-    // Returns a copy in the same state, but without the last striker and without listeners.
+    // Returns a copy in the same state. Listeners and the last striker's ID aren't copied.
     virtual std::unique_ptr<IStrokeDFA> Copy() const = 0;
     virtual int16_t LastStrokerId() const = 0;  // -1 before the first stroke
     virtual void SetLastStrokerId(int16_t id) = 0;

@@ -4,9 +4,9 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Time.h"
 
-// Each entity of a match world has its own clock, which advances only while the entity is marked as clockable. In a
-// client's step, all entities are clockable. When the match server processes inputs, or a client repeats its simulation
-// after a correction, only one player at a time is clockable.
+// Each entity of a match world has its own clock, which advances only while the entity has the component ECSClockable.
+// In a client's regular step, all entities have it. While the match server processes inputs, or a client resimulates
+// past ticks after a correction, only one player at a time has it.
 
 namespace Gameplay {
 

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Provides the engine's step and frame times to classes that need nothing else from the engine.
+// Provides the durations of the engine's steps and frames to classes that need nothing else from the engine.
 class FixedTimeClockInfo {
 public:
     explicit FixedTimeClockInfo(const Platform::Time& time) : time(time) {}

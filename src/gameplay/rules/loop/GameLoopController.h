@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// After all other late updates of a frame, runs the systems that need the camera's final position.
+// Runs the systems that need the camera's final position, after all other late updates of the frame.
 class GameLoopPostCameraController final : public Platform::Behaviour {
 public:
     void ConstructLoop(std::unique_ptr<Feature> systems) { lateUpdatePostCameraSystems = std::move(systems); }
@@ -21,7 +21,7 @@ private:
 // step.
 class GameLoopController final : public IGameLoopController {
 public:
-    // Started, stopped and destroyed together with this loop.
+    // Runs the systems that need the camera's final position. Started, stopped and destroyed together with this loop.
     Platform::Ref<GameLoopPostCameraController> GameLoopPostCamera;
 
     void Start() override;

@@ -12,14 +12,14 @@
 namespace Gameplay {
 
 // Owns a match world and its systems, and runs the systems in the engine's steps and frames. Needs a scene object of
-// its own, because the match runs only while that scene object is active.
+// its own, because Start and Stop activate and deactivate the whole object.
 class IGameLoopController : public Platform::Behaviour {
 public:
     // Owns other objects that the systems use. They are destroyed after the systems.
     std::shared_ptr<void> belongings;
     // Optional callbacks, called when the loop starts or stops.
     std::function<void()> onStart, onStop;
-    // Add properties to every line that the systems log.
+    // Callbacks that add properties to every line that the systems log.
     std::vector<LogEnricher> logEnrichers;
 
     // Sets the world and its systems. The systems for frame updates and late updates are optional.
@@ -33,7 +33,7 @@ public:
     virtual void Start();
     virtual void Stop();
 
-    // The loop doesn't run until Start is called.
+    // Keeps the loop stopped until Start is called.
     void OnCreated() override { Stop(); }
 
 protected:

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// The game loop of a match server's world, which has no late systems. An exception stops the match permanently. The
-// other matches in the same process continue.
+// The game loop of a match server's world, which has no systems for late updates. An exception stops this match
+// permanently, while the other matches in the same process continue.
 class ServerGameLoopController final : public IGameLoopController {
 public:
     std::unique_ptr<IMatchExceptionHandler> exceptionHandler = std::make_unique<NullMatchExceptionHandler>();

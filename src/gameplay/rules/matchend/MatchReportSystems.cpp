@@ -96,7 +96,7 @@ void ECSReplayMatchEndServerSystem::Execute() {
     for (GameStateEntity* ended : endedGames) {
         const std::vector<int32_t>& forfeiters = ended->eCSEndGame().Forfeiters;
         const auto forfeited = [&](Team team) {
-            // Player 1 is in team A and player 2 in team B, so a team's value is also the ID of its player.
+            // Player 1 is in team A and player 2 in team B, so the enum value of a team equals the ID of its player.
             return std::ranges::find(forfeiters, static_cast<int32_t>(team)) != forfeiters.end();
         };
         server.SendReplayMatchEnd(Scores(*ended), {{Team::A, forfeited(Team::A)}, {Team::B, forfeited(Team::B)}});

@@ -22,7 +22,8 @@ ECSFlightOutcomeSystem::ECSFlightOutcomeSystem(GameContext& game, GameStateConte
 void ECSFlightOutcomeSystem::Execute() {
     for (const TimeoutEntity* flight : endedFlights) {
         const GameEntity& striker = *game.GetEntitiesWithECSPlayer(flight->eCSOwner().Id).SingleEntity();
-        // If several flights end in the same step, the first one decides the point.
+        // If several flights end in the same step, only the first one decides the point, because the game state then
+        // leaves the `undecided` group.
         for (GameStateEntity* gameState : undecided) Judge(*flight, striker, *gameState);
         for (GameStateEntity* serve : runningServes) {
             if (serve->hasECSFixedTimer()) serve->RemoveECSFixedTimer();

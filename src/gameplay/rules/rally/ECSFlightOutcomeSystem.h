@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Decides whether a ball that nobody returned is a fault, a let or a point. Does this when the ball's flight has ended.
+// When the flight of a ball that nobody returned has ended, calls a fault, a let or a point.
 class ECSFlightOutcomeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightOutcomeSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

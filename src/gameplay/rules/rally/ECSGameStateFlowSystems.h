@@ -12,7 +12,7 @@ struct GameConfig;
 //
 //   ECSStartRally or ECSRetryServe   the serve is being set up, for one step
 //   ECSServe                         waiting for the serve
-//   none of these                    the rally is running
+//   none of the other components     the rally is running
 //   ECSFault, ECSLet or ECSPoint     the umpire's call, with ECSOfficialReview or ECSNoReview, then ECSIntermission
 //   ECSEndGame                       the game is over
 class ECSGameStateFlowSystems final : public Feature {

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Numbers the serves of a match, starting with 0. Each input contains the number of its serve, so that a late input
-// can't affect the next rally.
+// Numbers the serves of a match, starting with 0 and including repeated serves. Each input contains the number of the
+// serve that it belongs to, so that a late input can't affect the next rally.
 class ECSRallyCounterSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSRallyCounterSystem(GameStateContext& gameState);

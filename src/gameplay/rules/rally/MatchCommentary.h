@@ -9,7 +9,7 @@
 namespace Gameplay {
 
 // Describes in words what happens in a match: serves, faults, lets, points and the result. Used for logs and for
-// following a match without graphics. Add it after all other systems of the match server's step.
+// following a match without graphics. Must run after all other systems of the match server's step.
 class MatchCommentary final : public Ecs::IExecuteSystem {
 public:
     using Say = std::function<void(int32_t tick, const std::string& words)>;

@@ -56,7 +56,8 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Marks the players who are waiting for the serve. The mark is removed when they start to receive the ball.
+// Adds the component ECSServiceReceiver to the players who are waiting for the serve, and removes it when they start to
+// receive the ball.
 class ECSServeReceiverStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeReceiverStateSystem(GameContext& game, GameStateContext& gameState);
@@ -68,7 +69,7 @@ private:
     const Ecs::Group<GameEntity>& receiving;
 };
 
-// Requests that the states of all players and the ball are sent to every player and spectator.
+// Requests a broadcast of the state of the ball and all players, to every player and spectator.
 class ECSServeStateBroadcastSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState, RemoteStateContext& remoteState);

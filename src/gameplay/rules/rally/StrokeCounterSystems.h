@@ -13,7 +13,7 @@ public:
     ECSPreviousRallyStrokeCounterSystem(GameContext& game, GameStateContext& gameState);
 
 protected:
-    // Ignore the pauses after faults and lets, which have no ECSPoint.
+    // Ignores the pauses after faults and lets, which have no ECSPoint.
     bool Filter(GameStateEntity* entity) override {
         return entity->isECSGameState() && entity->isECSIntermission() && entity->hasECSPoint();
     }

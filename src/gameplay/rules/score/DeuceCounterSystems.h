@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Counts for how many steps a point's call is shown while the score is deuce, which means that both teams are two
-// points short of winning. The count restarts at 0 in each rally. The client's match sounds depend on it.
+// Counts the steps in which a called point is shown while the score is level and both teams are two points below
+// PointsToWinGame. The count restarts at 0 in each rally. The client's match sounds depend on it.
 
 namespace Gameplay {
 

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Adds a called point to the match's score when the time for its review is over.
+// Adds a called point to the match's score when its official review is over. Without a review, the point is added after
+// a shorter wait.
 class ECSScoreUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSScoreUpdateSystem(GameStateContext& gameState);

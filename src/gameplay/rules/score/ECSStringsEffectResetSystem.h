@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// At the start of a rally, restores the skills of the players' racket strings, which get weaker with each use.
+// Restores the special skills of the players' racket strings at the start of a rally, because each use weakens them.
 class ECSStringsEffectResetSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringsEffectResetSystem(GameContext& game, GameStateContext& gameState);

@@ -27,7 +27,7 @@ private:
     WinnerGroups won;
 };
 
-// When a player strikes, marks which skills of their racket string helped them.
+// When a player strikes, records which skills of their racket string helped them.
 class ECSStringSkillOccurrenceKeepSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOccurrenceKeepSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);
@@ -39,7 +39,7 @@ private:
     const Ecs::Group<TimeoutEntity>& strokes;
 };
 
-// Adds the marked skills to the statistics of the player who won the rally.
+// Adds the recorded string skills to the statistics of the player who won the rally.
 class ECSStringSkillOccurenceSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOccurenceSystem(GameStateContext& gameState, TimeoutContext& timeout);
@@ -50,8 +50,8 @@ private:
     WinnerGroups won;
 };
 
-// After a rally that ended with a winning stroke, clears the marks of all players. After any other rally, the marks
-// stay and count for the next rally.
+// Clears the recorded string skills of all players after a rally that ended with a winning stroke. After any other
+// rally, they are kept and count for the next rally.
 class ECSStringSkillOcurrenceResetSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOcurrenceResetSystem(GameStateContext& gameState, TimeoutContext& timeout);

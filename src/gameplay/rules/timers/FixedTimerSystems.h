@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems for timers that count down in ticks. When a timer ends, its entity is marked as ECSExpired until the next
-// step. In that step, the mark is removed, or the whole entity is destroyed if it has ECSDestroyWhenExpired.
+// Systems for timers that count down in ticks. When a timer ends, its entity gets the component ECSExpired. In the next
+// step, this component is removed, or the whole entity is destroyed if it has ECSDestroyWhenExpired.
 
 namespace Gameplay {
 

@@ -35,21 +35,21 @@ TimeoutEntity& Follow(const Flying& flying, int32_t ballId, int32_t ticks, Timeo
     return timeout;
 }
 
-// Stores the result of a stroke. For timeouts, a stroke is valid if the ball lands in bounds, even if it doesn't cross
-// the net.
+// Stores the outcome of a stroke in its timeout. Here, ECSValidTrajectory only means that the ball lands in bounds. In
+// the ball's own entity, it also means that the ball crosses the net.
 void MarkShot(TimeoutEntity& timeout, bool landsInbounds, bool isService) {
     timeout.setECSLandInbounds(landsInbounds);
     timeout.setECSValidTrajectory(landsInbounds);
     timeout.setECSService(isService);
 }
 
-// Returns for how many ticks after the planned contact the match server still accepts a stroke.
+// Returns how many ticks after the planned contact the match server still accepts a stroke.
 int32_t ToleranceTicks(const GameConfig& config, const GameEntity& ball) {
     return TimeoutTicks(config.Parameters.LatencyTolerance() +
                         GameplayParamsAsset::StrokeToleranceForEntity(ball, config.Parameters));
 }
 
-// The longest time in seconds for which a rally waits for a flying ball.
+// The maximum time, in seconds, that a rally waits for a ball in flight.
 constexpr float LongestFlight = 15.0f;
 
 float SecondsTillOutOfGame(const ECSFlightStateComponent& flight, const ECSTimeScaleComponent& timeScale) {

@@ -5,7 +5,7 @@
 #include "platform/loop/Time.h"
 
 // Systems for timers that count down in seconds instead of ticks, once per frame. Only clients use these timers, for
-// what they show. The timers expire like those in FixedTimerSystems.h.
+// the camera and for messages on the screen. The timers expire like those in FixedTimerSystems.h.
 
 namespace Gameplay {
 

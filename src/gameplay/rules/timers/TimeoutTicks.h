@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Converts real time to ticks, rounded down. The match's time scale has no influence on timeouts.
+// Converts seconds of real time to ticks, rounding down. Timeouts ignore the match's time scale.
 inline int32_t TimeoutTicks(float seconds) {
     return std::max(Platform::Mathf::TruncateToInt(seconds / FixedStep::Seconds()), 0);
 }

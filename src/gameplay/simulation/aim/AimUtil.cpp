@@ -13,7 +13,8 @@ float GetErrorWithStdDev(float standardDeviation, Platform::SeededRandom& random
 
 float GetChance(float k, float validSpace, float cursorSpeed) { return ERF(k * validSpace / cursorSpeed); }
 
-// Approximation 7.1.26 from Abramowitz and Stegun, "Handbook of Mathematical Functions".
+// Approximates the error function, with formula 7.1.26 from Abramowitz and Stegun, "Handbook of Mathematical
+// Functions".
 float ERF(float x) {
     if (x < 0.0f) return -ERF(-x);
     const float t = 1.0f / (1.0f + 0.3275911f * x);

@@ -6,11 +6,12 @@ namespace Platform {
 class SeededRandom;
 }
 
-// Calculations with the normal distribution around 0, for tuning how strokes miss their targets.
+// Functions of a normal distribution with mean 0, for tuning how far strokes miss their targets.
 namespace Gameplay::AimUtil {
 
 float GetErrorWithStdDev(float standardDeviation, Platform::SeededRandom& random);
-// Returns the probability that a player stops a moving cursor within the valid space.
+// Returns the probability that a player stops a moving cursor within the valid space. A greater `k` or `validSpace`
+// increases the probability, and a faster cursor reduces it.
 float GetChance(float k, float validSpace, float cursorSpeed);
 float ERF(float x);
 float CDF(float standardDeviation, float x);

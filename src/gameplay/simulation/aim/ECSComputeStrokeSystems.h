@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Turns a player's swipe into a stroke, which is stored in their stroke info: calculates its target, its flight time
-// and its random error. Client and server compute the same stroke.
+// Turns each player's swipe into a stroke: calculates its target, its flight time and its random error, and stores them
+// in the player's ECSStrokeInfo. Client and server run the same calculation.
 class ECSComputeStrokeSystems final : public Feature {
 public:
     ECSComputeStrokeSystems(const GameConfig& config, Contexts& contexts);

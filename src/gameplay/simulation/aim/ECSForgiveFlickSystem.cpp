@@ -10,8 +10,9 @@ namespace Gameplay {
 
 namespace {
 
-// Corrected swipes aim at most Deepest metres behind the net and Widest metres to the side. Swipes that aim beyond the
-// forgiven distances aren't corrected, so that the player sees the ball go out.
+// Limits for the target of a corrected swipe, in metres: at most Deepest behind the net, and at most Widest to either
+// side. Swipes that aim beyond DeepestForgiven or WidestForgiven aren't corrected, so that the player sees the ball go
+// out.
 constexpr float Deepest = 10.0f, DeepestForgiven = 16.0f;
 constexpr float Widest = 3.0f, WidestForgiven = 6.0f;
 

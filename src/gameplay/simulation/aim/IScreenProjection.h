@@ -15,8 +15,8 @@ public:
     virtual Platform::Ray ScreenPointToRay(Platform::Vector2 point) const = 0;
 };
 
-// Returns the point on the ground that the player sees at this point of the screen. Returns the origin if there is no
-// ground at this point, or if it's more than maxDistance away from the camera.
+// Returns the point on the ground that the player sees at `screenPoint`. Returns the origin if there is no ground to
+// see there, or if the ground is more than maxDistance away from the camera.
 Platform::Vector3 GroundPoint(const IScreenProjection& camera, Platform::Vector2 screenPoint,
                               float maxDistance = std::numeric_limits<float>::infinity());
 

@@ -24,8 +24,8 @@ struct PolarRandomizedAim {
     ECSRandomPolarInputTypeComponent RandomPolar;  // how the random error was calculated
 };
 
-// Returns the standard deviation of a stroke's random error, in metres. `ballScore` is the accuracy score of the
-// incoming ball: the easier the ball is to play, the smaller the error.
+// Returns the standard deviation of a stroke's random error, in metres. `ballScore` rates the incoming ball: the easier
+// it is to play, the higher the score and the smaller the error.
 inline float RadialError(const GameplayParamsAsset& parameters, float ballScore) {
     return parameters.RadialErrorByScore(ballScore);
 }
@@ -40,7 +40,7 @@ namespace PolarGaussianErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick);
 }
 namespace PolarGaussianErrorStrokeIntersectionStrategy {
-// Picks another random error if the first one moves the target out of `inbounds`.
+// If the random error moves the target out of `inbounds`, draws a second error and uses that one in any case.
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick,
                                    const Platform::Rect& inbounds);
 // If the error moves the target out of `inbounds`, picks a random point that is inside both `inbounds` and the circle
@@ -50,13 +50,13 @@ PolarRandomizedAim InitialVelocityWithIntersect(const AimedStroke& stroke, float
                                                 Platform::UniformRandom& random);
 }  // namespace PolarGaussianErrorStrokeIntersectionStrategy
 
-// Picks the error with a random generator that client and server don't share. They get different errors, and the
-// server's error is the valid one.
+// Draws the random error from a local generator, so client and server get different errors. The server's error is the
+// valid one.
 namespace PolarUniformErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, Platform::UniformRandom& random);
 }
 namespace PolarUniformErrorStrokeIntersectionStrategy {
-// Picks another random error if the first one moves the target out of `inbounds`.
+// If the random error moves the target out of `inbounds`, draws a second error and uses that one in any case.
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, const Platform::Rect& inbounds,
                                    Platform::UniformRandom& random);
 }  // namespace PolarUniformErrorStrokeIntersectionStrategy

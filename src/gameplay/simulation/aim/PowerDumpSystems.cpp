@@ -13,8 +13,8 @@ namespace Gameplay {
 namespace {
 
 // Returns how many seconds later a stroke lands because the ball was hard to play. After a very easy ball, the result
-// is negative. A racket string that has raised the accuracy score can prevent the delay, but can't make the stroke
-// faster.
+// is negative. If the skill of a racket string has raised the ball's score, this can prevent the delay, but can't make
+// the stroke faster.
 float Increase(const GameplayParamsAsset& parameters, const ECSBallScoreComponent& ball) {
     const auto by = [&](int32_t score) { return parameters.TimeToLandIncreaseByScore(static_cast<float>(score)); };
     return std::max(by(ball.Score), std::min(by(ball.ScoreOriginal), 0.0f));

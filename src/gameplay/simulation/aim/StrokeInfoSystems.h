@@ -40,7 +40,7 @@ private:
     const Ecs::Group<GameStateEntity>& liveGame;
 };
 
-// Copies the calculated stroke to the player's aim, where the visuals read it.
+// Copies the calculated stroke to the player's ECSAim component, which the graphics read.
 class ECSFillAimWithStrokeInfoSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSFillAimWithStrokeInfoSystem(GameContext& game);

@@ -25,7 +25,7 @@ private:
 // at the player's character.
 class ECSSwipeAimSystem final : public Ecs::IExecuteSystem {
 public:
-    // Not const, because this system updates the screen's DPI in `parameters`.
+    // `parameters` isn't const, because this system updates the screen's DPI in it.
     ECSSwipeAimSystem(SwipeTimeGameplayParametersAsset& parameters, const IScreenProjection& camera,
                       const ITouchScreen& screen, GameContext& game);
     void Execute() override;
@@ -52,8 +52,7 @@ private:
     const Ecs::Group<InputEntity>& endedTouches;
 };
 
-// Returns the end of a swipe. If the end is outside the screen, returns the point where the swipe crosses the edge of
-// the screen.
+// Returns the end of a swipe, or the point where the swipe leaves the screen if its end is outside.
 Platform::Vector2 CorrectDirection(Platform::Vector2 start, Platform::Vector2 end, Platform::Vector2 screenSize);
 
 }  // namespace Gameplay

@@ -8,17 +8,16 @@ using Platform::Vector3;
 
 namespace {
 
-// A swipe with LengthToNet aims at the net itself. Each additional LengthPerMetre moves the target one metre farther
-// behind the net. Both are in pixels on a typical phone.
+// A swipe of length LengthToNet aims at the net itself. Each additional LengthPerMetre moves the target one metre
+// farther behind the net. Both lengths are in pixels on a typical phone.
 constexpr float LengthToNet = 100.0f;
 constexpr float LengthPerMetre = 54.0f;
-// The length of a swipe is multiplied by one of these factors. The factor for serves is lower, so the same swipe aims
-// at a nearer point.
+// Factors for the length of a swipe. Serves have a lower factor, so the same swipe aims at a point closer to the net.
 constexpr float ServeFactor = 0.66f;
 constexpr float RallyFactor = 1.2f;
 
-// Returns the point where a swipe crosses the line of the net. Returns the middle of the net if the swipe is parallel
-// to the net.
+// Returns the point on the ground where a swipe crosses the net or its extension to the sides. Returns the middle of
+// the net if the swipe is parallel to the net.
 Vector3 NetCrossing(Vector3 direction, Vector3 strokePoint) {
     return {TrajectoryMath::GetXAxisIntersectionX(direction, strokePoint), 0.0f, 0.0f};
 }

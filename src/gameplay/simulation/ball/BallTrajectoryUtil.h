@@ -23,8 +23,8 @@ int ComparePointsIntoPrincipalSpace(Vector3 p1_w, Vector3 p2_w, const NewTennisB
 bool XZPositionAfter1stBounce(const NewTennisBallTrajectory& trajectory, Vector2 xzPlanePosition);
 bool XZPositionAfter2ndBounce(const NewTennisBallTrajectory& trajectory, Vector2 xzPlanePosition);
 
-// The next two functions return the velocity or position of the ball when it passes above the point, either before or
-// after its first bounce.
+// These two functions return the ball's velocity or position where it passes above the given point. `after1stBounce`
+// selects whether to look before or after the ball's first bounce.
 Vector3 BallVelocityAtXZPosition(const WorldConstants& constants, const NewTennisBallTrajectory& trajectory,
                                  Vector2 xzPlanePosition, bool after1stBounce);
 Vector3 GetBallPositionForXZPosition(const WorldConstants& constants, const NewTennisBallTrajectory& trajectory,

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// When a racket hits the ball, components mark this contact for one step. The systems in this file remove these
-// components in the next step. They also end the serve if the ball was served.
+// When a racket hits the ball, the ball gets ECSStrokeCollision and ECSStrokeCollisionHolder for one step. These
+// systems remove both components in the next step. They also remove ECSServing, which ends the serve.
 
 class ECSBallServingCleanupSystem final : public Ecs::IExecuteSystem {
 public:

@@ -23,7 +23,7 @@ private:
     const Ecs::Group<GameEntity>& setups;
 };
 
-// Continues with the next turn, or ends the match after the last one.
+// When a round is over, continues with the next turn. Ends the match after the last turn.
 class ECSBullseyeRoundEndingSystem final : public Ecs::IExecuteSystem {
 public:
     // The server passes `sendGameEnd`, which receives the final score. The client passes `isBusy`, which delays the end

@@ -9,7 +9,7 @@
 namespace Gameplay {
 
 // A target on the ground. Its rings A, B and C are optional, and all have the same radius. A ball that hits several
-// rings counts only for the first of them. Ring A scores most.
+// rings counts only for the best of them. Ring A scores most.
 struct BullseyeSetupTargetKeyController {
     Platform::Vector2 Position;  // x and z on the ground
     float Radius = 0.7f;

@@ -62,13 +62,13 @@ void BullseyeRound::Apply(GameEntity& result, GameStateEntity& match) const {
     if (hit.ResType == HitResulType::Hit) match.eCSBullseyeScore().Score += hit.Score;
     for (GameEntity* ball : balls) ball->setECSInGame(false);
     for (GameEntity* player : players) {
-        if (player->hasECSReceiver()) Release(*player);  // missed the ball, so they still wait for it
+        if (player->hasECSReceiver()) Release(*player);  // after a miss, the player still waits for the ball
     }
     result.Destroy();
 }
 
-// Makes the player ready for the next ball. A player who is still waiting for an earlier ball couldn't receive another
-// one.
+// Makes the player ready for the next ball. Without this, a player who missed a ball would keep waiting for it and
+// couldn't receive another one.
 void BullseyeRound::Release(GameEntity& player) const {
     if (player.hasECSStrokeContact()) player.RemoveECSStrokeContact();
     if (player.hasECSRecoverMovement()) player.RemoveECSRecoverMovement();

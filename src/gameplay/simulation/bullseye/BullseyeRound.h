@@ -7,8 +7,8 @@ namespace Gameplay {
 struct BullseyeSetupTurnController;
 struct ECSBullseyeHitResultComponent;
 
-// Sets the position and rings of the target with this index. If the turn has no such target, places it at position
-// zero, which means that it can't be hit.
+// Gives `target` the position and rings of the turn's target with this index. If the turn has fewer targets, moves
+// `target` to position zero, which marks it as unused.
 void TargetSetup(const BullseyeSetupTurnController& turn, size_t index, GameEntity& target);
 
 // The steps of a Bullseye round that client and server share. They control the ball machine, the targets, the ball and

@@ -19,8 +19,8 @@ public:
              std::shared_ptr<const IHalfCourtSideRule> halfCourtSideRule,
              const TennisCourtPropertiesAsset& courtProperties, bool forfeitAllowed);
 
-    // Copies the rules for another match world. Afterwards, the copy counts the points for the serve order
-    // independently.
+    // Copies the rules for another match world. From then on, the original and the copy count points for the serve
+    // order separately.
     std::unique_ptr<ECSRules> Copy() const;
 
     int32_t PointsToWinGame() const { return pointsToWinGame; }

@@ -39,15 +39,15 @@ private:
     TeamMember server;
 };
 
-// One player serves during the whole match. The seed decides randomly which one.
+// One player serves during the whole match. The seed selects this player at random.
 class RandomFixedServer : public FixedServer {
 public:
     // `members` must include at least one player from each team.
     RandomFixedServer(int32_t seed, const std::vector<TeamMember>& members);
 };
 
-// Players take turns to serve. The last player in `order` serves the first point. After that, the serving player
-// changes every two points.
+// Players take turns to serve, from the last one in `order` to the first. The first server serves one point. After
+// that, the serving player changes every two points.
 class AlternatedServer : public IServeRule {
 public:
     int16_t GetServer(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Id; }
@@ -68,7 +68,7 @@ private:
     int32_t lastScoreB;
 };
 
-// Players take turns to serve, in the given order.
+// Players take turns to serve, in the reverse of the given order.
 class FixedAlternatedServer : public AlternatedServer {
 public:
     FixedAlternatedServer(int32_t currentCount, int32_t lastScoreA, int32_t lastScoreB, std::vector<TeamMember> order)

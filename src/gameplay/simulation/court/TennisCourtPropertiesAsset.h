@@ -47,7 +47,7 @@ public:
     // posts, the first function returns 0, and the second returns outOfBoundsHeight.
     float GetNetHeight(Vector3 strokeDirection, Vector3 ballPosition) const;
     float GetNetHeight(float xPosition, float outOfBoundsHeight) const;
-    // Returns the height of the net. Outside the posts, returns the height of the posts.
+    // Returns the height of the net at xPosition, or the height of the posts if xPosition isn't between them.
     float GetExpandedNetHeight(float xPosition) const;
 
     Vector3 GetNetCenterPoint() const { return net.center; }
@@ -55,7 +55,7 @@ public:
     Vector3 GetNetDeucePoint() const { return net.deucePost; }
     Vector3 GetVisibleNetMeshAdPoint() const { return net.visibleMeshAd; }
     Vector3 GetVisibleNetMeshDeucePoint() const { return net.visibleMeshDeuce; }
-    // The next two functions return the net as seen from the front, so y is the height.
+    // The next two functions return the rectangle that the net covers when seen from the front. Its y is the height.
     Rect GetPhysicsNetBounds() const;
     Rect GetVisibleNetBounds() const;
 

@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// The templates for the dust that players raise when they run inside or outside the lines. A template is empty if there
-// is no dust.
+// The names of the object templates for the dust that players raise when they run inside or outside the lines. An empty
+// name means that there is no dust.
 struct CourtTerrainSmokeTemplates {
     std::string insideCourt;
     std::string outsideCourt;

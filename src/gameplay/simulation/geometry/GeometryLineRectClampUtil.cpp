@@ -8,8 +8,8 @@ namespace Gameplay::GeometryLineRectClampUtil {
 
 namespace {
 
-// If the player would leave the area after less than this many metres, they already stand at its edge. Ignore the edge
-// in this case, so that they can walk along it.
+// A player who is less than this many metres from the edge of the area counts as standing on it. The edge then doesn't
+// stop the player, so that they can walk along it.
 constexpr float AtTheEdge = 0.02f;
 
 }  // namespace

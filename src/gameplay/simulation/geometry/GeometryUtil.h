@@ -44,7 +44,8 @@ void SegmentCircleIntersection(Intersections& intersections, Vector2 circleCente
 int SegmentCircleIntersectionCount(Vector2 circleCenter, float radius, Vector2 segmentEndA, Vector2 segmentEndB);
 void SortCirclePoints(Intersections& intersections);
 
-// Returns where the segment from origin to pointOnCircle crosses the rectangle's edges, in the order of the edges.
+// Returns the points where the segment from origin to pointOnCircle crosses the rectangle's edges, in the same order as
+// RectEdges.
 Points RectLineIntersection(const Rect& inbounds, Vector2 pointOnCircle, Vector2 origin);
 
 // Returns the intersection of the segment from L1 to L2 with the segment from L3 to L4.

@@ -12,9 +12,8 @@ using Platform::Touch;
 
 namespace {
 
-// Both times are in seconds. A finger that has moved far enough for a swipe but rests now must have been down for
-// TapDuration before the swipe starts. The second tap of a double tap must follow the first one within
-// DoubleTapInterval.
+// Times in seconds. If a finger has moved far enough for a swipe but isn't moving now, the swipe starts only when the
+// touch has lasted for TapDuration. The second tap of a double tap must follow the first one within DoubleTapInterval.
 constexpr double TapDuration = 0.2;
 constexpr double DoubleTapInterval = 0.1;
 
@@ -146,8 +145,8 @@ void GestureRecognizerController::StartSwipe() {
 
 // The same swipe must have the same duration at every frame rate. Therefore, only count the part of this frame after
 // the finger had moved far enough. Subtract half a frame, because the end of a swipe is noticed half a frame late on
-// average. Add a sixtieth of a second, because typical screens measure swipes that much too long, and all others must
-// do the same.
+// average. On usual screens with 60 frames per second, swipes are measured a sixtieth of a second too long, so add this
+// time on all screens.
 float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
     constexpr float UsualFrame = 1.0f / 60.0f;
     StartSwipe();

@@ -19,8 +19,9 @@ struct RawInput {
     float Time = 0.0f;       // when the sample was taken, in seconds
 };
 
-// Stores the samples of swipes until the next step of the match, because new samples arrive in every frame. A single
-// step never gets both the start and the end of a swipe, nor the end of one swipe and the start of the next.
+// Buffers the samples of swipes until the next step of the match, because there can be several frames with new samples
+// between two steps. A single step never gets both the start and the end of a swipe, nor the end of one swipe and the
+// start of the next.
 class InputThrottle {
 public:
     void Enqueue(const RawInput& sample) { queue.push_back(sample); }

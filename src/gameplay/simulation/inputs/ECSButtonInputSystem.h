@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Creates the inputs for the emoji and forfeit buttons. Runs after the client has repeated past ticks because of a
-// correction. Otherwise, the repeated ticks would use up the inputs.
+// Creates the inputs for the emoji and forfeit buttons. Must run after a client has resimulated past ticks, because the
+// resimulation would consume these inputs.
 class ECSButtonInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSButtonInputSystem(Contexts& contexts);

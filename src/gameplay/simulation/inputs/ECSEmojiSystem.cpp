@@ -14,7 +14,7 @@ ECSEmojiSystem::ECSEmojiSystem(GameContext& game, InputContext& input)
 }
 
 void ECSEmojiSystem::Execute() {
-    // If only some players are being simulated again, keep the emoji of the other players, because it hasn't been shown
+    // If only some players are being resimulated, keep the emoji of the other players, because it hasn't been shown
     // yet.
     for (GameEntity* player : simulatedAgain.Empty() ? players : simulatedAgain) {
         if (player->hasECSEmoji()) player->RemoveECSEmoji();

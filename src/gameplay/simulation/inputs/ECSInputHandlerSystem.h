@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Passes the player's taps and swipes since the last step to the match. If auto-play is on because the player has been
-// idle for too long, creates swipes automatically.
+// Creates inputs from all taps and swipes that the player has made since the last step. If auto-play is on because the
+// player has been idle for too long, creates swipes automatically.
 class ECSInputHandlerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputHandlerSystem(GestureRecognizerController& gestures, Hosting& hosting, Contexts& contexts);
@@ -34,8 +34,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
     const Ecs::Group<GameEntity>& opponents;
     Platform::UniformRandom random{hosting.Random};
-    // Taps since the last step. They become inputs only after the client has repeated past ticks because of a
-    // correction. Otherwise, the repeated ticks would use up the inputs.
+    // Taps since the last step. They are kept here until the client has resimulated past ticks, because the
+    // resimulation would consume their inputs.
     std::vector<Platform::Vector2> taps;
     Platform::Subscription tapped, doubleTapped;
 };

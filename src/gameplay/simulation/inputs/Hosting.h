@@ -26,7 +26,7 @@ public:
     // Varies the automatic swipes a little.
     std::mt19937 Random{std::random_device()()};
 
-    // Call this in every step. `isActive` is whether the player has touched the screen since the last step.
+    // Must be called in every step. `isActive` is true if the player has touched the screen since the last step.
     void MarkActiveState(bool isActive);
     // Returns true if auto-play is on and the last automatic swipe was more than 500 ms ago.
     bool MaySwipe() const { return AutoInputEnabled && now() - lastSwipe > SwipeInterval; }

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Makes the local player run to the point on the court that they tapped. If the player can't move yet, stores the
-// latest tap until they can.
+// Makes the local player run to the point on the court that they tapped. While the player can't move, stores the latest
+// tap for later.
 class ECSPlayerMoveInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerMoveInputCreatorSystem(const IScreenProjection& camera, Contexts& contexts);

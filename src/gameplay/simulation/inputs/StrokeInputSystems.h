@@ -62,7 +62,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Adds the number of the current rally to every input.
+// Adds the number of the current rally to all inputs that are only valid during this rally.
 class ECSRallyIdentifierInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRallyIdentifierInputSystem(GameStateContext& gameState, InputContext& input);

@@ -7,7 +7,8 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Marks players who are still aiming in the last tick in which they can strike the ball.
+// Adds ECSStrokeInputTimeout to players who are still aiming in the last tick in which they can strike the ball. Their
+// stroke then starts as if the swipe had ended.
 class ECSStrokeInputTimeoutCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeInputTimeoutCreateSystem(const GameplayParamsAsset& parameters, GameContext& game);

@@ -12,7 +12,7 @@ namespace Gameplay {
 
 namespace {
 
-// The number of points to win in the rules of practice matches, which never end.
+// The value of PointsToWinGame in practice matches, which never end.
 constexpr int32_t NoPoints = -1;
 // How far from the middle of the court players can move to either side in practice, in metres.
 constexpr float WidestPracticeMove = 3.0f;

@@ -53,7 +53,7 @@ ECSLockedMovementRemoveSystem::ECSLockedMovementRemoveSystem(GameContext& game, 
 
 void ECSLockedMovementRemoveSystem::Execute() {
     for (const InputEntity* stroke : strokes) {
-        // Destroy the timer, because the player can move again as soon as their racket hits the ball.
+        // The timer is no longer needed, because the player can move again as soon as their racket hits the ball.
         for (TimeoutEntity* timer : timeout.GetEntitiesWithECSResumeLockedMovement(stroke->eCSStrokeInput().OwnerId)) {
             timer->Destroy();
         }

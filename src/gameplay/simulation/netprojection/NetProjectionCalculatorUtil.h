@@ -30,7 +30,7 @@ NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConst
 // Returns the part of the error circle that is inside `inbounds`. The centre of the circle is the origin.
 std::vector<Ring> GetValidAreadIntersectionPaths(const Rect& inbounds, float errorRadius);
 std::vector<Polygon> GetValidAreaPolygons(const std::vector<Ring>& validArea);
-// The next two functions return the parts of the valid area that are inside the outline, or outside it.
+// The next two functions return the parts of `validArea` that are inside the outline, or outside it.
 std::vector<Polygon> GetNetProjectionIntersectedPolygons(const std::vector<Vector3>& outline,
                                                          const std::vector<Ring>& validArea);
 std::vector<Polygon> GetNetProjectionDifferencePolygons(const std::vector<Vector3>& outline,

@@ -19,18 +19,18 @@ using Metagame::GameplayAttributes;
 
 namespace {
 
-// Players stand to the left or right of the ball, parallel to the net.
+// Players strike the ball while standing beside it, on a line parallel to the net.
 constexpr Vector3 StandingAxis = Vector3::Right;
 
-// Returns how high the ball is above the net, as an angle in degrees: 0 is level with the top of the net, and 90 is
-// straight above it.
+// Returns the angle in degrees at which the ball is seen from the top of the net's middle: 0 if it's level with the
+// net, and 90 if it's straight above.
 float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     const float distance = std::sqrt(ball.x * ball.x + ball.z * ball.z);
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;
 }
 
-// The range of distances between player and ball that are tried, counted in steps below and above the player's normal
-// reach.
+// The distances from the player to the ball that the search tries: from `Inner` steps below the player's normal reach
+// to `Outer` steps above it.
 struct ReachWindow {
     int Inner = 0;
     int Outer = 0;

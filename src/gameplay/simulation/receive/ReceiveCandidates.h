@@ -22,8 +22,8 @@ struct BallPositionData {
     Vector3 BallPosition;
     Vector3 BallVelocity;
     bool IsVolley = false;
-    // How high the ball is above the net, as an angle in degrees: 0 is level with the top of the net, and 90 is
-    // straight above it.
+    // The angle in degrees at which the ball is seen from the top of the net's middle: 0 if it's level with the net,
+    // and 90 if it's straight above.
     float PositioningAngleWithNet = 0.0f;
 };
 

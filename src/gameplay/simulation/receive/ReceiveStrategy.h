@@ -42,11 +42,11 @@ public:
                                        const GameStateEntity& walkArea, const GameStateEntity& rules);
     LetFreezeData GetFreezeDataWithLet(const GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
                                        const GameStateEntity& rules);
-    // Temporarily changes the ball's flight to one without a net, and restores the original flight before returning.
+    // Plans the stroke as if there were no net. Changes the ball's flight for this, but restores it before returning.
     FreezeData GetFreezeDataIgnoringNet(const GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
                                         const GameStateEntity& rules);
-    // Returns where the player runs if the ball stays in the net. They can't reach it, so they only take a step towards
-    // it.
+    // Returns where the player runs if the ball doesn't get over the net. They can't strike it, so they only take a
+    // step towards it.
     static FreezeData GetFreezeDataWhenDoesNotCrossNet(const GameEntity& player, const GameEntity& ball);
 
     // The possible receive positions that the last decision was based on.

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Replaces the calculated accuracy score if a catch skill or a tutorial has set a fixed one. `ScoreOriginal` keeps the
-// calculated score.
+// Replaces the calculated accuracy score by a fixed score if a catch skill or a tutorial has set one. `ScoreOriginal`
+// keeps the calculated score.
 class ECSBallScoreOverrideSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreOverrideSystem(GameContext& game, InputContext& input);

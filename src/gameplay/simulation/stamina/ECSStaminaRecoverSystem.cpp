@@ -14,8 +14,8 @@ ECSStaminaRecoverSystem::ECSStaminaRecoverSystem(const GameConfig& config, GameC
           GameStateMatcher::AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally)))),
       players(game.GetGroup(GameMatcher::ECSStamina)) {}
 
-// Stamina that the racket string adds is spent first, and is fully restored after each rally. The player's own stamina
-// is spent afterwards, and only a fraction of it is restored.
+// Players first spend the stamina that their racket string adds, which is fully restored before the next serve. Then
+// they spend their own stamina, of which only a fraction is restored.
 void ECSStaminaRecoverSystem::Execute() {
     for ([[maybe_unused]] GameStateEntity* serve : serves) {
         for (GameEntity* player : players) {

@@ -16,8 +16,9 @@ StrokeHint GetHint(const NewTennisBallTrajectory& flight, Platform::Rect inbound
 
     if (!(toCenter.y * shot.y > 0.0f)) return StrokeHint::SwipeUpwards;
     if (!(center.y * bounce.z > 0.0f)) return StrokeHint::SwipeFarther;
-    // If a shot of the same length could have landed inside the area in another direction, only the direction was
-    // wrong. This is the case if the circle of all such shots crosses the area's border twice.
+    // The circle around the player contains the landing points of all shots with this length. If it crosses the area's
+    // border twice, some of these shots would have landed inside, so only the direction was wrong. Otherwise, the shot
+    // was too long.
     if (GeometryUtil::RectCircleIntersectionCount({start.x, start.z}, shot.Magnitude(), inbounds) != 2) {
         return StrokeHint::SwipeShorter;
     }

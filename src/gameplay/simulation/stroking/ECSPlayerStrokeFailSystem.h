@@ -7,7 +7,7 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Marks players who have missed their chance to strike the ball.
+// Adds ECSMissedStroke to players who have missed their chance to strike the ball.
 class ECSPlayerStrokeFailSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerStrokeFailSystem(const GameplayParamsAsset& parameters, GameContext& game);

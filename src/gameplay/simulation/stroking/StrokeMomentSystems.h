@@ -21,7 +21,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Ends the contact between the striking player and the ball, and lets the player move again.
+// Marks the striker as having struck the ball, removes their planned stroke, and lets them move again.
 class ECSPlayerStrokeCollisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerStrokeCollisionSystem(GameContext& game);

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Returns for how many ticks after the planned contact the player can still strike the ball.
+// Returns how many ticks after the planned contact the player can still strike the ball.
 inline int32_t StrokeWindowTicks(const GameEntity& player, const GameplayParamsAsset& parameters) {
     return Platform::Mathf::TruncateToInt(GameplayParamsAsset::StrokeToleranceForEntity(player, parameters) /
                                           FixedStep::Seconds());

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// The curves from which the accuracy score of a stroke is calculated. Each list contains alternatives, from which every
-// character uses one.
+// The curves from which the accuracy score of a stroke is calculated. Each list contains alternative curves, and every
+// character uses one of them.
 class CharacterCurveParametersAsset {
 public:
     // Returns the character's curve from each list. `types` contains the indices of these curves. If an index is out of

@@ -19,7 +19,7 @@ struct GameRemoteConfig {
 
     // Returns the last settings that this device received, for matches without a back-end.
     static GameRemoteConfig Stored(const Marrowvale::Preferences& preferences);
-    // Throws a DataError if the device can't save the values.
+    // Saves the settings on this device. Throws a DataError if that isn't possible.
     void Store(Marrowvale::Preferences& preferences) const;
 
     // Returns true if a match can be played with these settings. Check this for settings that come from a file.

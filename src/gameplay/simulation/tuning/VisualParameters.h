@@ -6,8 +6,9 @@
 // Tuning parameters that only affect what the client draws, not how a match is played.
 namespace Gameplay {
 
-// Decides at which point of its flight the ball is drawn. It isn't always the simulated point, so that players can time
-// their strokes by what they see. Each function takes the simulated flight time and returns the flight time to draw.
+// Decides which point of its flight the ball is drawn at. This can differ from the simulated point, so that players can
+// time their strokes by what they see. Each function takes the simulated flight time and returns the flight time to
+// draw.
 class BallVisualParamesAsset {
 public:
     float TranslatedBallVisualTimeUntilStrokeContact(float time, float reference) const;

@@ -6,7 +6,8 @@
 
 // A client remembers what it has predicted for each tick, until the match server has sent its state of that tick. This
 // history contains snapshots of the local player and of balls that this player struck, which the client compares with
-// the match server's states. It also contains the player's inputs, which are simulated again after a correction.
+// the match server's states. It also contains the player's inputs, which are needed to resimulate ticks after a
+// correction.
 
 namespace Gameplay {
 
@@ -21,7 +22,7 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Takes a snapshot for each tick with an input, because the match server answers exactly these ticks.
+// Takes a snapshot for each tick with an input, because the match server sends its state for exactly these ticks.
 class ECSPlayerHistoryWriterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerHistoryWriterSystem(GameContext& game, HistoryContext& history, InputContext& input);
@@ -50,8 +51,8 @@ public:
     explicit ECSClientHistoryWriterSystems(Contexts& contexts);
 };
 
-// Deletes the history up to the tick of each state that was applied in this step. If an entity is about to be simulated
-// again, deletes all its snapshots, because the simulation takes new ones.
+// Deletes the history up to the tick of each state that was applied in this step. If an entity is about to be
+// resimulated, deletes all its snapshots, because the resimulation takes new ones.
 class ECSClientHistoryCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientHistoryCleanupSystem(GameContext& game, HistoryContext& history, RemoteStateContext& remoteState);

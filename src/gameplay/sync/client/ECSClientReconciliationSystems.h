@@ -10,7 +10,7 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// The systems that simulate one tick again after a correction, either for the ball or for the local player.
+// The systems that resimulate one tick after a correction, either for the ball or for the local player.
 class ECSFastForwardBallSystems final : public Feature {
 public:
     ECSFastForwardBallSystems(const GameConfig& config, Contexts& contexts);
@@ -21,8 +21,8 @@ public:
     ECSFastForwardPlayerSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
-// Applies what the match server sent. Runs first in a client's step, before any clock is running, because corrected
-// entities are simulated one at a time.
+// Applies the states that the match server sent. Runs first in a client's step, before any clock is running, because
+// corrected entities are resimulated one at a time.
 class ECSClientReconciliationSystems final : public Feature {
 public:
     ECSClientReconciliationSystems(IMatchStateClient& client, const GameConfig& config, Contexts& contexts,

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// After a correction, an entity is back in the state that it had on the match server some ticks ago. These systems
-// simulate only this entity again, up to the present and with the inputs from the history.
+// A correction takes an entity back to the state that it had on the match server some ticks ago. These systems then
+// resimulate only this entity up to the present, with the inputs from the history.
 
 namespace Gameplay {
 
@@ -24,8 +24,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
 };
 
-// Simulates each entity that is marked with ECSFastForward up to the present, one entity at a time. While this system
-// runs, no other entity may be clockable.
+// Resimulates each entity that has ECSFastForward up to the present, one entity at a time. While this system runs, no
+// other entity may be clockable.
 class FastForwardSystem : public Ecs::IExecuteSystem {
 public:
     void Execute() final;

@@ -13,7 +13,7 @@ class Inbox {
 public:
     explicit Inbox(RemoteStateContext& remoteState) : open(&remoteState, [](RemoteStateContext*) {}) {}
 
-    // Returns a callback for the connection. The returned callback calls `callback`, with the context as an additional
+    // Wraps `callback` for the connection. The returned function calls `callback`, with the context as an additional
     // first argument.
     template <class Callback>
     auto Receive(Callback callback) const {

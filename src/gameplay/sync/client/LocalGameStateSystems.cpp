@@ -123,7 +123,7 @@ ECSClientEarlyPointSystem::BallState ECSClientEarlyPointSystem::GetBallState(con
 }
 
 void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const GameStateEntity& rules) {
-    // Stop at the first call, even if more balls are in flight.
+    // Judge no more balls once a point, fault or let has been called.
     for (GameEntity* ball : validBalls) {
         if (uncalledStates.Contains(&local)) JudgeValidBall(local, GetBallState(*ball));
     }

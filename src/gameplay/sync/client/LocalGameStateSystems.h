@@ -3,9 +3,9 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A client has two game states. The match server's records overwrite the first one. Sounds and visuals read the second
-// one, the local game state. It copies the first one, but often runs ahead of it: a point, fault or let is added as
-// soon as the client can see the call coming.
+// A client has two game states. The first one is overwritten by the match server's records. The second one, the local
+// game state, is for sounds and visuals. It copies the first one, but often runs ahead of it: a point, fault or let is
+// added as soon as the client can tell that it will be called.
 
 namespace Gameplay {
 

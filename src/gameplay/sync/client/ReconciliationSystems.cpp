@@ -29,9 +29,9 @@ RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read
     return *entity;
 }
 
-// When a serve begins, destroys all other waiting states, because they belong to the previous rally. Some of them have
-// a later tick than the serve, for example if they predict where a returning player would be by now. If they were
-// applied after the serve, they would undo it.
+// When a serve begins, destroys all other waiting states, because they belong to the previous rally. Some of them can
+// have a later tick than the serve, for example if the match server has estimated the present position of a player who
+// reconnected. If they were applied after the serve, they would undo it.
 void ForgetOthers(const Ecs::EntitySet<RemoteStateEntity>& states, const RemoteStateEntity& last) {
     for (RemoteStateEntity* state : states) {
         if (state != &last) state->Destroy();
@@ -57,8 +57,8 @@ RemoteStateEntity* FindOldest(const States& states) {
     return oldest;
 }
 
-// Marks the entity to be simulated again up to its old tick. If the gap is longer than a connection can be silent, no
-// ticks are simulated. Otherwise, a match server could make a client's frame take any amount of time.
+// Schedules a resimulation of the entity up to its old tick. Skips all ticks if the gap is longer than a connection can
+// be silent. Otherwise, a match server could make a client's frame take any amount of time.
 void SimulateAgainFrom(GameEntity& entity, int32_t oldTick) {
     constexpr float LongestSilence = 10.0f;  // in seconds
     const auto most = static_cast<int32_t>(LongestSilence / FixedStep::Seconds());
@@ -145,7 +145,7 @@ void ECSBallRemoteStateProcessSystem::ProcessRemoteState(GameEntity& ball, const
 
     EntityNetworkSerializer::Overwrite(ball, state);
     if (ball.hasECSFastForward()) ball.RemoveECSFastForward();
-    // A ball that the opponent struck isn't simulated again. It flies on from its position on the match server.
+    // A ball that the opponent struck isn't resimulated. It flies on from its position on the match server.
     if (diverged || state.isECSLocal()) SimulateAgainFrom(ball, oldTick);
 }
 

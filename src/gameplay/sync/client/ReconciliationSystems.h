@@ -6,9 +6,9 @@
 #include "gameplay/sync/client/Inbox.h"
 #include "net/client/IMatchStateClient.h"
 
-// For each input that the match server applied, it sends the state of the player or ball at the input's tick. The
-// client compares this state with its own prediction for that tick. If the two differ, the client takes over the
-// received state, and simulates again from there to the present.
+// After each input that the match server applies, it sends the state that the player or ball has at the input's tick.
+// The client compares this state with its own prediction for that tick. If the two differ, the client takes over the
+// received state, and resimulates all ticks since then.
 
 namespace Gameplay {
 

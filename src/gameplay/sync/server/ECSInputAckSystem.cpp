@@ -48,8 +48,8 @@ void ECSInputAckSystem::Execute() {
     AcknowledgeResyncs();
 }
 
-// Shows all emoji, even late ones that were never simulated. An emoji is late if the end of a swing has already taken
-// the player past the emoji's tick.
+// Shows all emoji, even late ones that were never simulated. Emoji can be late because the end of a swing advances the
+// player's clock, possibly past the emoji's tick.
 void ECSInputAckSystem::ShowEmojis() {
     for (const InputEntity* input : approved.Of<EmojiKind>()) {
         const ECSPreEmojiInputComponent& emoji = input->eCSPreEmojiInput();
@@ -59,7 +59,8 @@ void ECSInputAckSystem::ShowEmojis() {
     }
 }
 
-// Informs only the player whose input was rejected, because the rejection affects nobody else.
+// Identity inputs replace rejected inputs, and only advance the player's clock. Sends the resulting state only to that
+// player, because it affects nobody else.
 void ECSInputAckSystem::AcknowledgeIdentities() {
     for (InputEntity* identity : identities) {
         const int32_t ownerId = identity->eCSPreIdentityInput().OwnerId;

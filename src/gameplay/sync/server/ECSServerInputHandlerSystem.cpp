@@ -20,7 +20,7 @@ namespace {
 constexpr int32_t MaxTicksAhead = 600;
 constexpr size_t MaxWaitingPerTick = 16;
 constexpr size_t MaxWaitingPerPlayer = 256;
-// A player who sends more invalid inputs than this is using a manipulated client, and is disconnected.
+// A player who sends more invalid inputs per second must be using a manipulated client, and is disconnected.
 constexpr int32_t MaxUselessPerSecond = 1000;
 
 // The names of the kinds of input, for warnings.
@@ -137,8 +137,9 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
     entity->setECSWaiting(true);
 }
 
-// Returns true if the player already has such an input waiting. Only one stroke and one no-stroke can wait at a time.
-// Other kinds can wait once per tick, except for moves and emoji, of which several can be applied in the same tick.
+// Returns true if the player already has such an input waiting. Only one stroke and one report of a missed ball can
+// wait at a time. Other kinds can wait once per tick, except for moves and emoji, of which several can be applied in
+// the same tick.
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& component) const {
     if (std::is_same_v<Kind, MoveKind> || std::is_same_v<Kind, EmojiKind>) return false;

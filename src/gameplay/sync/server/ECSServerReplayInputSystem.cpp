@@ -34,7 +34,8 @@ void ECSServerReplayInputSystem::Execute() {
 }
 
 void ECSServerReplayInputSystem::Feed(const ReplayInput& recorded) {
-    // Leave out no-strokes, because their only effect was to advance the player, which the next input does, too.
+    // Skip inputs that report a missed ball. Their only effect was to advance the player's clock, which the next input
+    // does, too.
     using Replayed =
         KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
     Replayed::ForEach([&]<class Kind>() {

@@ -38,8 +38,8 @@ void ECSServerSimulationSystem::Execute() {
     CatchUpStrokes();
 }
 
-// Postpones a forfeit to the player's next tick if the end of a swing has already taken the player past the forfeit's
-// tick.
+// Postpones a forfeit to the player's next tick if the player's clock has already passed the forfeit's tick. This can
+// happen because the end of a swing advances the clock.
 void ECSServerSimulationSystem::DelayLateForfeits() {
     for (InputEntity* entity : approved.Of<ForfeitKind>()) {
         const auto [tick, ownerId] = entity->eCSPreForfeitInput();

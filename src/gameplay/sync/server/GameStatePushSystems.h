@@ -5,9 +5,9 @@
 #include "net/session/IMatchServer.h"
 
 // Clients don't simulate the rules. Instead, the match server sends them a record of the game state at important
-// changes, and whenever a client joins or rejoins.
+// changes, and whenever a client joins or rejoins. The systems in parentheses carry out the three steps:
 //
-//   request (pre-resync, watcher) ─► record of the current state (resync) ─► message (serializer)
+//   request (PreResync or Watcher) ─► record of the current state (Resync) ─► message (Serializer)
 
 namespace Gameplay {
 

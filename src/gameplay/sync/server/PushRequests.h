@@ -2,12 +2,11 @@
 
 #include "ecs/contexts/Contexts.h"
 
-// Functions that request that the state of a ball or player is sent to one recipient. The requests are made during a
-// step of the match server, and carried out near its end. Several requests for the same state and recipient count as
-// one.
+// Functions that schedule the state of a ball or player for sending to one recipient. The state is sent near the end of
+// the match server's step. Several requests for the same state and recipient count as one.
 namespace Gameplay {
 
-// If the same request already exists, only updates its wipeout flag.
+// If the same request already exists, only updates `wipeout`, which tells the client to discard its predictions.
 void SchedulePlayerStateChange(RemoteStateContext& remoteState, int32_t playerId, int32_t recipientId, bool wipeout);
 void ScheduleBallStateChange(RemoteStateContext& remoteState, const GameEntity& ball, int32_t recipientId);
 

@@ -20,7 +20,8 @@ private:
     InputGroups approved;
 };
 
-// Used when only the ball is simulated. The ball has its own clock and takes the inputs of all players.
+// Creates the inputs for a simulation of only the ball. The ball has its own clock, and takes the inputs of all
+// players.
 class ECSServerBallInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerBallInputCreatorSystem(GameContext& game, InputContext& input);

@@ -15,8 +15,8 @@ public:
     ECSServerSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
-// The next two classes simulate one tick of only a player, or of only the ball, to find out what a client can see by
-// now.
+// The next two classes simulate one tick of only a player, or of only the ball. They are used to find out what a client
+// sees at its own tick, which is ahead of the match server's.
 class ECSServerPlayerSimulationSystems final : public Feature {
 public:
     ECSServerPlayerSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);

@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 
 // On the match server, players advance only when their inputs arrive, but a swing must reach the ball even if no input
-// follows. Therefore, each stroke starts a countdown that is as long as its swing. When it ends, the match server
-// advances the striker to the contact with the ball.
+// follows. Therefore, each stroke starts a countdown until the racket hits the ball. When the countdown ends, the match
+// server advances the striker to this contact.
 
 namespace Gameplay {
 

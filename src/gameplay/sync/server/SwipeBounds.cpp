@@ -11,7 +11,8 @@ using Platform::Vector3;
 
 namespace {
 
-// In pixels, at the pixel density of a common phone. A swipe across a 27-inch screen is about 5,200 pixels long.
+// The maximum length of a swipe, in pixels at the pixel density of a common phone. For comparison, a swipe across a
+// 27-inch screen is about 5,200 pixels long.
 constexpr float MaxSwipeLength = 10000.0f;
 
 }  // namespace

@@ -17,7 +17,7 @@ inline bool ApproximatelyFloat(float a, float b) {
     return difference >= -0.001f && difference <= 0.001f;
 }
 
-// Allows a distance of about 10 micrometres.
+// Treats two points as equal if they are less than about 10 micrometres apart.
 inline bool ApproximatelyVector(Platform::Vector3 a, Platform::Vector3 b) {
     return (a - b).SqrMagnitude() < 9.99999944e-11f;
 }

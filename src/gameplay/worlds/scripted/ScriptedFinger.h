@@ -17,7 +17,7 @@ public:
     void Tap(Platform::Vector2 position, float seconds = 0.05f) { Swipe(position, position, seconds); }
     bool IsBusy() const { return isBusy; }
 
-    // Simulates that the window was resized or moved to another screen.
+    // Simulates a window that is resized or moved to another screen.
     void ChangeScreen(Platform::Vector2 newSize, float newDpi) {
         size = newSize;
         dpi = newDpi;

@@ -142,8 +142,8 @@ void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEnti
     const CourtSwipe swipe = SwipeTowards(target, strokePoint, serving);
     const float length = swipe.length / parameters->LengthNormalizationWithSwipeLength(1.0f, width, height);
 
-    // Swipe along the line on the court that leads from a point below the player towards the target. A straight line on
-    // the court is also straight on the screen.
+    // Swipe towards the target, along a straight line on the court, which is also straight on the screen. The line
+    // starts below the player, as seen on the screen.
     const float low = height * 0.15f;
     const Vector2 below{camera->WorldToScreenPoint(me.eCSPosition().Position).x, low};
     const Vector3 ground = GroundPoint(*camera, below);

@@ -54,7 +54,7 @@ private:
 
     // Returns where the next stroke should land.
     Platform::Vector3 ChooseTarget(const GameEntity& me, bool serving);
-    // Returns the side of the court at which to aim: -1 or 1.
+    // Returns the side of the court to aim at, as the sign of its x coordinate: -1 or 1.
     float ChooseSide(const GameEntity& me);
     bool IsEasyBall() const;
     void SwipeAt(Platform::Vector3 target, Platform::Vector3 strokePoint, const GameEntity& me, bool serving,
