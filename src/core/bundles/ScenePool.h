@@ -47,7 +47,7 @@ private:
     std::deque<Change> changes;           // the first request is in progress
     std::unique_ptr<SceneLoader> loader;  // for the arena in `loaded`
     Arena loaded;                         // the arena that is loaded, or is being loaded or unloaded
-    std::shared_ptr<const bool> life = std::make_shared<const bool>();  // lets Finish notice a call of Dispose
+    std::shared_ptr<const bool> life = std::make_shared<const bool>();  // lets Finish detect a call of Dispose
 };
 
 }  // namespace Gameplay
