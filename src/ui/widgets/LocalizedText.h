@@ -8,10 +8,9 @@
 #include "platform/scene/Behaviour.h"
 
 // Translates a text into the player's language. Replaces the text on this object or, if there is none, the first text
-// below it:
+// among its descendants:
 //
-//   Text "Winner"
-//     + LocalizedText key=end_match_winner case=upper
+// Text "Winner" + LocalizedText key=end_match_winner case=upper
 class LocalizedText final : public Platform::Behaviour {
 public:
     std::string key;
