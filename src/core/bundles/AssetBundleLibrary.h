@@ -57,7 +57,7 @@ public:
     }
     AssetBundleWrapper* BundleSkinAssets() const { return GetLoadedAssetBundleWrapper("cosmeticsassetbundle"); }
 
-    // Returns null if the bundle isn't loaded. This function and most of those below throw a std::out_of_range if the
+    // Returns null if the bundle isn't loaded. Like most of the functions below, throws a std::out_of_range if the
     // manifest doesn't contain the name.
     AssetBundleWrapper* GetLoadedAssetBundleWrapper(std::string_view name) const;
     // Loads a bundle, and then calls `completed` with it, or with null if loading has failed. If the bundle is already

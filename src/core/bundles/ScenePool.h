@@ -27,7 +27,7 @@ public:
     // Returns the arena that was requested last, even while it is still loading. Returns null if it couldn't be loaded.
     const Arena& ArenaAsset() const { return current; }
     // Raised if an arena can't be loaded. The argument is the name of its scene. The completions that wait for this
-    // arena are called nevertheless.
+    // arena are still called.
     Platform::Event<const std::string&> ArenaFailed;
 
     // Unloads the arena at once, and drops all requests without calling their completions.

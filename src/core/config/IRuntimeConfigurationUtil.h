@@ -34,7 +34,7 @@ namespace Utils {
 enum class ThrottlingType { Disabled, Custom };
 }
 
-// The configuration of the running client or server. Read a value each time you need it, because it can change. The
+// The configuration of the running client or server. Don't store copies of its values, because they can change. The
 // defaults below are those of the released game. Development builds use a subclass that changes them.
 class IRuntimeConfigurationUtil {
 public:

@@ -148,7 +148,7 @@ struct RemoteConfigurationUtil {
 
     // Reads the configuration from JSON. Returns nothing and logs an error if a value is invalid.
     static std::optional<RemoteConfigurationUtil> FromJson(const boost::json::value& payload);
-    // Returns the JSON that this configuration was read from, or an empty text for the defaults.
+    // Returns the JSON that this configuration was read from, or an empty string for the defaults.
     const std::string& ToString() const { return rawPayload; }
 
     template <class Self, class Visitor>

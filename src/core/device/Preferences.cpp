@@ -12,7 +12,7 @@ namespace Marrowvale {
 
 namespace {
 
-// Returns an empty text if the file is missing or can't be read.
+// Returns an empty string if the file is missing or can't be read.
 std::string BytesOf(const std::filesystem::path& file) try {
     return Platform::ReadFile(file);
 } catch (const Platform::DataError&) {

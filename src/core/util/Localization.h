@@ -26,8 +26,8 @@ enum class Language : int32_t {
     Unknown,
 };
 
-// Knows the player's language. Returns texts in this language, and applies its rules for upper case and month names.
-// This base class has no texts, so it returns their keys instead. A subclass loads the texts.
+// Translates texts into the player's language, and applies this language's rules for upper case and month names. This
+// base class has no translations, so it returns the keys of the texts instead. A subclass loads the translations.
 class Localization {
 public:
     virtual ~Localization() = default;
