@@ -30,8 +30,8 @@ struct UIFxAlphaEffect final : UIFxEffect {
     }
 };
 
-// Reveals the element by means of a coloured box. The box first grows across the hidden element. Then it shrinks
-// towards the other side and leaves the element visible.
+// Reveals the element with a coloured box. The box first grows across the hidden element. Then it shrinks towards the
+// other side and leaves the element visible.
 struct UIFxBoxRevealEffect final : UIFxEffect {
     bool rightToLeft = false;
     Platform::Color boxColor = Platform::Color::White;
