@@ -32,7 +32,7 @@ private:
 
 // Stores the public id of the player who uses this device.
 //
-// ServiceOf<PlayerProfile>(engine).SetPlayerId(id);
+//   ServiceOf<PlayerProfile>(engine).SetPlayerId(id);
 class PlayerProfile {
     PlayerInfo playerId;
 

@@ -10,7 +10,8 @@
 // Translates a text into the player's language. Replaces the text on this object or, if there is none, the first text
 // among its descendants:
 //
-// Text "Winner" + LocalizedText key=end_match_winner case=upper
+//   Text "Winner"
+//     + LocalizedText key=end_match_winner case=upper
 class LocalizedText final : public Platform::Behaviour {
 public:
     std::string key;
