@@ -48,7 +48,7 @@ AssetBundle::AssetBundle(const std::filesystem::path& path, std::string bundleNa
         unz64_file_pos place;
         unzGetCurrentFileInfo64(archive.get(), &info, file, sizeof file - 1, nullptr, 0, nullptr, 0);
         unzGetFilePos64(archive.get(), &place);
-        // Reject sizes that the archive can't really contain, because Read allocates the declared size.
+        // Reject impossible file sizes, because Read allocates as many bytes as the archive declares.
         if (info.compressed_size > bundleSize || info.uncompressed_size / BestCompression > info.compressed_size) {
             throw DataError(path.string() + ": the bundle declares impossible file sizes");
         }

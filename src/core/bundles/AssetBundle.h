@@ -24,7 +24,8 @@ public:
     bool Contains(const std::string& file) const override { return places.contains(file); }
     std::vector<std::string> Files() const override;
     std::optional<std::string> Read(const std::string& file) const override;
-    // Reads all files to verify them, and throws a DataError if one is damaged. The progress runs from 0 to 1.
+    // Reads all files to verify them, and meanwhile raises `progress` from 0 to 1. Throws a DataError if a file is
+    // damaged.
     void Check(std::atomic<float>& progress) const;
 
 private:

@@ -34,13 +34,13 @@ public:
     // Returns -1 if there is no bundle with this name.
     int IndexOf(std::string_view name) const;
 
-    // The manifest is stored as encrypted and compressed JSON. Parsing throws a DataError if the text is damaged, if a
+    // Parses the manifest, which is encrypted and compressed JSON. Throws a DataError if the text is damaged, if a
     // bundle is listed twice, or if a digest is missing.
     static AssetBundleCollection ParseAssetBundleCollection(std::string_view text);
     std::string Write() const;
 
-    // The next two functions return a bundle's path in the game's package, and its download address. For the manifest
-    // itself, pass DefaultFilename.
+    // The next two functions return where a bundle is found: its path in the game's package, and its download address.
+    // For the manifest itself, pass DefaultFilename as the name.
     static std::filesystem::path GetAssetBundleStreamingPath(const Platform::Application& application,
                                                              std::string_view name);
     static std::string GetAssetBundleUrl(const Marrowvale::EnvironmentData& environment, std::string_view name);

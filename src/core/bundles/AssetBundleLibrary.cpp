@@ -20,8 +20,8 @@ constexpr const char* Essentials[] = {
     "sharedassetbundle",       "viewsassetbundle",       "audioassetbundle",
     "tenniscourtsassetbundle", "gameplayassetbundle",    "gameplayparametersassetbundle",
     "emojiassetbundle",        "arenasharedassetbundle", "cosmeticsassetbundle"};
-// How many seconds a download of the manifest may stall. This is short because the manifest that ships with the game
-// can be used instead.
+// The manifest's download fails if it stalls for this many seconds. The limit is short, because the game can use the
+// manifest that it ships with instead.
 constexpr int ManifestPatience = 5;
 constexpr uint64_t SpareCacheSize = 16 * 1024 * 1024;
 

@@ -31,8 +31,8 @@ public:
     ~AssetBundleLibrary() { routines.Destroy(); }
 
     // Loads the manifest and the essential bundles, and then calls the completion. If a bundle is missing or damaged,
-    // raises EssentialFailed with its name, and never calls the completion. Call this function again to retry. If the
-    // manifest can't be read, also raises EssentialFailed, but retries automatically.
+    // raises EssentialFailed with the bundle's name, and drops the completion. To try again, call this function again.
+    // If the manifest can't be read, also raises EssentialFailed, but tries again automatically.
     Marrowvale::UI::LoadProgressPointer LoadEssentials(std::function<void()> completion);
     bool LoadedEssentials() const { return loadedEssentials; }
     Platform::Event<const std::string&> EssentialFailed;
@@ -57,7 +57,7 @@ public:
     }
     AssetBundleWrapper* BundleSkinAssets() const { return GetLoadedAssetBundleWrapper("cosmeticsassetbundle"); }
 
-    // Returns null if the bundle isn't loaded. This function and most of those below throw a std::out_of_range if the
+    // Returns null if the bundle isn't loaded. Like most of the functions below, throws a std::out_of_range if the
     // manifest doesn't contain the name.
     AssetBundleWrapper* GetLoadedAssetBundleWrapper(std::string_view name) const;
     // Loads a bundle, and then calls `completed` with it, or with null if loading has failed. If the bundle is already
@@ -121,8 +121,8 @@ private:
     Platform::Task<Marrowvale::HttpResponse> DownloadIntoCache(Info info, std::string url,
                                                                std::shared_ptr<Marrowvale::HttpProgress> progress);
     Platform::Task<BundlePointer> LoadFromUrl(Info info, std::shared_ptr<State> state);
-    // Downloads the manifest again, and updates `info` and the library's own data. Returns true if the bundle's digest
-    // has changed.
+    // Returns true if the back-end has a newer version of the bundle. To find out, downloads the manifest again, and
+    // updates `info` and the library's own data.
     Platform::Task<bool> HasNewer(Info& info);
     void Complete(State& state);
     bool CanBackgroundDownload() const;

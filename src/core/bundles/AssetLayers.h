@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// Combines two sources of asset files. If both contain a file with the same name, the file in the upper layer is used.
+// Combines two sources of asset files. If both contain a file with the same name, `upper` takes precedence.
 class AssetLayers final : public IAssetFiles {
 public:
     using Layer = std::shared_ptr<const IAssetFiles>;

@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Loads assets by references such as Metagame::AssetInfo. If the bundle doesn't contain the asset, loads the asset
-// named `fallback` instead. Returns null if neither exists, or if the bundle isn't loaded.
+// Loads the asset that a record such as Metagame::AssetInfo names. If the bundle doesn't contain this asset, loads the
+// one named `fallback` instead. Returns null if neither exists, or if the bundle isn't loaded.
 class AssetLoader {
 public:
     explicit AssetLoader(const AssetBundleLibrary& library) : library(library) {}

@@ -19,8 +19,8 @@ struct AsyncOperationData {
     std::string Uri;  // the bundle's file, or the scene's name
     int Priority = 0;
 
-    // Name is only needed for a bundle. OnCompleted receives the loaded bundle, or null if it can't be opened. For a
-    // scene, it always receives null.
+    // Name is only needed for a bundle. OnCompleted receives the loaded bundle, or null if the bundle can't be opened.
+    // When a scene is loaded, OnCompleted always receives null.
     std::string Name = {};
     std::function<void(std::shared_ptr<AssetBundle>)> OnCompleted = {};
 };

@@ -28,7 +28,7 @@ public:
     // Returns the path for an unfinished download. If this file already exists, the download continues where it
     // stopped.
     std::filesystem::path PartialDownloadPath(const AssetBundleCollection::AssetBundleInfo& info) const;
-    // Returns true if the file of the unfinished download already has the bundle's full size. Deletes the file if it is
+    // Returns true if the file at PartialDownloadPath already has the bundle's full size. Deletes the file if it is
     // longer.
     bool IsDownloadComplete(const AssetBundleCollection::AssetBundleInfo& info) const;
 

@@ -27,8 +27,8 @@ public:
     std::filesystem::path published;  // output folder for files that the back-end serves at bundlesUrl
     std::string version;              // the game version that the bundles are for
 
-    // Packs everything. The same files always give identical bundles, byte for byte. Throws a DataError if packing
-    // fails. Some bundles might already have been replaced by then.
+    // Writes all bundles and other files, and returns the manifest. The same assets always give identical bundles, byte
+    // for byte. Throws a DataError if packing fails. Some bundles might already have been replaced by then.
     AssetBundleCollection Pack() const;
 
 private:

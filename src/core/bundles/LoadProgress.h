@@ -7,7 +7,7 @@
 
 namespace Marrowvale::UI {
 
-// The loading progress that a loading screen shows.
+// The progress of a load, for example on a loading screen.
 class ILoadProgress {
 public:
     virtual ~ILoadProgress() = default;

@@ -25,7 +25,8 @@ public:
     ~SceneLoader();
 
     const std::string& SceneName() const { return sceneName; }
-    // Loads the scene. The priority sets how many background jobs run in parallel meanwhile.
+    // Loads the scene. If a priority is given, it limits how many background jobs can run in parallel until loading is
+    // done.
     void Load(Completion completion = {}, std::optional<Marrowvale::LoadingPriority> priority = {},
               LoadSceneMode mode = LoadSceneMode::Additive);
     // Unloads the scene as soon as it has finished loading.

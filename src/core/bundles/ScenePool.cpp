@@ -35,7 +35,7 @@ void ScenePool::Continue() {
 }
 
 void ScenePool::Finish() {
-    // Detects whether a callback below calls Dispose, which replaces `life`.
+    // Expires if a callback below calls Dispose, because Dispose replaces `life`.
     const std::weak_ptr<const bool> alive = life;
     const Change done = std::move(changes.front());
     const bool isLast = changes.size() == 1;

@@ -27,7 +27,7 @@ public:
     // Returns the arena that was requested last, even while it is still loading. Returns null if it couldn't be loaded.
     const Arena& ArenaAsset() const { return current; }
     // Raised if an arena can't be loaded. The argument is the name of its scene. The completions that wait for this
-    // arena are called nevertheless.
+    // arena are still called.
     Platform::Event<const std::string&> ArenaFailed;
 
     // Unloads the arena at once, and drops all requests without calling their completions.
@@ -47,7 +47,7 @@ private:
     std::deque<Change> changes;           // the first request is in progress
     std::unique_ptr<SceneLoader> loader;  // for the arena in `loaded`
     Arena loaded;                         // the arena that is loaded, or is being loaded or unloaded
-    std::shared_ptr<const bool> life = std::make_shared<const bool>();  // lets Finish notice a call of Dispose
+    std::shared_ptr<const bool> life = std::make_shared<const bool>();  // lets Finish detect a call of Dispose
 };
 
 }  // namespace Gameplay

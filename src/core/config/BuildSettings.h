@@ -29,11 +29,11 @@ struct BuildSettings {
     std::string webHost = "http://127.0.0.1:8080";
     std::string reportsUrl;  // receives events and error reports; if empty, they are only written to files
     std::string appUrl = "http://127.0.0.1:8080/store";
-    std::string supportAddress = "support@localhost";  // a placeholder, see HasSupport
+    std::string supportAddress = "support@localhost";  // a placeholder that hides the support buttons
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
     int socialPort = UsualSocialPort;
-    // The port on which our own back-end runs its social service. Set this only if another program already uses the
+    // The port of the chat and club service in our own back-end. Set this only if another program already uses the
     // default port.
     std::optional<uint16_t> ownSocialPort;
     static constexpr uint16_t UsualSocialPort = 2053;

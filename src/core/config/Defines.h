@@ -15,10 +15,10 @@ namespace Marrowvale::Defines {
 
 inline constexpr int gameplayVersion = 1;                              // stored in every replay
 inline constexpr const char* replayVersion = "3";                      // increase it when the rules of a match change
-inline constexpr const char* certificateFullPath = "certificate.crt";  // for the metagame connection
+inline constexpr const char* certificateFullPath = "certificate.crt";  // for connections to the metagame server
 inline constexpr const char* platform = "android";                     // folder of the downloadable bundles
 inline constexpr const char* EMPTY_UUID = "00000000-0000-0000-0000-000000000000";  // an id that means "none"
-// A player counts as inactive after this time without any input.
+// If a player doesn't touch the screen for this long during a match, auto-play starts to swipe for them.
 inline constexpr std::chrono::seconds HostingCountdown{15};
 inline constexpr bool ShowCharacterCamera = false;
 inline constexpr bool CurrentPlayer = true;  // has no effect

@@ -6,7 +6,7 @@ namespace Marrowvale {
 
 struct BuildSettings;
 
-// The addresses of one environment's back-end.
+// The addresses of the back-end's servers in one environment, such as production.
 struct EnvironmentData {
     std::string Id;  // the device stores a separate account for each environment
     std::string MetagameUrl;

@@ -11,7 +11,7 @@ enum class ErrorType { None, PolarDisplacement, Count };
 enum class ErrorDistributionType { None, Gaussian, Uniform };
 enum class PowerDumpType { AbsoluteWhole, AbsoluteCap, RelativeCap, AbsoluteLinear, Count };
 
-// Options with which testers change how the local player's strokes are computed.
+// The next two structs are cheats for testers. They change how the local player's strokes are computed.
 struct TimeToLandBuffCheatInfo {
     bool Enabled = false;
     float MinTimeToLandBuffOffset = 0.0f;
@@ -34,7 +34,7 @@ namespace Utils {
 enum class ThrottlingType { Disabled, Custom };
 }
 
-// The configuration of the running client or server. Read a value each time you need it, because it can change. The
+// The configuration of the running client or server. Don't store copies of its values, because they can change. The
 // defaults below are those of the released game. Development builds use a subclass that changes them.
 class IRuntimeConfigurationUtil {
 public:
@@ -42,7 +42,7 @@ public:
     IRuntimeConfigurationUtil(const IRuntimeConfigurationUtil&) = delete;
     virtual ~IRuntimeConfigurationUtil() = default;
 
-    // How precisely strokes hit the point that the player aims at.
+    // Options for the random error with which strokes miss the point that the player aims at.
     Gameplay::ErrorType Error = Gameplay::ErrorType::PolarDisplacement;
     Gameplay::ErrorDistributionType ErrorDistribution = Gameplay::ErrorDistributionType::Gaussian;
     bool ErrorMultiplierWithSwipeSpeed = true;
@@ -79,7 +79,7 @@ public:
     float TransposerZ = -24.0f;
     float ScreenY = 0.5f;
 
-    // Options for developers that change a match.
+    // Cheats with which developers can change how a match is played.
     bool HandicappedReach = false;
     bool StatsOverride = false;
     std::string StatsOverrideInfo;       // JSON
@@ -87,7 +87,7 @@ public:
     Gameplay::TimeToLandBuffCheatInfo TimeToLandBuffCheat;
     Gameplay::BallHeightScoreCheatInfo BallHeightScoreCheat;
 
-    // Options that show debug drawings.
+    // Options that turn on debug drawings.
     bool ReachGizmos = false;
     bool ShowErrorDebugger = false;
     bool ShowAnimationTracker = false;

@@ -13,13 +13,13 @@
 
 namespace Marrowvale {
 
-// Converts sections of the remote configuration into records, and caches the records until the configuration's text
+// Parses sections of the remote configuration into structs, and caches these structs until the configuration's text
 // changes.
 class RemoteConfigSections {
 public:
     using ReportFailure = std::function<void(const std::string& text)>;
 
-    // The callback is called with the configuration's text if a section can't be converted.
+    // If a section can't be converted, reportFailure is called with the configuration's text.
     explicit RemoteConfigSections(ReportFailure reportFailure) : reportFailure(std::move(reportFailure)) {}
 
     void SetText(std::string newText) {

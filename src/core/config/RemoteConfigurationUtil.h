@@ -73,7 +73,7 @@ struct InboxPopupConfiguration {
 // Settings that operators can change without a new build. The back-end sends them in its login reply, as
 // "remoteConfigs". Settings that aren't in the reply keep their defaults.
 struct RemoteConfigurationUtil {
-    // Which features are enabled.
+    // Flags that enable or disable whole features.
     bool EnableTournaments = true;
     bool EnableBullseye = true;
     bool EnableSkins = true;  // has no effect
@@ -87,7 +87,7 @@ struct RemoteConfigurationUtil {
     bool EnableCustomRatingPopup = true;  // shows the game's own rating popup, not the platform's
     bool EnableSignIn = true;             // enable it only if the back-end can verify platform accounts
 
-    // The tutorial, and the choice of a first character.
+    // Options for the tutorial, and for choosing the first character.
     bool EnableCharacterSelection = false;
     bool CharacterSelectionBeforeFirstTutorial = false;
     bool ShowDescriptionsInCharacterSelection = false;
@@ -105,7 +105,7 @@ struct RemoteConfigurationUtil {
     std::string TournamentFaqSectionId = "265";  // has no effect
     std::string BullseyeFaqSectionId = "269";    // has no effect
 
-    // Restarts and connections. Times are in seconds.
+    // Options for restarts and connections. Times are in seconds.
     bool EnableRestartOnErrors = true;
     bool EnableRestartOnForceDisconnect = true;
     bool EnableSilentMetagameReconnection = true;      // hides lost connections during a match
@@ -123,14 +123,14 @@ struct RemoteConfigurationUtil {
     int32_t ConnectionDroppedTriggerCount = 3;
     int32_t GameplayLatencySamplingPeriod = 1000;  // in milliseconds
 
-    // Matchmaking. Times are in seconds.
+    // Options for matchmaking. Times are in seconds.
     float TimeToAllowCancelMatchmaking = 3.0f;
     int32_t VibrateOnMatchFoundAfterElapsedTime = 5;
-    float PingTTL = 600.0f;  // how often the pings to all regions are measured
+    float PingTTL = 600.0f;  // time after which the pings to all regions are measured again
     float PingBackOffDelay = 0.5f;
     float PingBackOffMaxDelay = 5.0f;
 
-    // Shop, rewarded videos, guilds and mail.
+    // Options for the shop, rewarded videos, guilds and mail.
     int32_t MinMatchesToShowAds = 1;
     int32_t NylonStringsThreshold = 10;  // the shop sells nylon racket strings only to players who have fewer
     int32_t TotalStringsThreshold = 10;
@@ -138,7 +138,7 @@ struct RemoteConfigurationUtil {
     StoreCurrencyAds StoreHardAds;
     Utils::LoseMatchAds LoseMatchAds;
     int32_t JoinGuildWaitingSeconds = 180;
-    bool EnableTranslation = true;                                  // offers to translate texts by clubs and members
+    bool EnableTranslation = true;                                  // offers to translate guild descriptions and chats
     std::optional<std::vector<std::string>> MailboxInboxMailTypes;  // if not set, the mailbox uses its default types
     InboxPopupConfiguration AndroidInboxPopup;
     InboxPopupConfiguration iOSInboxPopup;
@@ -148,7 +148,7 @@ struct RemoteConfigurationUtil {
 
     // Reads the configuration from JSON. Returns nothing and logs an error if a value is invalid.
     static std::optional<RemoteConfigurationUtil> FromJson(const boost::json::value& payload);
-    // Returns the JSON that this configuration was read from, or an empty text for the defaults.
+    // Returns the JSON that this configuration was read from, or an empty string for the defaults.
     const std::string& ToString() const { return rawPayload; }
 
     template <class Self, class Visitor>

@@ -26,7 +26,7 @@ struct DeviceProfile {
 
     static DeviceProfile Load(const Platform::Application& application);
 
-    // Returns false for Android 7.0 (SDK 24), which can't show an app's own notifications.
+    // Returns false for Android 7.0 (SDK 24), which can't show local notifications.
     bool IsLocalNotificationEnabled() const { return PlatformName != "Android" || SystemSdkInt != 24; }
 
     FIELDS(PlatformName, Model, Name, SystemVersion, SystemSdkInt, SystemLanguage, LanguageCode, RegionCode, TimeZone,

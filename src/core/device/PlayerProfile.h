@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// A stored text about the player who uses this device. It is kept across restarts.
+// One piece of text about the player who uses this device, such as their id. It is kept across restarts.
 class PlayerInfo {
 public:
     PlayerInfo(Preferences& preferences, std::string key) : preferences(preferences), key(std::move(key)) {}
@@ -30,7 +30,7 @@ private:
     std::string key;
 };
 
-// Knows the public id of the player who uses this device.
+// Stores the public id of the player who uses this device.
 //
 //   ServiceOf<PlayerProfile>(engine).SetPlayerId(id);
 class PlayerProfile {

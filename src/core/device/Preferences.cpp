@@ -12,7 +12,7 @@ namespace Marrowvale {
 
 namespace {
 
-// Returns an empty text if the file is missing or can't be read.
+// Returns an empty string if the file is missing or can't be read.
 std::string BytesOf(const std::filesystem::path& file) try {
     return Platform::ReadFile(file);
 } catch (const Platform::DataError&) {
@@ -71,8 +71,8 @@ void Preferences::SetFloat(std::string_view key, float value) { values[key] = Pl
 bool Preferences::IsReplaced() const {
     const std::string there = BytesOf(path);
     if (there.empty() || there == known) return false;
-    // Don't treat a damaged file as replaced, so that Save can overwrite it. A file that can't be read but equals its
-    // backup copy isn't damaged: both were written with another key.
+    // Return false if the file is only damaged, so that Save can overwrite it. If the file can't be read but equals its
+    // backup copy, it isn't damaged: somebody has replaced both with files that were written with another key.
     return there == BytesOf(copy) || Read(path);
 }
 

@@ -5,7 +5,7 @@
 
 namespace Marrowvale {
 
-// A log for events that others can cause at will, for example by sending invalid data to a server. Writes at most 20
+// A log for events that clients can cause at will, for example by sending invalid data to a server. Writes at most 20
 // lines per second, so that such events can't flood the log. Then writes how many lines were left out.
 class LimitedLog {
 public:

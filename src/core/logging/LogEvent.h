@@ -12,7 +12,7 @@
 
 enum class LogLevel { Verbose, Debug, Information, Warning, Error, Fatal };
 
-// A value in a log event, such as a text or a number.
+// A value in a log event, such as a string or a number.
 class LogValue {
 public:
     using Sequence = std::vector<std::string>;

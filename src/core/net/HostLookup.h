@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// Looks up the addresses of a host on a separate thread. A name server can take very long to answer, so nothing ever
-// waits for this thread, not even the end of the program.
+// Looks up the addresses of a host on a separate thread. A name server can take very long to answer, so the program
+// never waits for this thread, not even when it exits.
 class HostLookup {
 public:
     HostLookup(const std::string& host, uint16_t port);

@@ -38,7 +38,7 @@ struct HttpRequest {
 };
 
 struct HttpResponse {
-    // If the body is incomplete, the result is NoResponse.
+    // How the transfer has ended. An incomplete body also counts as NoResponse.
     enum class End { Success, NoResponse, ErrorStatus };
     End end = End::NoResponse;
     int status = 0;

@@ -52,7 +52,8 @@ class HttpWorker : public AutoCreateManager<HttpWorker> {
 public:
     ~HttpWorker() override;
 
-    // Starts a transfer. If this object is destroyed before the transfer is done, the transfer is cancelled.
+    // A transfer in progress. The constructor starts the transfer. The destructor cancels it, unless it is already
+    // done.
     class Running {
     public:
         Running(HttpWorker& worker, std::shared_ptr<HttpTransfer> transfer);

@@ -46,8 +46,8 @@ bool IsAnswer(const uint8_t* bytes, size_t length, uint64_t token) {
     return *end == ICMP_ECHOREPLY && std::memcmp(end + offsetof(Echo, token), &token, sizeof token) == 0;
 }
 
-// Measures how long it takes to open a TCP connection, for users who can't send pings. A refused connection counts,
-// too, because the host has answered.
+// Measures how long it takes to open a TCP connection. This replaces a ping if the user isn't allowed to send pings. A
+// refused connection counts, too, because the host has answered.
 std::optional<double> MeasureConnection(const std::string& host) {
     constexpr uint16_t Port = 443;
     const auto addresses = Marrowvale::NetworkAddress::Resolve(host, Port, AF_INET);

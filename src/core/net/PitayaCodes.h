@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// Codes in the back-end's responses that tell whether a request succeeded.
+// Status codes in the back-end's responses.
 namespace Server::PitayaCodes {
 
 inline constexpr const char* Unknown = "TEN-000";
@@ -29,7 +29,8 @@ inline constexpr const char* CodeGuildFull = "TEN-619";
 inline constexpr const char* CodeGuildLessMin = "TEN-620";
 inline constexpr const char* CodeGuildInOther = "TEN-621";
 
-// Returns true if the code contains this number. Ignores the rest of the code, because it differs between servers.
+// Returns true if the code contains this number, such as 404 in "TEN-404". Ignores the rest of the code, because it
+// differs between servers.
 inline bool Is(std::string_view code, int number) { return code.find(std::to_string(number)) != code.npos; }
 
 }  // namespace Server::PitayaCodes

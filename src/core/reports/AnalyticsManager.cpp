@@ -89,7 +89,7 @@ bool AnalyticsManager::IsTester() const {
     return !Testers.empty() && Testers.contains(Utils::ToLowerAscii(ServiceOf<PlayerProfile>(GetEngine()).PlayerId()));
 }
 
-// Saves the preferences, because the system might end the program while it is in the background.
+// Saves the preferences, because the system might end a program that is in the background.
 void AnalyticsManager::OnPause(bool) {
     if (player) Preferences::Of(GetEngine()).Save();
 }
@@ -102,7 +102,8 @@ void AnalyticsManager::CacheTask(Task task, std::string fact) {
     if (!isSending) StartRoutine(RunTasks());
 }
 
-// Deletes all waiting events and error reports. Keeps the latest value of each key that is added to error reports.
+// Removes all events and error reports from the queue. Keeps the tasks that set keys for later error reports, but only
+// the latest task for each key.
 void AnalyticsManager::ForgetEvents() {
     std::deque<Waiting> facts;
     for (; !tasks.empty(); tasks.pop_back()) {

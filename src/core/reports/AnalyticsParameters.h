@@ -10,8 +10,8 @@
 
 namespace Marrowvale {
 
-// The value of an event's parameter: a text, a whole number or a fraction. A std::optional text without a value gives
-// an empty value.
+// The value of an event's parameter: a string, an integer or a floating-point number. An empty std::optional gives an
+// empty value.
 class AnalyticsValue : public LogValue {
 public:
     using LogValue::LogValue;

@@ -32,7 +32,8 @@ public:
         latest[next] = {exception, calls};
         next = (next + 1) % latest.size();
     }
-    // Finds the call stack at which this exception was thrown. Returns false if it isn't known.
+    // Finds the call stack at which this exception was thrown. Returns false if the exception isn't among the stored
+    // ones.
     bool Find(const void* exception, Calls& calls) const {
         const std::lock_guard lock(mutex);
         for (size_t age = 1; age <= latest.size(); ++age) {  // newest first, because addresses are reused

@@ -21,7 +21,7 @@ namespace Marrowvale {
 
 namespace {
 
-// Prepare this data in advance, because a crashing program might be unable to allocate memory.
+// These buffers are filled in advance, because a crashing program might be unable to allocate memory.
 char notePath[PATH_MAX];
 char programVersion[64];
 char unhandled[256];  // the message of the unhandled exception

@@ -16,8 +16,8 @@ public:
     void StopTimer(const std::string& timerId, bool sendAnalytics = true);
 
     void EndStartupLoading() { StopTimer(StartupEventName); }
-    // Starts one timer for each way in which a search for an opponent can end. The timer that doesn't apply is stopped
-    // without sending its event.
+    // The next three functions measure how long a player searches for an opponent. There is one event for searches that
+    // succeed and one for those that are cancelled, so two timers run, and only one of them sends its event.
     void StartMatchmaking() { StartTimer(MatchmakeSuccessEventName), StartTimer(MatchmakeCancelEventName); }
     void EndMatchmaking() { StopTimer(MatchmakeSuccessEventName), StopTimer(MatchmakeCancelEventName, false); }
     void CancelMatchmaking() { StopTimer(MatchmakeSuccessEventName, false), StopTimer(MatchmakeCancelEventName); }

@@ -13,7 +13,7 @@ class IReportService {
 public:
     virtual ~IReportService() = default;
 
-    // Checks whether the service can be used. Then calls `answer` with an empty text, or with the reason why the
+    // Checks whether the service can be used. Then calls `answer` with an empty string, or with the reason why the
     // service can't be used. This call might come much later, and on another thread.
     virtual void CheckDependencies(std::function<void(const std::string& problem)> answer) = 0;
 

@@ -6,7 +6,7 @@
 
 namespace Marrowvale {
 
-// Writes one module's events to the console, where developers can see them.
+// Prints the events of one module, such as "RemoteConfig", to the console for developers.
 class Monitor {
 public:
     using Parameters = Utils::OrderedMap<std::string, std::string>;

@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// Call this before appending to a file of reports. If the file would grow beyond 64 MB, renames it to "*.old", which
-// replaces the previous "*.old" file. Otherwise, reports could fill the disk.
+// Limits a file of reports to 64 MB, so that reports can't fill the disk. Call this before appending to the file. If
+// the new bytes would exceed the limit, renames the file to "*.old", which replaces the previous "*.old" file.
 void MakeRoomForReports(const std::filesystem::path& file, size_t newBytes);
 
 // Writes the reports to a local file.

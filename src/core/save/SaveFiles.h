@@ -4,8 +4,8 @@
 
 #include "core/save/SaveDocument.h"
 
-// Stores documents in files. A crash while writing doesn't damage the previous file, and a damaged file is replaced by
-// its backup.
+// Stores documents in files. A crash while writing doesn't damage the previous file. If a file is damaged anyway, its
+// backup is loaded instead.
 //
 // The encryption only stops curious players. It is too weak for secrets: the checksum reveals a part of the key, and
 // comparing two files with the same key reveals parts of their content.
@@ -17,7 +17,7 @@ bool Save(const std::filesystem::path& savePath, const SaveDocument& document, s
 // Returns the document in the file. If the file is missing or damaged, returns the document in its backup. Unencrypted
 // files need no key.
 std::optional<SaveDocument> Load(const std::filesystem::path& savePath, std::string_view encryptionKey = {});
-// Returns the default if the file doesn't exist.
+// Returns the default if the file doesn't exist, or if the file system doesn't store creation dates.
 DateTime GetCreationDateUtc(const std::filesystem::path& savePath, DateTime defaultDate);
 
 std::string ToBinary(const SaveDocument& document, std::string_view encryptionKey);

@@ -12,7 +12,7 @@ class EncryptedFiles {
 public:
     explicit EncryptedFiles(std::filesystem::path folder) : folder(std::move(folder)) {}
 
-    // Throws a DataError and keeps the previous file if the new one can't be written.
+    // Writes an encrypted file. On failure, throws a DataError and keeps the previous file.
     void Write(std::string_view name, std::string_view bytes) const;
     // Returns nothing if the file doesn't exist. If it can't be decrypted, logs an error and returns nothing.
     std::optional<std::string> Read(std::string_view name) const;

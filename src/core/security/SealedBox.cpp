@@ -19,7 +19,7 @@ using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-// Encrypts or decrypts a text. When encrypting, returns the authentication tag in `tag`. When decrypting, checks this
+// Encrypts or decrypts a string. When encrypting, returns the authentication tag in `tag`. When decrypting, checks this
 // tag.
 std::string Run(std::string_view text, std::string_view key, std::string_view nonce, std::string& tag, bool encrypt) {
     if (key.size() != 32) throw std::invalid_argument("a key must have 32 bytes");

@@ -47,8 +47,8 @@ size_t SensitiveWordUtil::SearchSensitiveWord(std::u16string_view text, size_t b
         if (IsSymbol(text[at])) continue;
         const auto child = node->children.find(text[at]);
         if (child == node->children.end()) break;
-        // At a word's last letter, stay at the node before it, so that repetitions of this letter also match, as in
-        // "baddd".
+        // At a word's last letter, don't move to the child node. The next letter is then compared with the last letter
+        // again, so that repetitions also match, as in "baddd".
         if (child->second->isEnd) {
             length = at + 1 - begin;
         } else {

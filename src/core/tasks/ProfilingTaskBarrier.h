@@ -7,7 +7,7 @@
 
 namespace Marrowvale {
 
-// A call of a task barrier's method.
+// A call to a method of ITaskBarrier. An interceptor can act before and after the call, and runs it with Proceed.
 struct Invocation {
     std::string_view method;
     std::string_view task;  // empty if the method has no such argument

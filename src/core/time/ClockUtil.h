@@ -4,7 +4,7 @@
 
 namespace Utils {
 
-// A clock for the metagame's caches and screens. Its time is in Unix seconds.
+// A clock for everything outside of matches, such as caches and menus. Its time is in Unix seconds.
 class IClockUtil {
 public:
     virtual ~IClockUtil() = default;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int64_t StepsASecond = TimeSpan::period::den;
 
-// Reads a text piece by piece, from its beginning. Once a piece doesn't match, IsGood() returns false.
+// Parses a string piece by piece, from its beginning. Once a piece doesn't match, IsGood() returns false.
 class Scanner {
 public:
     explicit Scanner(std::string_view text) : text(text) {}

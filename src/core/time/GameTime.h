@@ -64,7 +64,7 @@ struct HoursAndMinutes {
 };
 DaysAndHours GetCompareTime(LocalTime until, LocalTime now = GetGameTime());
 HoursAndMinutes GetCompareTimeMinutes(LocalTime until, LocalTime now = GetGameTime());
-int64_t GetCompareTimeSeconds(LocalTime until, LocalTime now = GetGameTime());  // 0 to 59, without whole minutes
+int64_t GetCompareTimeSeconds(LocalTime until, LocalTime now = GetGameTime());  // only the seconds, from 0 to 59
 double GetCompareTimeTotalSeconds(LocalTime until, LocalTime now = GetGameTime());
 struct DaysHoursAndMinutes {
     int64_t days;

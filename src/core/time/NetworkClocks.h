@@ -26,7 +26,7 @@ public:
 
     // Sends a request on a separate thread. From now on, answers to earlier requests are ignored.
     void Sync();
-    // Returns nothing until a server has sent a valid answer.
+    // Returns the real time minus the device's time, or nothing until a server has sent a valid answer.
     std::optional<TimeSpan> Offset() const;
 
     // Returns the time in a server's reply. Returns nothing if the reply is too short or isn't from a server, or if the

@@ -4,7 +4,8 @@
 
 namespace Marrowvale {
 
-// Returns the time since the device was turned on, including sleep. Nobody can change this clock.
+// Returns the time since the device was turned on, including sleep. Players can't manipulate it, unlike the device's
+// clock.
 TimeSpan DeviceUptime();
 
 }  // namespace Marrowvale

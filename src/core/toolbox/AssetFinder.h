@@ -8,7 +8,7 @@
 
 #include "platform/data/TypeName.h"
 
-// Finds assets in an editor. In the running game, nothing is ever found.
+// Functions that find assets in an editor. The game has no editor, so they never find anything.
 namespace Marrowvale::Toolbox::Editor {
 
 using Paths = std::vector<std::string>;

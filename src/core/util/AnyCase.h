@@ -5,8 +5,8 @@
 
 namespace Utils {
 
-// Reads a record from JSON. Differences between upper and lower case in the field names are ignored. If a field is
-// absent or null, the record keeps its value.
+// Reads a record from JSON. The names of its fields are case-insensitive. If a field is absent or null, the record
+// keeps its value.
 template <class T>
 void ReadAnyCase(const boost::json::value& json, T& target) {
     if constexpr (Detail::IsRecord<T>) {

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// Converts numbers to and from fixed-point numbers in steps of 1/256, which the polygon clipping uses. Doesn't check
+// Converts between floats and the fixed-point numbers of the polygon clipping, which have steps of 1/256. Doesn't check
 // for overflows, because positions on a court can't cause any.
 namespace Utils::FixedPointExtensionUtil {
 

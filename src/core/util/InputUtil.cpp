@@ -19,7 +19,7 @@ std::string RemoveInvalidCharacters(std::string_view value) {
     std::u16string kept;
     for (const char16_t c : ToUtf16(value)) {
         const bool isJoiner = u_hasBinaryProperty(c, UCHAR_JOIN_CONTROL) && !kept.empty() && mayJoin(kept.back());
-        // Remove repeated marks, because they would be stacked and cover the player's name in the line above.
+        // Remove repeated combining marks, because they would be stacked and cover the player's name in the line above.
         const bool isStacked = u_charType(c) == U_NON_SPACING_MARK && kept.ends_with(c);
         if ((U_GET_GC_MASK(c) & LettersAndNumbers) || (IsMarkOfScript(c) && !isStacked) || isJoiner) kept += c;
     }

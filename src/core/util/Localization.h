@@ -26,8 +26,8 @@ enum class Language : int32_t {
     Unknown,
 };
 
-// Knows the player's language. Returns texts in this language, and applies its rules for upper case and month names.
-// This base class has no texts, so it returns their keys instead. A subclass loads the texts.
+// Translates texts into the player's language, and applies this language's rules for upper case and month names. This
+// base class has no translations, so it returns the keys of the texts instead. A subclass loads the translations.
 class Localization {
 public:
     virtual ~Localization() = default;
@@ -41,8 +41,8 @@ public:
     // Returns a name for a key that the back-end has sent. If the game has no text for the key, because the back-end is
     // newer, the name is made from the key: "tournament_spring_cup_name" gives "Spring Cup".
     std::string GetName(const std::string& key, const std::vector<std::string>& arguments = {}) const;
-    // Returns true if the text looks like a key. GetLocalizedString returns the key itself if it has no text for it,
-    // and this function can detect that.
+    // Returns true if the text looks like a key. Use this to detect that GetLocalizedString had no text for a key, and
+    // returned the key itself.
     static bool IsKey(std::string_view text);
     virtual Language SelectedLanguage() const { return Language::English; }
     // Returns the language's code, such as "tr". It selects the rules for upper case and month names.

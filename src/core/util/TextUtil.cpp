@@ -18,7 +18,7 @@ namespace Utils {
 
 namespace {
 
-// Removes all matches of a pattern from a text.
+// Removes all matches of a pattern from a string.
 class Remover {
 public:
     Remover(const char16_t* pattern, uint32_t flags) {

@@ -16,11 +16,11 @@ std::string WithoutEmojis(std::string_view text);
 
 }  // namespace StringFormatterUtil
 
-// Returns a part of a text. Its position and length are in bytes. If this cuts a character in half, the character is
+// Returns a substring. Its position and length are in bytes. If this cuts a character in half, the character is
 // replaced with U+FFFD.
 std::string ByteSubstring(std::string_view text, size_t startIndex, size_t byteLength);
 
-// The next two functions convert a text to upper or lower case, using the rules of a language such as "tr".
+// The next two functions convert a string to upper or lower case, using the rules of a language such as "tr".
 std::string ToUpper(const std::string& text, const std::string& culture);
 std::string ToLower(const std::string& text, const std::string& culture);
 
@@ -38,7 +38,7 @@ inline bool CheckStringEmpty(std::string_view text) { return text.empty() || tex
 // Returns a random id of 32 lower-case hexadecimal digits.
 std::string GenerateUniqueID();
 
-// Returns a random text of lower-case letters and digits.
+// Returns a random string of lower-case letters and digits.
 std::string GetRandomString(std::mt19937& random, int length);
 
 // The next functions return a colour in the format of rich text, such as "FF8000" or "<color=#FF8000>".

@@ -1,4 +1,4 @@
-// Implements the component functions that are declared in ecs/catalogue.
+// Implements the functions that ecs/catalogue declares as operations of components.
 
 #include <cstdio>
 #include <limits>

@@ -27,7 +27,7 @@ enum class AudioEventType : int32_t {
 enum class PlayerEffortLevel : int32_t { None = -1, Light, Medium, Strong };
 enum class PlayerVOType : int32_t { CongratulateSelf, Effort, Fatigue, Serve, UpsetWithSelf };
 enum class UmpireScoreOneShot : int32_t { Advantage, Deuce, MatchPoint };
-// The sound effects of a racket's string.
+// The sound that a racket's strings make when they hit the ball.
 enum class StringSfxType : int32_t { Common, Fart };
 
 }  // namespace Audio

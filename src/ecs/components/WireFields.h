@@ -33,7 +33,7 @@ void WriteField(Platform::NetworkWriter& writer, const T& value) {
     } else if constexpr (std::is_same_v<T, Platform::Rect>) {
         for (const float edge : {value.x, value.y, value.width, value.height}) writer.WriteFloat(edge);
     } else if constexpr (std::is_same_v<T, std::string>) {
-        // Send an empty text as null. The receiver reads null as an empty text.
+        // Send an empty string as null. The receiver reads null as an empty string.
         if (value.empty()) {
             writer.WriteText(std::nullopt);
         } else {

@@ -9,8 +9,8 @@
 #include "ecs/generated/RemoteStateContext.h"
 #include "ecs/generated/TimeoutContext.h"
 
-// A match world: the six contexts that contain all entities of a match. Simulations that look ahead have their own
-// match world. The worlds are independent of each other.
+// A match world: six contexts, which contain all entities of a match. Simulations that look ahead have a match world of
+// their own, so they don't change the match.
 class Contexts {
 public:
     Contexts() = default;
@@ -24,7 +24,7 @@ public:
     RemoteStateContext& remoteState() { return remoteStateContext; }
     TimeoutContext& timeout() { return timeoutContext; }
 
-    // Returns the memory that all contexts except the history use. The history has its own memory, so that the data
+    // Returns the memory that all contexts except history() use. That context has its own memory, so that the data
     // needed in each step stays close together.
     Ecs::WorldMemory& Memory() { return memory; }
 

@@ -12,7 +12,8 @@ class CollectorBase;
 // The changes to a group that a collector can watch for. Replacing a component counts as removing and adding it.
 enum class GroupEvent { Added = 1, Removed = 2, AddedOrRemoved = 3 };
 
-// All entities of a context that match a matcher. The group is updated whenever the components of an entity change.
+// All entities of a context whose components meet the conditions of a matcher. The group is updated whenever the
+// components of an entity change.
 class GroupBase {
 public:
     GroupBase(const GroupBase&) = delete;
@@ -21,7 +22,8 @@ public:
     const MatcherBase& GetMatcher() const { return description.matcher; }
     size_t Count() const { return entities.Size(); }
     bool Empty() const { return hasEntities.IsWatched() ? !hasEntities.IsUp() : entities.Empty(); }
-    // Returns a signal that is raised while the group contains entities.
+    // Returns a signal that is raised while the group contains entities. Otherwise, systems that need the group can be
+    // skipped.
     Signal HasEntities() const { return hasEntities; }
 
 protected:

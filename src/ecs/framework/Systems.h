@@ -12,8 +12,9 @@ class Feature;
 
 namespace Ecs {
 
-// A system, which does one part of a match's step. The systems of a Feature run in the order in which they were added.
-// Systems are allocated in the memory of the match world that is being built (see WorldMemory::Scope).
+// A part of the game logic, such as the movement of the ball, which runs in each step of a match. The systems of a
+// Feature run in the order in which they were added. Systems are allocated in the memory of the match world that is
+// being built (see WorldMemory::Scope).
 class ISystem {
 public:
     virtual ~ISystem() = default;

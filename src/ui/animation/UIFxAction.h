@@ -7,7 +7,7 @@
 class UIFxActionPlayer;
 
 // A step of an animation. It plays an effect on this element after a delay. The step belongs to the closest
-// UIFxActionPlayer on this element or on an element above it, unless the template names another player:
+// UIFxActionPlayer on this element or on one of its ancestors, unless the template names another player:
 //
 //   + UIFxAction effect=Scale from=0.7 ease=OutBack seconds=0.25 delay=0.1
 class UIFxAction final : public Platform::UiBehaviour {

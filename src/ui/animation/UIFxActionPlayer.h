@@ -6,7 +6,7 @@
 #include "ui/animation/UIFxAction.h"
 #include "ui/widgets/UIBackdropInputBlock.h"
 
-// Plays an animation that consists of the UIFxAction steps on its own object and on the objects below. Screens play it
+// Plays an animation that consists of the UIFxAction steps on its own object and on its descendants. Screens play it
 // forwards when they open, and backwards at double speed when they close.
 class UIFxActionPlayer final : public Platform::Behaviour {
 public:

@@ -14,7 +14,7 @@ struct UIFxPayload {
     std::function<void(double)> onActionStartWithDelay;
 };
 
-// Plays an effect on an element. Stores the element's original look when it's created. Must not outlive the element.
+// Plays one effect on one element. The constructor stores the element's original look. Must not outlive the element.
 class IUIFxImplementation {
 public:
     virtual ~IUIFxImplementation() = default;
@@ -24,7 +24,7 @@ public:
     virtual void ExecuteClip(double frameTime, double duration) {}
     // Shows the final state of the effect exactly.
     virtual void Complete() {}
-    // Called after Prepare(), in place of ExecuteClip(), if the effect is skipped.
+    // Called after Prepare(), in place of ExecuteClip(), if an animation runs backwards and leaves this effect out.
     virtual void Skip() {}
     // Restores the element's original look.
     virtual void ResetState() {}

@@ -7,7 +7,7 @@
 #include "stage/ui/templates/FieldReader.h"
 #include "ui/animation/UIFxEffect.h"
 
-// The effects for animations of screens. Lengths are in canvas units unless a comment says otherwise.
+// The effects for animations of screens. Lengths are in the canvas's units unless a comment says otherwise.
 
 // Activates or deactivates the element.
 struct UIFxActiveEffect final : UIFxEffect {
@@ -30,8 +30,8 @@ struct UIFxAlphaEffect final : UIFxEffect {
     }
 };
 
-// Reveals the element by means of a coloured box. The box first grows across the hidden element. Then it shrinks
-// towards the other side and leaves the element visible.
+// Reveals the element with a coloured box. The box first grows across the hidden element. Then it shrinks towards the
+// other side and leaves the element visible.
 struct UIFxBoxRevealEffect final : UIFxEffect {
     bool rightToLeft = false;
     Platform::Color boxColor = Platform::Color::White;
@@ -86,8 +86,8 @@ struct UIFxMoveEffect final : UIFxEffect {
     }
 };
 
-// Moves the element from the step's origin to its target. The path is straight, or bends towards a control point if
-// `curved` is true. The origin and the target must have the same parent as the element.
+// Moves the element from the step's moveTowardsOrigin to its moveTowardsTarget. The path is straight, or bends towards
+// a control point if `curved` is true. Both objects must have the same parent as the element.
 struct UIFxMoveTowardsEffect final : UIFxEffect {
     Platform::Ease ease = Platform::Easing::Default;
     bool curved = false;
@@ -117,8 +117,8 @@ struct UIFxRotateEffect final : UIFxEffect {
     }
 };
 
-// Scales the element. While the effect is playing, the first button on the element or below it is disabled. If the
-// effect is played backwards, the element always shrinks to nothing, whatever startScale is.
+// Scales the element. While the effect is playing, the first button on the element or on its descendants is disabled.
+// If the effect is played backwards, the element always shrinks to nothing, whatever startScale is.
 struct UIFxScaleEffect final : UIFxEffect {
     Platform::Vector2 startScale{0.0f, 0.0f}, finalScale{1.0f, 1.0f};
     Platform::Ease ease = Platform::Easing::Default;

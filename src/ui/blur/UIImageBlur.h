@@ -4,8 +4,7 @@
 #include "stage/ui/templates/FieldReader.h"
 #include "ui/views/Framework.h"
 
-// Shows this object's blurred graphic. If the graphics quality is too low for blur, shows a plain fallback image
-// instead.
+// Blurs this object's graphic. If the graphics quality is too low for blur, shows a plain fallback image instead.
 class UIImageBlur final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Graphic> fallbackImage;

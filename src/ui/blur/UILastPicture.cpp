@@ -35,8 +35,8 @@ bool UILastPicture::HidesLoading(Platform::Engine& engine) {
 void UILastPicture::OnCreated() {
     CanvasView::OnCreated();
     Platform::Ref<UILastPicture>& kept = ServiceOf<Kept>(GetEngine()).last;
-    // A previous UILastPicture might still cover the screen. Place this one above it, so that the new capture shows
-    // what the player currently sees.
+    // The screenshot of a previous UILastPicture might still cover the screen. Place the new one above it, so that the
+    // new screenshot shows what the player currently sees.
     if (kept) SetDepth(kept->GetDepth() + 1.0f);
     picture->SetTexture(Platform::Stage::Of(GetEngine())->rendering.CaptureBelow(GetDepth()));
     if (kept) kept->Object().Destroy();

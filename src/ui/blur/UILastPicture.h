@@ -6,17 +6,17 @@
 
 namespace Marrowvale::UI {
 
-// Keeps the current picture on the screen until the next screen has set up its camera and loaded its pictures. Then
-// fades out.
+// Covers the change to another screen with a screenshot of the old one. Once the next screen has set up its camera and
+// loaded its pictures, the screenshot fades out.
 class UILastPicture final : public CanvasView {
 public:
-    // Captures the current picture and shows it. Call this before you hide the old screen.
+    // Takes a screenshot and shows it. Call this before you hide the old screen.
     static void Keep(Platform::Engine& engine);
-    // Like Keep(), for use before a loading screen. The picture covers the loading screen for half a second, so that a
-    // short loading screen never flashes up.
+    // Like Keep(), for use before a loading screen. The screenshot covers the loading screen for half a second, so that
+    // a short loading screen never flashes up.
     static void KeepBeforeLoading(Platform::Engine& engine);
-    // Call this when loading has finished. If the captured picture still covers the loading screen, returns true and
-    // keeps the picture until the next screen is ready.
+    // Call this when loading has finished. If the screenshot still covers the loading screen, returns true and keeps
+    // the screenshot until the next screen is ready.
     static bool HidesLoading(Platform::Engine& engine);
 
     void OnCreated() override;

@@ -23,8 +23,8 @@ class PopupViewController : public ViewControllerImplementation<T> {
 public:
     using ViewControllerImplementation<T>::ViewControllerImplementation;
 
-    // Plays the opening animation. Does nothing if the constructor has already called LeaveNow(), as when there is
-    // nothing to show.
+    // Plays the opening animation. Does nothing if the constructor has already called LeaveNow(), for example because
+    // there is nothing to show.
     void Present() override {
         if (!isLeaving) this->TView().transitionEnter->Play();
     }

@@ -42,7 +42,7 @@ void UIGenericPopupViewController::SetupStyle(const GenericPopupStyle& style, bo
 void UIGenericPopupViewController::SetupSingleButton(const GenericPopupStyle& style, const GenericPopupButton& main,
                                                      const GenericPopupButton& close) {
     SetupStyle(style, false, close);
-    // If a popup has only one button, this button is never blue. Keep the colour from the template instead.
+    // A popup's only button is never blue. Keep the colour from the template instead.
     GenericPopupButton only = main;
     if (only.style == GenericPopupButtonStyle::Blue) only.style = GenericPopupButtonStyle::None;
     TView().Setup(TView().main, TView().mainText, only);

@@ -8,8 +8,8 @@
 
 namespace Marrowvale::UI {
 
-// Runs a request to a server as a coroutine of the host. The button is disabled until the request is done, so that the
-// player can't send the request twice.
+// Runs a server request as a coroutine of `host`. The button is disabled until the request is done, so that the player
+// can't send the request twice.
 inline void RunRequest(Platform::Behaviour& host, Platform::Selectable& button, Platform::Task<> asked) {
     const auto run = [](std::shared_ptr<const void> occupation, Platform::Task<> asked) -> Platform::Task<> {
         // Move the parameter into this scope, so that the button is released when the coroutine's body ends. The

@@ -44,7 +44,7 @@ public:
         return Views().Get(viewTemplate).Create<T>(*rootScene);
     }
 
-    // Returns the text for a key in the player's language.
+    // Returns the text for a key in the player's language. Until the program sets this function, it returns the key.
     std::function<std::string(const std::string& key)> localize = [](const std::string& key) { return key; };
     // The player's language, such as "tr". It determines how letters change between upper and lower case.
     std::string culture = "en";

@@ -66,9 +66,9 @@ public:
     // Sets the parent without presenting this controller.
     void SetParent(ViewController* newParent) { parent = newParent; }
 
-    // Parents and the wireframe call the next functions to show and hide controllers, and to pass on events of the
-    // application. All presented and attached controllers receive changes of focus and pauses. Only the topmost
-    // presented controller receives the back key.
+    // Parent controllers and SceneWireframe call the next functions to show and hide this controller, and to pass on
+    // events of the application. All presented and attached controllers receive changes of focus and pauses. Only the
+    // topmost presented controller receives the back key.
     void PresentImplementation();
     void DismissImplementation();
     void OnApplicationFocusInternal(bool focused);

@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// Animates coins or gems that burst out of a point and fly to a counter. Each object plays only one animation, so
-// create a new object each time and destroy it afterwards.
+// Animates coins or gems that burst out of a point and fly to a counter. An instance plays only one animation, so
+// create a new one each time and destroy it afterwards.
 class CurrencyAnimationController final : public Marrowvale::UI::CanvasView {
 public:
     // Called when a coin or gem reaches the counter. `units` is the number to add to the counter, and `place` is the

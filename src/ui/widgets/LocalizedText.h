@@ -8,7 +8,7 @@
 #include "platform/scene/Behaviour.h"
 
 // Translates a text into the player's language. Replaces the text on this object or, if there is none, the first text
-// below it:
+// among its descendants:
 //
 //   Text "Winner"
 //     + LocalizedText key=end_match_winner case=upper

@@ -24,8 +24,8 @@ void UITooltipAttributeView::Place(Vector2 bubble, Vector2 pointer) {
     rectTooltip->SetAnchoredPosition(bubble);
     const Vector2 aside{WayIntoSight(*rectTooltip), 0.0f};
     rectTooltip->SetAnchoredPosition(bubble + aside);
-    // The bubble has moved sideways. Move its pointers back, so that they still point at the element that the player
-    // has tapped.
+    // The bubble has moved sideways. Move its arrows back, so that they still point at the element that the player has
+    // tapped.
     rectTriangle->SetAnchoredPosition(pointer - aside);
     rectTriangleRight->SetAnchoredPosition(rectTriangleRight->AnchoredPosition() - aside);
 }

@@ -13,8 +13,8 @@ public:
     void Setup(const Icon& icon, const std::string& name, const std::string& description);
     // Use this if the tapped element is on the left. The tooltip's bubble extends to the right.
     void SetupLeft(const Icon& icon, const std::string& name, const std::string& description);
-    // Use this if the tapped element is on the right. The tooltip's bubble extends to the left, and its pointer is on
-    // the bubble's right side.
+    // Use this if the tapped element is on the right. The tooltip's bubble extends to the left, and its arrow is on the
+    // bubble's right side.
     void SetupRightSecond(const Icon& icon, const std::string& name, const std::string& description);
     void SetupBottom(const Icon& icon, const std::string& name, const std::string& description);
     // Changes only the text. After that, the tooltip stays visible until Hide() is called.
@@ -24,7 +24,8 @@ public:
 
 private:
     void Explain(const Icon& icon, const std::string& name, const std::string& description);
-    // Positions the bubble and its pointer. If the bubble would extend beyond the canvas, it's moved sideways.
+    // Positions the bubble and the arrow that points at the tapped element. If the bubble would extend beyond the
+    // canvas, it's moved sideways.
     void Place(Platform::Vector2 bubble, Platform::Vector2 pointer);
 
     Platform::Ref<Platform::RectTransform> rectTooltip, rectTriangle, rectTriangleRight;

@@ -9,7 +9,8 @@
 namespace Marrowvale::UI {
 
 // Manages the top level of all views: the root screen, the loading screen, and a permanent window for views that belong
-// to no screen. There is only one loading screen at a time. It disappears when all requesters are done.
+// to no screen. There is only one loading screen at a time. It disappears when everything that has requested it is
+// done.
 class SceneWireframe : public Platform::Tracked {
 public:
     // The factories must outlive this object.
@@ -42,8 +43,8 @@ public:
     // requester when the work is done. Each requester's name must be unique.
     void PresentLoadingView(const std::string& requester, bool showSupportButton = false);
     // Call this when the requester's work is done. Once all requesters are done, closes the loading screen and calls
-    // their completions. If no loading screen is open, calls completion immediately. If the loading screen is open only
-    // for other requesters, never calls completion.
+    // the completions that they have passed. If no loading screen is open, calls `completion` immediately. If a loading
+    // screen is open but this requester never asked for it, ignores `completion`.
     virtual void DismissLoading(const std::string& requester, std::function<void()> completion = {});
     // The next three functions do nothing if no loading screen is open.
     void AddLoadProgress(LoadProgressPointer progress);

@@ -7,13 +7,13 @@
 #include "core/util/OrderedMap.h"
 #include "ui/wireframe/UIBasicViewControllerFactory.h"
 
-// Shows a popup when a connection is lost or can't be established. There is only one popup, even if several requesters
-// have reported an error. Its button calls the callbacks of all requesters.
+// Shows a popup when a connection is lost or can't be established. If several parts of the program report an error,
+// they share one popup, whose button calls all their callbacks.
 class UIConnectionUIHandler {
 public:
     using Callback = std::function<void()>;
 
-    // The popup opens above this window.
+    // The popup opens above `window`.
     UIConnectionUIHandler(UIBasicViewControllerFactory& factory, Marrowvale::UI::View& window)
         : factory(factory), window(&window) {}
 

@@ -10,8 +10,8 @@
 
 namespace Pitaya {
 
-// Assigns short numbers to the names of routes. The client and the server can send a route's number instead of its
-// name, which makes messages shorter.
+// Assigns short numbers to routes. A route is the name of the request or event that a message contains. To keep
+// messages short, the client and the server can send the route's number instead.
 class RouteNumbers {
 public:
     void Add(const std::string& route, uint16_t number);

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// The network protocol between the back-end's connectors and the game clients.
+// The network protocol between the game clients and the back-end.
 namespace Pitaya {
 
 enum class PacketKind : uint8_t { Handshake = 1, HandshakeAcknowledged, Heartbeat, Data, Kick };
