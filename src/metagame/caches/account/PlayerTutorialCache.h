@@ -33,7 +33,7 @@ std::string GetTutorialId(Tutorials tutorial);
 
 inline const TutorialStageInfo OnboardTutorialInfo, ConsumablesTutorialInfo, ScoreTutorialInfo;
 inline constexpr bool IsDynamicTutorial = false;
-// Whether the player sees hints about strokes that go out. Turned off during the tutorial's first match.
+// Whether to show a hint when the player hits the ball out of bounds. Turned off during the tutorial's first match.
 inline bool IsWin6PointsStep = true;
 
 }  // namespace TutorialUtils

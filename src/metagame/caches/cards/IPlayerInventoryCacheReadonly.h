@@ -64,8 +64,8 @@ public:
     int32_t GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type = {}) const;
     int32_t GetNewCardsCount(std::optional<ItemType> type = {}) const;
 
-    // Notifies the observers, so that they update the badges for new outfits. Does nothing if `trigger` is the same as
-    // in the last call.
+    // Notifies the observers, so that they update the badges for new outfits. Pass a different `trigger` each time,
+    // because a call with the same value as the last one does nothing.
     virtual void NeedCheckSkinTagReflash(int32_t trigger) = 0;
 };
 

@@ -11,7 +11,7 @@
 
 namespace Metagame {
 
-// The current Bullseye event, in which players aim at targets on the court. There isn't always such an event.
+// The current Bullseye event, if there is one. In this event, players aim at targets on the court.
 class IBullseyeCacheReadonly : public ICacheDelegate<IBullseyeCacheReadonly> {
 public:
     virtual std::optional<BullseyeInfo> CurrentBullseye() const = 0;
@@ -37,7 +37,7 @@ public:
           eventsConfig(events),
           tourConfig(tours) {}
 
-    // Reads a complete event or an update of the current event.
+    // Reads either a complete event, which replaces the current one, or only the changes to the current event.
     void UpdateCache(const boost::json::value& data) override;
 
     std::optional<BullseyeInfo> CurrentBullseye() const override { return bullseye; }

@@ -57,8 +57,8 @@ public:
                       Failure failure = {});
     void SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey, Success<> success,
                        Failure failure = {});
-    // Claims the racket strings that other members have given to the player, and adds them to the caches. On success,
-    // passes the number of racket strings.
+    // Claims the racket strings that other members have given to the player, adds them to the caches, and calls
+    // `success` with their number.
     void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<int32_t> success,
                         Failure failure = {});
     void Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,

@@ -23,8 +23,8 @@ public:
     void Get(const std::string& accessToken, PassCardType category, Success<const boost::json::object&> success,
              Failure failure);
 
-    // Claims the reward for a step of the pass. On success, passes the reward, and whether the player already owned the
-    // outfit in it.
+    // Claims the reward for a step of the pass. Calls `success` with the reward, and with whether the player already
+    // owned the outfit in it.
     void Claim(PassCardType category, const std::string& tourId, int32_t target, const std::string& rewardType,
                Success<const PackRewardInfo&, bool> success, Failure failure = {});
     // Reloads the pass and updates the caches.
