@@ -82,7 +82,7 @@ struct BullseyeGameMode {
     }
 };
 
-// Where to play a match of the event. The client passes both configurations to the match unchanged.
+// The match server for a Bullseye match, and two configurations that the client passes to the match unchanged.
 struct BullseyeMatchInfo {
     std::string MatchId;
     std::string Ip;
@@ -104,8 +104,8 @@ struct BullseyeMatchInfo {
     }
 };
 
-// Functions that return what players can do with the event at the current time. After the event has closed, players who
-// still have bought tickets can use them.
+// Functions that return what players can do in the event at the current time. After nobody can join anymore, players
+// can still use the tickets that they have bought until the event ends.
 namespace BullseyeExtensionUtil {
 
 using Utils::IClockUtil;

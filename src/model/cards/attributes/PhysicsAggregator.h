@@ -16,7 +16,7 @@ public:
     // `itemConfigs` must outlive this object.
     explicit PhysicsAggregator(const ItemConfigCollection& itemConfigs) : itemConfigs(itemConfigs) {}
 
-    // For a bot, pass botPhysics. Its attributes replace those that result from the bot's cards.
+    // If botPhysics is given, its attributes replace those that result from the cards. Use this for bots.
     AttributesUtil GetAttributes(std::span<const ServerItem> items,
                                  const boost::json::object* botPhysics = nullptr) const;
 
