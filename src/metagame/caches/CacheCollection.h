@@ -76,7 +76,7 @@ public:
     // old data.
     void UpdatePlayerCache(const boost::json::object& json);
     void UpdateTutorialCache(const boost::json::value& json, std::span<const Tutorials> inactiveTutorials = {});
-    // Updates the shop and the offers.
+    // Updates the caches of the shop and of the special offers.
     void UpdateShopCache(const boost::json::value& json);
 };
 

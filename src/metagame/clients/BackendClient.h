@@ -90,13 +90,13 @@ protected:
             if (failure) failure();
         };
     }
-    // Formats the price that was shown to the player. Requests for purchases contain this object as "price", and the
+    // Returns the price that was shown to the player, as JSON. Requests for purchases contain it as "price", and the
     // back-end refuses to charge more.
     static boost::json::object Price(int32_t coins, int32_t gems) {
         return {{"softCurrency", coins}, {"hardCurrency", gems}};
     }
-    // Wraps a failure callback, so that the client reconnects after a timeout, which reloads the account. Use this for
-    // requests that change the caches only when the reply arrives. Without the reply, the caches might miss changes
+    // Wraps a failure callback, so that the client reconnects after a timeout and thereby reloads the account. Use this
+    // for requests that change the caches only when the reply arrives. Without the reply, the caches might miss changes
     // that the back-end has made.
     Failure ReconnectOnTimeout(Failure failure) const;
     // Wraps a failure callback, so that the error is logged first. `messageTemplate` must contain the placeholder

@@ -171,7 +171,7 @@ void PitayaClient::OnGreeting(const object& system) {
     }
     line->Acknowledge(Utils::Get<double>(system, "heartbeat"));
     Deliver([this, number = lineNumber] {
-        // If the connection was lost in the same frame, report only this loss.
+        // The connection might have been lost in the same frame. In this case, report only the loss.
         if (number != lineNumber || !line || state != PitayaClientState::Connecting) return;
         state = PitayaClientState::Connected;
         NetWorkStateChangedEvent(PitayaNetWorkState::Connected, {});

@@ -8,8 +8,8 @@
 #include "core/util/OrderedMap.h"
 #include "model/cards/ItemTypes.h"
 
-// The Bullseye event. Players aim at targets on the court, pay a ticket for each match, and get rewards for their high
-// score.
+// Data about the Bullseye event, in which players aim at targets on the court. Each match costs one ticket, and players
+// get rewards for their high score.
 namespace Metagame {
 
 struct BullseyeInfo {

@@ -22,7 +22,7 @@ public:
     virtual bool CanStart() const = 0;     // whether the player can join the event
     virtual bool ShouldSeeFreeTicket() const = 0;
     virtual int64_t EventTimeLeft() const = 0;  // in seconds, or 0 without an event
-    // Remembers that the player has seen the Bullseye notice today.
+    // Remembers that the player has seen the notice about Bullseye today.
     virtual void MarkSeen() = 0;
 };
 

@@ -19,7 +19,7 @@ public:
     bool HasAvailableTournament() const { return NextTournament() != nullptr; }
     bool HasAvailableTournamentRegistration() const;
     virtual bool HasPendingTransition() const = 0;
-    // Remembers that the player has seen the tournament notice today.
+    // Remembers that the player has seen the notice about tournaments today.
     virtual void MarkSeen() = 0;
 };
 

@@ -19,7 +19,7 @@ public:
 
     void ClaimRewards(const std::string& claimId, Success<const CSReward&> success, Success<> failure = {},
                       Success<> alreadyClaimed = {});
-    // On success, the next two functions pass the time at which the back-end saved the message.
+    // The next two functions call `success` with the time at which the back-end saved the message.
     void SaveFeedback(const std::string& type, const std::string& content, Success<Marrowvale::DateTime> success,
                       Failure failure = {});
     void SaveReport(const std::string& targetPublicId, const std::string& type, const std::string& content,

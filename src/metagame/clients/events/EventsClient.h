@@ -10,7 +10,7 @@ class PlayerTournamentInfo;
 struct TournamentLeagueInfo;
 struct TournamentScoreCardInfo;
 
-// Sends the requests about tournaments and the Bullseye event.
+// Sends requests about tournaments and the Bullseye event to the back-end.
 class EventsClient final : public BackendClient {
 public:
     explicit EventsClient(Services services) : BackendClient(std::move(services)) {}

@@ -24,7 +24,7 @@ struct PlayerTourRankSettlementInfo {
     }
 };
 
-// Sends the requests about the rankings of the tours.
+// Requests the rankings of tours, and the rewards for them, from the back-end.
 class TourRankClient final : public BackendClient {
 public:
     explicit TourRankClient(Services services) : BackendClient(std::move(services)) {}

@@ -5,8 +5,8 @@
 
 namespace Metagame {
 
-// Sends the requests about guilds. A uid is a player's id in the social service, and a publicId is their id in the
-// back-end.
+// Sends requests about guilds to the back-end. A uid is a player's id in the social service, and a publicId is their id
+// in the back-end.
 class GuildClient final : public BackendClient {
 public:
     static constexpr int32_t KICK_DAYS = 14;

@@ -9,7 +9,7 @@ struct LeagueRankingInfo;
 struct PlayerLeagueInfo;
 struct PurchaseReward;
 
-// Sends the requests about the player's league.
+// Sends requests about the player's league to the back-end.
 class LeaguesClient final : public BackendClient {
 public:
     explicit LeaguesClient(Services services);

@@ -8,7 +8,7 @@ namespace Metagame {
 
 struct PackRewardInfo;
 
-// Sends the requests about the passes. A pass is a track of rewards that the player unlocks with points.
+// Sends requests about passes to the back-end. In a pass, players collect points and unlock one reward after another.
 class PlayerPassCardClient final : public BackendClient {
 public:
     // Values for `rewardType` in Claim: the reward for all players, the extra reward for players who have bought the
@@ -31,7 +31,7 @@ public:
     void Refresh(PassCardType category);
     // Activates the extra rewards. Call this after the player has paid for the pass in the platform's store.
     void BuyVip(PassCardType category, Success<> success, Failure failure = {});
-    // Buys the points that are missing to reach the step `target`. `cost` is in gems.
+    // Buys the points that the player still needs to reach the step `target`. `cost` is in gems.
     void Convert(PassCardType category, int32_t target, int32_t cost, Success<> success, Failure failure = {});
 
 private:
