@@ -104,8 +104,8 @@ struct BullseyeMatchInfo {
     }
 };
 
-// Functions that return what players can do in the event at the current time. After nobody can join anymore, players
-// can still use the tickets that they have bought until the event ends.
+// Functions that return what players can do in the event at the current time. Until the event ends, players can use
+// tickets that they have bought, even if nobody can join anymore.
 namespace BullseyeExtensionUtil {
 
 using Utils::IClockUtil;

@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// A tournament's own league. Its players come from certain leagues of the normal game, and the levels of their cards
-// are limited.
+// One of a tournament's own leagues. Only players from certain leagues of the normal game can enter it, and the levels
+// of their cards are limited.
 struct LeagueInfo {
     std::string LeagueType;
     int32_t CapLevel = 1;  // the highest level that cards can have

@@ -29,8 +29,8 @@ struct JoinGuildResponse {
 // Contains the data and the chat of the player's guild, and the data of another guild that the player is looking at.
 // Sends all requests about guilds.
 //
-// If the argument guildId or uid is omitted, the player's own guild or the player is meant. A uid can be an id in the
-// social service or a public id.
+// If guildId is omitted, functions use the player's own guild. If uid is omitted, they use the player. A uid can be an
+// id in the social service or a public id.
 class GuildController final : public AutoCreateManager<GuildController> {
 public:
     using Token = Platform::CancellationToken;

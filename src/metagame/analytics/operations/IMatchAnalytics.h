@@ -96,8 +96,8 @@ public:
     virtual void MissedStroke(float fpsAverage, bool validTrajectory, bool isVolley) {}
 
     // All times are in milliseconds. Latency is the round-trip time to the match server, measured once per `period`.
-    // ReceivePositionWaitTime reports how long it takes after each of the player's strokes until the match server
-    // reports that the opponent is receiving the ball.
+    // ReceivePositionWaitTime is the time from the player's stroke until the match server reports that the opponent is
+    // receiving the ball.
     virtual void GameplayLatency(const std::vector<int16_t>& samples, int32_t period) {}
     virtual void ReceivePositionWaitTime(const std::vector<int32_t>& samples) {}
     virtual void GameplayFramerate(const std::vector<float>& samples) {}

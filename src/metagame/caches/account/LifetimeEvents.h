@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// Remembers on this device which popups and other events a player has seen, even after a restart. A text, a number or a
-// date can be stored with each event. Each player of the device has their own events.
+// Stores on this device which popups and other events a player has seen, so that the game still knows this after a
+// restart. A text, a number or a date can be stored with each event. Players who share the device have separate events.
 class LifetimeEvents {
 public:
     using Names = std::span<const std::string>;
