@@ -28,7 +28,7 @@ struct MetagamePrize {
     MetagamePrize Merge(const MetagamePrize& other) const;
 };
 
-// The location of a picture or template: an asset bundle, and the name inside the bundle.
+// The location of an asset, such as a picture: the asset bundle that contains it, and its name inside the bundle.
 struct AssetInfo {
     std::string Bundle;
     std::string Name;

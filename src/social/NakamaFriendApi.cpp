@@ -29,7 +29,7 @@ Record ReadPayload(const NakamaFriendApi::Response& response) {
     return Utils::ReadAnyCaseAs<Record>(response.payload);
 }
 
-// Throws if the response's status code isn't `success`. Procedures use different codes for success.
+// Throws if the response's status code isn't `success`. Remote procedures use different codes for success.
 void Expect(const NakamaFriendApi::Response& response, int32_t success, const std::string& otherwise = "") {
     if (response.status_code != success) throw std::runtime_error(otherwise + Platform::Json::Write(response.payload));
 }

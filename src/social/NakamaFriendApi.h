@@ -5,10 +5,10 @@
 
 namespace Marrowvale {
 
-// Sends requests about friends, gifts and profiles to the social service. The result of each function shows whether the
-// request has failed, and the reason is usually logged. Functions throw only if their comment says so.
+// Sends requests about friends, gifts and profiles to the social service. Each function's result shows whether the
+// request has succeeded. If it has failed, the reason is usually logged. Functions throw only if their comment says so.
 //
-// The fields of the structs have the same names as in the service.
+// The fields of the structs have the same names as in the service's JSON.
 class NakamaFriendApi final : public AutoCreateManager<NakamaFriendApi> {
 public:
     struct Request {
@@ -104,7 +104,7 @@ public:
     };
     struct NotificationResponse {
         bool success = false;
-        std::string cursor = {};  // pass this to GetNotifications for the next page
+        std::string cursor = {};  // pass this to GetNotifications to get only newer ones
         std::vector<Nakama::Notification> notifications = {};
     };
 
@@ -112,8 +112,8 @@ public:
     using Result = Platform::Task<T>;
     using Callback = std::function<void(bool success)>;
 
-    // Returns the name as the service accepts it, for example without forbidden words. Returns an empty string if the
-    // name was refused or the request failed.
+    // Asks the service whether a name is allowed, and returns the name without forbidden words. Returns an empty string
+    // if the name was refused or the request failed.
     Result<std::string> CheckUserName(std::string userName);
     // Creates the player's profile, and returns its tag. Returns an empty string if this failed.
     Result<std::string> CreateProfile(std::string userName, int32_t profileImage, std::string avatarUrl);
@@ -146,7 +146,7 @@ public:
     void Log(const std::string& message) const;
 
 private:
-    // Sends a request, using the client and the player's session.
+    // A function that sends a request with this client and this session.
     using Work = std::function<Platform::Task<>(Nakama::IClient& client, const Nakama::Session& session)>;
 
     // The next two functions throw an exception if the player isn't logged in to the social service.

@@ -70,8 +70,8 @@ Task<bool> NakamaSessionApi::Authenticate(std::string authId) {
     return Enter(true);
 }
 
-// Logs in if necessary, and loads the account. If another player logs in on this device in the meantime, the response
-// is ignored.
+// Logs in if necessary, and loads the account. If another player logs in on this device in the meantime, ignores the
+// response and returns false.
 Task<bool> NakamaSessionApi::Enter(bool mayRestart) {
     if (IsAuthenticated()) co_return true;
     if (lastAuthId.empty()) co_return false;

@@ -9,8 +9,8 @@
 #include "model/shop/PurchasePackData.h"
 #include "platform/math/Vector3.h"
 
-// These functions format lists of values as the text of a single event parameter. "|" separates items, and ":"
-// separates an item from its numbers. Numbers are formatted the same way on every device.
+// Functions that format numbers and lists as text for the parameters of analytics events. The text is the same on every
+// device.
 namespace Analytics {
 
 std::string Plain(double number);
@@ -41,8 +41,9 @@ using ItemCounts = std::vector<std::pair<std::string, int32_t>>;
 std::string StringfyShopCardsInfo(const ItemCounts& cards);
 std::string StringfyRewards(const Metagame::PackRewardInfo& reward);
 
-// The next four functions return cards as a JSON object, such as {"character":"c1:2","racket":"r1:3|r2:1"}.
-// StringfyShopCards groups the cards by rarity, and the others group them by type.
+// The next four functions return a JSON object that lists cards by type, such as
+// {"character":"c1:2","racket":"r1:3|r2:1"}. StringfyShopCards lists them by rarity instead. Each card's id is followed
+// by numbers, such as the card's level.
 std::string StringfyDeckCards(const std::vector<Metagame::PlayerItem>& cards,
                               const Metagame::ItemConfigCollection& items);
 std::string StringfyInventoryCards(const std::vector<Metagame::PlayerItem>& cards,
@@ -53,7 +54,7 @@ std::string StringfyGameplayCards(const std::vector<Metagame::ServerItem>& cards
 // Formats all deals except free gifts.
 std::string StringfyShopCards(const std::vector<Metagame::PlayerStoreDeal>& deals,
                               const Metagame::IPlayerInventoryCacheReadonly& inventory);
-// Formats all decks except the active one, separated by ";".
+// Formats all of the player's decks except the active one, and separates them with ";".
 std::string GetPlayerOtherDecksString(const Metagame::IPlayerInventoryCacheReadonly& inventory);
 
 }  // namespace Analytics

@@ -21,7 +21,7 @@ AppAnalytics::AppAnalytics(Platform::Engine& engine, std::shared_ptr<const Metag
 }
 
 void AppAnalytics::SendEvent(const std::string& name, Parameters parameters, bool oneTime) const {
-    // The AnalyticsManager no longer exists while the program is shutting down.
+    // Drop events that are sent while the program is shutting down, because the AnalyticsManager no longer exists then.
     if (auto* manager = Marrowvale::AnalyticsManager::Instance(engine)) {
         manager->LogEvent(name, std::move(parameters), oneTime);
     }

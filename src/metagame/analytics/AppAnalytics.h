@@ -10,13 +10,14 @@
 
 namespace Analytics {
 
-// Sends analytics events to the AnalyticsManager, and adds data about the player from the caches. The source files in
-// `events/` each implement one group of events.
+// Sends analytics events to the AnalyticsManager, together with data about the player from the caches. Each source file
+// in `events/` implements one group of events.
 class AppAnalytics final : public IAppAnalytics {
 public:
     using PlayerTournament = Metagame::PlayerTournamentInfo;
 
-    // Sets the player's id for all later events. The caches may still be empty at this time.
+    // Also sets the player's id for all later events. The id comes from the player's account, so the caches may still
+    // be empty.
     AppAnalytics(
         Platform::Engine& engine, std::shared_ptr<const Metagame::CacheCollection> caches,
         std::function<std::string()> qualityName = [] { return std::string(); });
@@ -289,7 +290,7 @@ private:
     std::string Pings() const;
     std::string FixedStep() const;
 
-    // The functions from here to Card return parameters that several events share.
+    // Each function from here to Card returns parameters that several events have in common.
     Parameters PlayerLeague() const;
     Parameters Standing() const;
     Parameters GetCommonParameters() const;
@@ -320,15 +321,16 @@ private:
     Parameters Popup(const Metagame::TournamentInfo& tournament, const League& chosen) const;
     Parameters BullseyeMatch(const std::string& eventId, const std::string& matchId, int32_t matchCount,
                              int32_t trophies) const;
-    // Returns parameters that describe one of the player's cards. Each parameter's name begins with `prefix`.
+    // Returns three parameters: a card's id, and how many copies of it the player has and at which level. The first
+    // parameter is called `name`, and the names of the other two begin with `prefix`.
     Parameters Card(const std::string& prefix, const std::string& name, const std::string& itemId) const;
 
     struct ExpectedBalance {
         int64_t soft = 0;
         int64_t hard = 0;
     };
-    // Returns the balance that the player should have after a match. Calculates it from the balance before the match,
-    // so the caches must not have been updated yet.
+    // Returns the balance that the player should have after a match. Call this before the caches are updated with the
+    // match's result, because the new balance is calculated from the one in the caches.
     ExpectedBalance GetExpectedCurrencyVariationForMatchType(const Balance& changes, bool won) const;
     void BuyItem(Parameters parameters, const std::string& itemId, int32_t softPrice, int32_t hardPrice,
                  const std::string& location) const;

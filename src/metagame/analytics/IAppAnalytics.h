@@ -12,7 +12,7 @@
 namespace Analytics {
 
 // Reports how people play the game. Each event has its own function, which does nothing by default. Code that reports
-// only one group of events should use that group's interface.
+// only one group of events should use the interface of that group, such as IShopAnalytics.
 class IAppAnalytics : public IMatchAnalytics,
                       public IMatchmakingAnalytics,
                       public ITutorialAnalytics,

@@ -20,15 +20,16 @@
 
 namespace Metagame {
 
-// All the data that the client keeps about the player. It is held by shared pointers, so that it still exists when a
-// late reply arrives.
+// All the data that the client keeps about the player. Always hold this object by a shared pointer, so that it still
+// exists when a late reply from the back-end arrives.
 //
 //   caches->PlayerCache.AddCacheObserverCallback(...)
 class CacheCollection {
 public:
     CacheCollection(CacheServices services, std::shared_ptr<const ConfigCollection> configs,
                     std::shared_ptr<Player> account);
-    // Creates caches for matches and scenes without a back-end. They stay empty, and all tutorials count as finished.
+    // Creates caches for matches and scenes that run without a back-end. These caches stay empty, and report all
+    // tutorials as finished.
     static std::shared_ptr<CacheCollection> MockCaches(CacheServices services,
                                                        std::shared_ptr<const ConfigCollection> configs,
                                                        std::shared_ptr<Player> account);
@@ -70,11 +71,12 @@ public:
     std::string Stack;  // the name of the back-end that serves the player
     std::string StackHashed() const;
 
-    // Updates the caches one after another from a complete player payload. Throws a DataError if a section of the
-    // payload is missing. The caches that haven't been updated by then keep their old data.
+    // Updates the caches from a complete copy of the player's data, which the back-end sends after the login, for
+    // example. If a section is missing, throws a DataError, and the caches that haven't been updated by then keep their
+    // old data.
     void UpdatePlayerCache(const boost::json::object& json);
     void UpdateTutorialCache(const boost::json::value& json, std::span<const Tutorials> inactiveTutorials = {});
-    // Updates the shop and the offers.
+    // Updates the caches of the shop and of the special offers.
     void UpdateShopCache(const boost::json::value& json);
 };
 

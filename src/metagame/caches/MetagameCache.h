@@ -28,8 +28,9 @@ public:
 template <class T>
 class MetagameCache : public T {
 public:
-    // Updates the cache from a payload of the back-end, or from null if there was none. Throws a DataError if the
-    // payload is invalid. The cache might then be partly updated, but the observers aren't notified.
+    // Updates the cache from JSON that the back-end has sent. `data` is null if the back-end sent nothing for this
+    // cache. Throws a DataError if the JSON is invalid. The cache might then be partly updated, but the observers
+    // aren't notified.
     virtual void UpdateCache(const boost::json::value& data) = 0;
 
     Platform::Subscription AddCacheObserverCallback(typename T::CacheChanged cacheChanged,

@@ -15,7 +15,7 @@ template <class... Results>
 using Success = std::function<void(Results...)>;
 using Failure = std::function<void(const std::string& code, const boost::json::object& reply)>;
 
-// The base class of all clients. It sends requests to the back-end and parses the replies:
+// The base class of all clients, which send requests to the back-end and parse the replies:
 //
 //   void PlayerClient::ChangeAvatar(const std::string& name, Success<> success, Failure failure) {
 //       Send("metagame.playerHandler.changeAvatar", {{"avatarName", name}},
@@ -76,11 +76,12 @@ protected:
 
     // The next two functions are for requests that are safe to send twice. RetryAfterReconnect returns options that
     // repeat the request if the connection is lost before the reply arrives. IgnoreConnectionLoss wraps the failure
-    // callback, so that it ignores the lost connection.
+    // callback, so that it isn't called when the connection is lost.
     static Options RetryAfterReconnect(ErrorHandlingStrategy otherwise = ErrorHandlingStrategy::None);
     static Failure IgnoreConnectionLoss(Failure failure);
 
-    // Two readers that can be passed to Send. The first one ignores the reply, and the second one returns it unchanged.
+    // Two functions that can be passed to Send as `read`. Ignore does nothing with the reply, and Payload returns it
+    // unchanged.
     static void Ignore(ClientServices&, const boost::json::object&) {}
     static boost::json::object Payload(ClientServices&, const boost::json::object& payload) { return payload; }
     // Turns a callback without arguments into a failure callback.
@@ -89,20 +90,21 @@ protected:
             if (failure) failure();
         };
     }
-    // Formats the price that was shown to the player. Requests for purchases contain this object as "price", and the
+    // Returns the price that was shown to the player, as JSON. Requests for purchases contain it as "price", and the
     // back-end refuses to charge more.
     static boost::json::object Price(int32_t coins, int32_t gems) {
         return {{"softCurrency", coins}, {"hardCurrency", gems}};
     }
-    // Wraps a failure callback, so that the client reconnects after a timeout, which reloads the account. Use this for
-    // requests that change the caches only when the reply arrives. Without the reply, the caches might miss changes
+    // Wraps a failure callback, so that the client reconnects after a timeout and thereby reloads the account. Use this
+    // for requests that change the caches only when the reply arrives. Without the reply, the caches might miss changes
     // that the back-end has made.
     Failure ReconnectOnTimeout(Failure failure) const;
     // Wraps a failure callback, so that the error is logged first. `messageTemplate` must contain the placeholder
     // {code}.
     static Failure Logged(std::string messageTemplate, Failure failure = {});
 
-    // Returns a callback that passes a reply or a push message to the reader, and then calls success or failure.
+    // Returns a callback for replies and push messages. The callback passes the message to `read`, and then calls
+    // `success` or `failure`.
     template <class Read, class Success>
     auto Reader(const std::string& route, Read read, Success success, const Failure& failure) const {
         return [services = services, route, read = std::move(read), success = std::move(success),
@@ -138,9 +140,9 @@ private:
         return [body = std::move(body)] { return body; };
     }
 
-    // Calls the reader. If the reader throws, logs the error and calls failure. If the payload contains an unknown
-    // card, level or league, the back-end might use newer configuration files. In this case, downloads them and calls
-    // the reader once more.
+    // Passes a reply or a push message to `read`. If `read` throws, logs the error and calls `failure`. If the payload
+    // contains an unknown card, level or league, the back-end might use newer configuration files. In this case,
+    // downloads them and calls `read` once more.
     static void HandlePayload(ClientServices& at, const std::string& route, const boost::json::object& payload,
                               const std::function<void(const boost::json::object&)>& read, const Success<>& understood,
                               const Failure& failure, bool isLastAttempt = false);

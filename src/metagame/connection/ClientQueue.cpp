@@ -144,8 +144,8 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
     const ErrorHandlingStrategy strategy = StrategyOf(*request, message, code, reply);
     switch (strategy) {
         case ErrorHandlingStrategy::Retry:
-            // Keep all requests if this one failed only because the connection was lost. Otherwise, drop all serial
-            // requests except the newest, because reconnecting reloads the caches without their changes.
+            // If the connection was lost, keep all requests. After any other failure, keep only the newest serial
+            // request. Reconnecting reloads the caches, so the changes of the others are lost anyway.
             if (request->isSerial && code != PitayaError::Reset)
                 serialLane.erase(serialLane.begin(), serialLane.end() - 1);
             client.ForceDisconnect();

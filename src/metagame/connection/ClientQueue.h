@@ -66,9 +66,9 @@ public:
     ClientQueue(Gameplay::IMetagameClient& client, Wait wait) : client(client), wait(std::move(wait)) {}
     ClientQueue(const ClientQueue&) = delete;
 
-    // The next functions add a request, and return its number for CancelRequest. The failure callback is called
-    // whenever the request has no retries left. This can happen more than once, because some requests are sent again
-    // after reconnecting.
+    // Request adds a serial request, and RequestOffQueue one that is sent in parallel with others. Both return a number
+    // for CancelRequest. The failure callback is called whenever the request has no retries left. This can happen more
+    // than once, because some requests are sent again after reconnecting.
     int Request(const std::string& route, const RequestOptions& options, Parameters parameters, Success success = {},
                 Failure failure = {});
     int Request(const std::string& route, Parameters parameters, Success success = {}, Failure failure = {}) {

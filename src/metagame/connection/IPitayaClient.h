@@ -13,8 +13,8 @@ namespace Metagame {
 enum class PitayaNetWorkState { Closed, Connecting, FailToConnect, Connected, Disconnected, Timeout, Error, Kicked };
 enum class PitayaClientState { Inited, Connecting, Connected, Disconnecting, Unknown };
 
-// Why a request has failed. `Code` comes from the back-end, or is one of the constants below if there was no valid
-// reply.
+// The reason why a request has failed. `Code` comes from the back-end, or is one of the constants below if there was no
+// valid reply.
 struct PitayaError {
     static constexpr const char* Reset = "PC_RC_RESET";  // the connection was lost before the reply arrived
     static constexpr const char* TimeOut = "PC_RC_TIMEOUT";
@@ -29,7 +29,7 @@ struct PitayaError {
 };
 
 // A connection to the back-end for requests, replies and push messages. All callbacks run on the main thread, but never
-// during a call to this class.
+// inside a call to one of these functions.
 //
 // When the connection is lost, all open requests fail first. Then the state changes to Inited, and
 // NetWorkStateChangedEvent reports Disconnected. If the back-end has kicked the client, this is reported before the

@@ -31,7 +31,7 @@ namespace {
 constexpr const char* ProtocolVersion = "3";
 // After its deadline, a request times out only if no data has arrived for this many seconds.
 constexpr double MaxReceivePause = 3.0;
-// Limits in seconds for the heartbeat interval that the back-end sends.
+// The heartbeat interval that the back-end sends is clamped to these limits, in seconds.
 constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;
 
 // Reads the back-end's reply to the handshake. Throws a DataError if it is invalid, or if the back-end refuses this
@@ -171,7 +171,7 @@ void PitayaClient::OnGreeting(const object& system) {
     }
     line->Acknowledge(Utils::Get<double>(system, "heartbeat"));
     Deliver([this, number = lineNumber] {
-        // If the connection was lost in the same frame, report only this loss.
+        // The connection might have been lost in the same frame. In this case, report only the loss.
         if (number != lineNumber || !line || state != PitayaClientState::Connecting) return;
         state = PitayaClientState::Connected;
         NetWorkStateChangedEvent(PitayaNetWorkState::Connected, {});

@@ -93,15 +93,16 @@ public:
     using DecisionType = BotStrokeDecisionType;
 
     Range NormalizedSwipeSpeed;
-    // Limits for dumb strokes, in metres outside the court. The bot always strikes a ball that would land closer to the
-    // court than the minimum, and never one that would land at the maximum or farther away.
+    // How far outside the court, in metres, a ball can land for the bot to strike it anyway. The bot always strikes
+    // balls that land closer than Min, and never those that land at Max or farther away. Between the two, the chance
+    // falls to DumbStrokeFarChance.
     Range DumbStrokeRange;
     double DumbStrokeFarChance = 0.0;
     double MissStrokeChance = 0.0;  // fraction of all strokes that the bot misses on purpose
     double MissStrokeOutboundRange = 0.0;
 
-    // Returns a missed stroke if `wanted` is one, and the fraction of strokes that the bot has missed so far is still
-    // below MissStrokeChance. Otherwise makes a random decision.
+    // Returns MissStroke if `wanted` is MissStroke, and the bot has so far missed a smaller fraction of its strokes
+    // than MissStrokeChance. Otherwise makes a random decision.
     DecisionType GetDecisionWithOverride(DecisionType wanted, double chance);
 
     void ParseJson(const boost::json::object& json);

@@ -8,13 +8,14 @@ namespace {
 
 using Metagame::BotStrokeConfig;
 
-// The settings for one skill level. The table below has one row for each level, in the order of the enumeration.
+// The settings for one skill level. The table below has one row for each level, in the order of BotSkillLevel.
 struct Skill {
     const char* text;
-    // The weights for how the bot moves before it receives a serve: stand still, advance, step back, random.
+    // The weights of the bot's moves before it receives a serve, in this order: stand still, advance, step back,
+    // random.
     std::array<double, 4> receiveServe;
     double walkMagnitude;
-    // The weights for how the bot walks during a rally: automatic, random, fast.
+    // The weights of the bot's ways of walking during a rally, in this order: automatic, random, fast.
     std::array<double, 3> movement;
     double fastWalkDistanceThreshold;
     double advanceOnPowerDumpChance;

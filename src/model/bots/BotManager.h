@@ -11,7 +11,7 @@ enum class BotSkillLevel : int32_t { Tutorial, SuperEasy, Easy, Medium, Hard };
 inline constexpr BotSkillLevel AllBotSkillLevels[] = {BotSkillLevel::Tutorial, BotSkillLevel::SuperEasy,
                                                       BotSkillLevel::Easy, BotSkillLevel::Medium, BotSkillLevel::Hard};
 
-// Returns the name of the skill level in configurations and match requests, such as "supereasy". Returns an empty
+// Returns the name that configurations and match requests use for a skill level, such as "supereasy". Returns an empty
 // string if the level doesn't exist.
 const char* BotSkillText(BotSkillLevel level);
 

@@ -19,7 +19,7 @@ public:
     // Reads an entry of the bots configuration, which describes one skill level. Throws a DataError if a setting is
     // missing.
     static BotProfile FromSpec(std::string botId, const boost::json::object& spec);
-    // Returns a JSON object with the same four parts that FromSpec reads.
+    // Returns the bot's settings in the form that FromSpec reads.
     boost::json::object ToJson() const;
 };
 

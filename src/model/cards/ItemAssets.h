@@ -164,10 +164,11 @@ public:
     // Like GetStringOrder, but the racket string that new players start with comes last, as in the shop.
     int32_t GetStringOrderForPurchase(const std::string& stringId) const;
 
-    // Returns the name of the picture for an attribute's icon. If there is none, returns the icon's name.
+    // Returns the name of the picture for an attribute's icon, or the icon's own name if no picture is assigned to it.
     std::string GetAbilitySprite(const std::string& iconName) const;
 
-    // Throws a DataError if there are no fallback assets for a type of card, or if a list that Find searches is empty.
+    // Checks the assets after they have been loaded. Throws a DataError if there are no fallback assets for a type of
+    // card, or if a list that Find searches is empty.
     void OnLoaded() const;
 
     FIELDS(characters, diets, workouts, grips, rackets, shoes, wristbands, strings, fallbacks, abilities)

@@ -31,7 +31,7 @@ AttributeIdentifierType AttributeOf(std::string_view physicsName) {
     return Null;
 }
 
-// The file can contain the multipliers as numbers or as strings.
+// Reads a skill's list of multipliers, which the file can contain as numbers or as strings.
 std::vector<float> ReadMultipliers(const Json& json) { return Get<std::vector<float>>(json, "multipliers"); }
 
 StringSkillsAttributes ReadSkills(const Json& json) {

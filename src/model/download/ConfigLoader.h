@@ -31,8 +31,8 @@ public:
     // Forgets the stored copies of all loaded files, so that they are downloaded again. Call this if the content of a
     // file is invalid.
     void ForgetCopies();
-    // Returns true if the loader had to forget a copy after it had already read the copy's hash. In this case, ask the
-    // back-end again: without this hash, it sends the whole file.
+    // Whether a stored copy turned out to be unusable only after its hash had been read. In this case, ask the back-end
+    // again. The copy's hash is now empty, so the back-end sends the whole file.
     bool HasForgotten() const { return hasForgotten; }
 
     // Returns a file that was downloaded or loaded. Throws a std::out_of_range if there is no such file.

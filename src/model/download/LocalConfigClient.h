@@ -21,8 +21,8 @@ public:
     // Throws a DataError if a file is invalid.
     ConfigCollection GetMetagameConfigs() const;
 
-    // Calls the visitor for each configuration except the cards. Passes the back-end's name for the configuration, the
-    // name of its file, and the configuration itself.
+    // Calls the visitor for each configuration except the cards. The arguments are the back-end's name for the
+    // configuration, the name of its file, and the configuration itself.
     template <class Visitor>
     static void ForEach(ConfigCollection& configs, Visitor&& visit) {
         visit("tours", "Tours", configs.TourConfig);

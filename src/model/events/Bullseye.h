@@ -8,8 +8,8 @@
 #include "core/util/OrderedMap.h"
 #include "model/cards/ItemTypes.h"
 
-// The Bullseye event. Players aim at targets on the court, pay a ticket for each match, and get rewards for their high
-// score.
+// Data about the Bullseye event, in which players aim at targets on the court. Each match costs one ticket, and players
+// get rewards for their high score.
 namespace Metagame {
 
 struct BullseyeInfo {
@@ -82,7 +82,7 @@ struct BullseyeGameMode {
     }
 };
 
-// Where to play a match of the event. The client passes both configurations to the match unchanged.
+// The match server for a Bullseye match, and two configurations that the client passes to the match unchanged.
 struct BullseyeMatchInfo {
     std::string MatchId;
     std::string Ip;
@@ -104,8 +104,8 @@ struct BullseyeMatchInfo {
     }
 };
 
-// Functions that return what players can do with the event at the current time. After the event has closed, players who
-// still have bought tickets can use them.
+// Functions that return what players can do in the event at the current time. Until the event ends, players can use
+// tickets that they have bought, even if nobody can join anymore.
 namespace BullseyeExtensionUtil {
 
 using Utils::IClockUtil;

@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// A league of a tournament. It's open to players from certain leagues of the normal game, and limits the levels of
-// their cards.
+// One of a tournament's own leagues. Only players from certain leagues of the normal game can enter it, and the levels
+// of their cards are limited.
 struct LeagueInfo {
     std::string LeagueType;
     int32_t CapLevel = 1;  // the highest level that cards can have
@@ -34,15 +34,15 @@ class EventsConfig : public MetagameConfig {
 public:
     void UpdateConfig(const boost::json::object& data) override;
 
-    // To take part, players must have unlocked at least these tours.
+    // The lowest tours that players must have unlocked to take part in a tournament or in Bullseye.
     std::string MinTournamentTourId;
     std::string MinBullseyeTourId;
 
     // If there is no such league, the next two functions return a league with an empty type.
     const LeagueInfo& GetLeagueInfo(const std::string& leagueType) const;
     const LeagueInfo& GetLeagueInfoBySubleague(const std::string& playersLeagueType) const;
-    // Returns true if a player can enter the requested tournament league. This league must not be harder than the one
-    // that matches the player's league in the normal game.
+    // Whether players from the league `playersLeagueType` can enter the requested tournament league. They can enter the
+    // tournament league that belongs to their own league, and all easier ones.
     bool CanEnrollToLeague(const std::string& requestedLeagueType, const std::string& playersLeagueType) const;
     int32_t GetCapLevel(const std::string& leagueType) const { return GetLeagueInfo(leagueType).CapLevel; }
     float GetSlowdownFactor(const std::string& leagueType) const { return GetLeagueInfo(leagueType).SlowdownFactor; }

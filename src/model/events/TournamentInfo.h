@@ -56,7 +56,7 @@ struct TournamentLeagueInfo : RankRewards {
     bool EntryBlocked = false;
     int32_t MatchRegistrationFee = 0;
     int32_t MatchReward = 0;
-    int32_t BurnBaseCost = 0;  // price of the first match beyond the round's limit
+    int32_t BurnBaseCost = 0;  // price of the first match that exceeds the round's limit
     float BurnCostMultiplier = 0.0f;
 
     static TournamentLeagueInfo FromJson(const boost::json::object& json);
@@ -64,8 +64,8 @@ struct TournamentLeagueInfo : RankRewards {
     std::string Name(const Marrowvale::Localization& texts) const;
     // Returns a text that shows what it costs to take part, and what players get for a win.
     std::string Costs(const Marrowvale::Localization& texts) const;
-    // Returns the price of the next match if the player has already played this number of matches beyond the round's
-    // limit.
+    // Returns the price of another match for a player who has already played `exceedingMatches` more matches than the
+    // round allows.
     int32_t CalculateMatchCost(int32_t exceedingMatches) const;
 };
 

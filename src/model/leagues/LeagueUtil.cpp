@@ -121,8 +121,8 @@ constexpr LeagueUtilsObject OwnLook{"leagueButtonBGGrandSlam",
                                     "bg_frame_league_04",
                                     3};
 
-// Returns the look of one league in a family, such as "junior2" in "junior". The leagues of a family differ in colour,
-// icon, card background and number of stars.
+// Returns the look of a single league, such as "junior2", based on the look of its family, such as "junior". The
+// leagues of a family differ only in colour, icon, card background and number of stars.
 constexpr LeagueUtilsObject Within(LeagueUtilsObject look, uint32_t color, const char* sprite, const char* card,
                                    int stars) {
     look.Color = Hex(color);

@@ -103,8 +103,8 @@ Task<bool> ChatController::Connect() {
     co_return co_await JoinChannel(GuildId(), true);
 }
 
-// Connects to the chat of a guild. If this is called again before it has finished, the earlier call returns false and
-// has no effect.
+// Connects to the chat of a guild. If another attempt to connect starts before this one has finished, this one returns
+// false and has no effect.
 Task<bool> ChatController::JoinChannel(std::string guildId, bool retry) {
     Outcome outcome = co_await TryJoin(guildId);
     if (outcome == Outcome::Failed && retry) {
@@ -203,7 +203,7 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
     const auto type = static_cast<ChatMessageType>(message.code);
     if (const auto known = guild.GuildChatList.find(key); known != guild.GuildChatList.end()) {
         if (!isPending) return true;
-        // The message is already in the list, because it was in the history. Now mark it as unread.
+        // The message is new, but the history already contained it. Mark it as unread instead of adding it again.
         if (type == ChatMessageType::CHAT_MESSAGE) {
             guild.AddPendingShow(*known->second);
             return true;
@@ -298,7 +298,7 @@ Task<> ChatController::RequestHistory(int32_t limit) {
     std::ranges::reverse(history.messages);
     std::ranges::stable_sort(history.messages, {}, &ChannelMessage::create_time);
     auto& list = GuildOf(*this).GuildChatList;
-    std::vector<std::shared_ptr<Guild::IGuildChatData>> arrived;  // new messages since the request
+    std::vector<std::shared_ptr<Guild::IGuildChatData>> arrived;  // received since the history was requested
     for (const auto& [key, entry] : list) {
         if (entry->Index > newest) arrived.push_back(entry);
     }
@@ -352,7 +352,8 @@ Task<> ChatController::CheckNotifications(Platform::CancellationToken token) {
         if (!answer) co_return;
         requests = *answer;
     }
-    // Find requests to join that are missing in the response. They were withdrawn, or another leader has answered them.
+    // Find requests to join that are missing from the response. They were withdrawn, or another leader has answered
+    // them.
     std::vector<std::string> settled;
     for (const auto& [key, entry] : guild.GuildChatList) {
         if (entry->Type == Guild::ChatType::JoinRequest &&

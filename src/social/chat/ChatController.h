@@ -63,7 +63,8 @@ public:
     void NotifyRefreshChat(bool isKeep);
 
 private:
-    // The result of an attempt to join a chat. Overtaken means that a newer attempt has started in the meantime.
+    // The result of an attempt to join a chat. Overtaken means that the result no longer matters, because a newer
+    // attempt has started or the chat was disconnected.
     enum class Outcome { Joined, Overtaken, Failed };
 
     std::string GuildId() const;
@@ -99,7 +100,7 @@ private:
     int32_t lastJoin = 0;  // number of the latest attempt to join a chat; results of earlier attempts are ignored
     int32_t disconnections = 0;
     int32_t lastIndex = 0;  // the Index of the newest entry
-    double nextLook = 0.0;  // earliest time of the next update of the guild's data, in unscaled time
+    double nextLook = 0.0;  // when the guild's data may be updated again, in unscaled time
     bool willLook = false;
     bool isUnavailable = false;  // whether the last attempt to connect failed because the service didn't respond
     std::optional<Platform::CancellationSource> reconnecting;

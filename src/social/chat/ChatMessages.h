@@ -38,7 +38,7 @@ struct ChatMessageData {
     FIELDS(MessageType, MessageContent, SenderAvatar, SenderFlag, SenderName)
 };
 
-// Writes a struct as JSON text. Omits fields without a value.
+// Converts a struct to JSON text. Omits fields without a value.
 template <class Record>
 std::string WriteContent(const Record& record) {
     boost::json::value json = Platform::Json::ToJson(record);

@@ -29,7 +29,7 @@ struct IGuildChatData {
     // Updates the sender's name and pictures from the guild's data, if the sender is still a member.
     virtual void Recognise(const GuildController& guild) {}
 
-    // Returns the position of this entry for sorting: by time, then by order of arrival.
+    // Returns a key for sorting entries by time. Entries with the same time are sorted by order of arrival.
     std::pair<DateTime, int32_t> Place() const { return {CreateTime, Index}; }
 
     std::string Key;

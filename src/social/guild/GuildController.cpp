@@ -125,8 +125,8 @@ void GuildController::RemoveEnergyReq(const std::string& uid) {
     if (request) GuildChatList.erase(request->Key);
 }
 
-// Updates the entries about requests for help. The chat has one entry for each member who has asked for help and hasn't
-// claimed it yet.
+// Updates the chat's entries about requests for help. There is one entry for each member who has asked for help, until
+// the member claims the racket strings from the helpers.
 void GuildController::UpdateEnergyReqs() {
     const auto isSettled = [this](const auto& entry) {
         const auto* request = dynamic_cast<const GuildChatEnergyData*>(entry.second.get());

@@ -29,8 +29,8 @@ struct JoinGuildResponse {
 // Contains the data and the chat of the player's guild, and the data of another guild that the player is looking at.
 // Sends all requests about guilds.
 //
-// In all functions, an empty guildId stands for the player's own guild, and an empty uid for the player. A uid can be
-// an id in the social service or a public id.
+// If guildId is omitted, functions use the player's own guild. If uid is omitted, they use the player. A uid can be an
+// id in the social service or a public id.
 class GuildController final : public AutoCreateManager<GuildController> {
 public:
     using Token = Platform::CancellationToken;
@@ -42,7 +42,7 @@ public:
     std::map<std::string, std::shared_ptr<IGuildChatData>> GuildChatList;
     Platform::Observable<int32_t> PendingShowCnt;  // number of unread chat entries
     Platform::Event<const Section&> ForceRefreshAction;
-    bool NeedRefresh = false;            // whether the player has joined or left a guild
+    bool NeedRefresh = false;            // whether the guild screen must be refreshed
     Platform::Event<> AccountLoaded;     // fired when the game has reconnected to the back-end
     Platform::Event<> GuildInfoArrived;  // fired when the data of the player's own guild has been received
 
@@ -71,7 +71,8 @@ public:
     bool IsLeader(const std::string& guildId = {}, const std::string& uid = {}) const;
     std::string FindMemberName(const std::string& uid = {}, const std::string& guildId = {}) const;
     std::string FindMemberAvatar(const std::string& uid = {}, const std::string& guildId = {}) const;
-    // Returns how many members have answered this request for help, or 0 if it isn't the member's current request.
+    // Returns how many members have answered this request for help, without those whose racket strings the member has
+    // already claimed. Returns 0 if this isn't the member's current request.
     int32_t FindMemberHelpedCount(const std::string& uid, const std::string& requestMessageKey,
                                   const std::string& guildId = {}) const;
     std::vector<GuildInfoMemberData> FindMembersByType(GuildMemberType type, const std::string& guildId = {}) const;
@@ -87,8 +88,8 @@ public:
     void RemoveEnergyReq(const std::string& uid);
     std::shared_ptr<IGuildChatData> FindEnergyRequestUser(const SendExtraArgs& request) const;
     std::shared_ptr<IGuildChatData> FindPackage(const SendExtraArgs& request) const;
-    // Removes entries that the player isn't allowed to see: requests to join, unless the player is a leader, and
-    // packages from before the player joined.
+    // If the player isn't a leader, removes the entries that they aren't allowed to see: requests to join, and packages
+    // from before the player joined.
     void RemoveLeaderMessages();
 
     void AddPendingShow(const IGuildChatData& entry);

@@ -39,7 +39,7 @@ struct ReqExtraArgs {
     std::string sender_uid, target_uid, requestMessageKey;
     FIELDS(sender_uid, target_uid, requestMessageKey)
 };
-// Identifies the chat entry to which an answer belongs.
+// Identifies the chat entry that a member has responded to.
 struct SendExtraArgs {
     std::string requestMessageKey;
     int32_t receiveCount = 0;

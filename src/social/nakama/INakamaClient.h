@@ -40,7 +40,8 @@ class IClient {
 public:
     virtual ~IClient() = default;
 
-    // When and how many times to repeat a request that got no response, or an HTTP status of 500 or higher.
+    // Determines how often and with which delay a request is repeated if it gets no response, or an HTTP status of 500
+    // or higher.
     struct RetryConfiguration {
         int32_t BaseDelayMs = 500;
         int32_t MaxRetries = 0;

@@ -21,7 +21,7 @@ using Error = beast::error_code;
 namespace {
 
 constexpr size_t LongestText = 1024 * 1024;
-// If no data arrives for this time, the connection is closed. After half of this time, the server is pinged.
+// The connection is closed if no data arrives for this time. The server is pinged after half of it.
 constexpr std::chrono::seconds Silence{30};
 
 // The callbacks for the events of a connection.

@@ -56,7 +56,8 @@ void ECSHitBallAnalyticsSystem::Execute() {
     }
 }
 
-// Reports one stroke. It hasn't been applied to the ball yet, so the ball's new trajectory is calculated here.
+// Reports one stroke, including the ball's new trajectory. The trajectory is calculated here, because the stroke hasn't
+// been applied to the ball yet.
 void ECSHitBallAnalyticsSystem::Report(const InputEntity& stroke, const GameEntity& ball, const GameEntity& player,
                                        const GameStateEntity& state) const {
     const ECSRules& rules = *state.eCSRules().Rules;

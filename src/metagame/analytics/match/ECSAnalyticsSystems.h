@@ -15,9 +15,10 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// The systems in this file report what players do in a match. They only read the match's data, and never change it.
+// The ECS systems in this file send analytics events about what players do in a match. They never change the match's
+// data.
 
-// Reports each stroke of the player in tutorial matches.
+// Reports the strokes that the player of this device makes in tutorial matches.
 class ECSHitBallAnalyticsSystem final : public Ecs::IExecuteSystem {
 public:
     ECSHitBallAnalyticsSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics,
@@ -82,7 +83,7 @@ public:
                         std::function<float()> framesPerSecond);
 };
 
-// Adds the systems in this file to a match. `analytics` must outlive the match.
+// Returns a function that adds the systems in this file to a match. `analytics` must outlive the match.
 PresentationPart AnalyticsPart(Analytics::IAppAnalytics& analytics, std::function<float()> framesPerSecond);
 
 }  // namespace Gameplay

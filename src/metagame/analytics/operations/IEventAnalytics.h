@@ -14,7 +14,7 @@ struct TournamentRewardInfo;
 
 namespace Analytics {
 
-// Analytics events about tournaments and about Bullseye, an event with target practice.
+// Analytics events about tournaments and about Bullseye, a target practice that is open for a limited time.
 class IEventAnalytics {
 public:
     using Tournament = Metagame::TournamentInfo;
@@ -49,7 +49,7 @@ public:
     virtual void ClickedBullseyeButtonEvent(const std::string& eventId, int32_t matchCount) {}
     virtual void StartBullseyeMatchEvent(const std::string& eventId, const std::string& matchId, int32_t matchCount,
                                          int32_t trophies) {}
-    // `prize` is an index into the event's prizes.
+    // `prize` is the index of the prize that the player has won, or negative if they haven't won any.
     virtual void FinishBullseyeMatchEvent(const std::string& eventId, const std::string& matchId, int32_t matchCount,
                                           int32_t score, int32_t prize, int32_t trophies) {}
 };

@@ -40,7 +40,7 @@ struct PointResult {
     int32_t rallyLength = 0;
 };
 
-// Analytics events in matches.
+// Analytics events about matches.
 class IMatchAnalytics {
 public:
     using Profile = Gameplay::PlayerMatchmakingProfile;
@@ -96,14 +96,14 @@ public:
     virtual void MissedStroke(float fpsAverage, bool validTrajectory, bool isVolley) {}
 
     // All times are in milliseconds. Latency is the round-trip time to the match server, measured once per `period`.
-    // The wait time begins with the player's stroke, and ends when the match server reports that the opponent is
+    // ReceivePositionWaitTime is the time from the player's stroke until the match server reports that the opponent is
     // receiving the ball.
     virtual void GameplayLatency(const std::vector<int16_t>& samples, int32_t period) {}
     virtual void ReceivePositionWaitTime(const std::vector<int32_t>& samples) {}
     virtual void GameplayFramerate(const std::vector<float>& samples) {}
 
-    // `serializedState` is Base64-encoded for balls and players. For a game state, it lists the indices of the
-    // components.
+    // For a ball or a player, `serializedState` is the entity's state in Base64. For a game state, it only lists the
+    // indices of the entity's components.
     virtual void DebugBallState(const std::string& serializedState) {}
     virtual void DebugPlayerState(int32_t playerIndex, const std::string& serializedState) {}
     virtual void DebugGameState(const std::string& serializedState) {}

@@ -17,7 +17,8 @@ struct FoundOpponent {
     int32_t sigma = 0;
 };
 
-// Analytics events from the main menu until a match starts, for matches on tours, in tournaments and with friends.
+// Analytics events about matchmaking, from the main menu until a match starts. Players can have matches on tours, in
+// tournaments and with friends.
 class IMatchmakingAnalytics {
 public:
     using PlayerTournament = Metagame::PlayerTournamentInfo;

@@ -11,7 +11,7 @@ enum class PassCardType : int32_t;
 
 namespace Analytics {
 
-// An offer to buy coins for gems after a lost match.
+// An offer to buy coins with gems after a lost match.
 struct DoubleDefeatOffer {
     std::string highestUnlockedTour;
     int32_t totalTrophies = 0;
@@ -30,7 +30,7 @@ struct CurrencyOffer {
     std::string location;
 };
 
-// Analytics events about offers, rewards and changes of the player's balance.
+// Analytics events about offers, rewards and changes to the player's balance.
 class IRewardAnalytics {
 public:
     using Reward = Metagame::PackRewardInfo;
@@ -66,7 +66,7 @@ public:
     virtual void CurrencyOfferPopUpShow(const CurrencyOffer& offer) {}
     virtual void CurrencyOfferPopUpClick(const CurrencyOffer& offer, const std::vector<std::string>& offeredSkus,
                                          const std::string& clickedSku) {}
-    // The amount that is passed to the next two functions must include the promotion's bonus.
+    // Pass the next two functions the total number of coins or gems, including the promotion's bonus.
     virtual void PurcahsedSoftPromotion(const std::string& packId, int32_t softCurrency) {}
     virtual void PurchasedHardPormotion(const std::string& packId, int32_t hardCurrency) {}
     virtual void ClickedPromotionActivityIconButton(const std::string& eventId, const std::string& activityName) {}

@@ -16,13 +16,12 @@ public:
     const std::string& PublicId() const { return GetPlayer().PublicId(); }
     virtual const std::string& Name() const = 0;
     virtual int32_t NameChangeCount() const = 0;
-    // Whether the player has chosen a name.
     bool HasSetName() const;
-    // Returns the player's name, or "you" in the player's language if they are a guest.
+    // Returns the player's name, or "you" in the player's language if the name is an automatic one for guests.
     virtual std::string TutorialName() const = 0;
     virtual const std::string& ProviderUserPicUrl() const = 0;
     virtual const std::string& AvatarName() const = 0;
-    // Returns the flag that the player chose, or the device's region if they haven't chosen one.
+    // Returns the country code of the flag that the player chose, or the device's region if they haven't chosen one.
     virtual std::string RegionId() const = 0;
     virtual Marrowvale::DateTime CreatedAt() const = 0;
     virtual const std::string& GameCenterId() const = 0;
@@ -58,8 +57,8 @@ public:
     virtual int32_t TrophiesInTour(const std::string& tourId) const = 0;
     // Returns an empty tour if the player hasn't unlocked any tour.
     UITourInfoHolder HighestUnlockedTour(const TourConfig& tourConfig) const;
-    // Returns the last tour before the first locked one. This can be a lower tour than HighestUnlockedTour, because
-    // tours can be locked again.
+    // Returns the last tour before the first locked one. This can be a lower tour than HighestUnlockedTour, because a
+    // tour can be locked again after the player has unlocked it.
     UITourInfoHolder HighestAvailableTour(const TourConfig& tourConfig) const;
 
     // The next two functions use a flag that is stored per device, not per player.

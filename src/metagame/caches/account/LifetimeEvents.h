@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// Stores permanently on this device which events a player has seen, such as popups. A text, a number or a date can be
-// stored for each event, too. Players who share the device have separate events.
+// Stores on this device which popups and other events a player has seen, so that the game still knows this after a
+// restart. A text, a number or a date can be stored with each event. Players who share the device have separate events.
 class LifetimeEvents {
 public:
     using Names = std::span<const std::string>;
@@ -17,8 +17,8 @@ public:
     // `player` must outlive this object.
     LifetimeEvents(Marrowvale::Preferences& preferences, const Player& player)
         : preferences(preferences), player(&player) {}
-    // Creates an object for events that all players of this device share. Their names are used directly as preference
-    // keys, without the player's id as a prefix.
+    // Creates an object for events that all players of this device share. The names of these events are used as
+    // preference keys without a player's id in front.
     explicit LifetimeEvents(Marrowvale::Preferences& preferences) : preferences(preferences) {}
 
     bool HasSeen(const std::string& eventName) const;
@@ -33,7 +33,7 @@ public:
     int64_t GetLongData(const std::string& eventName) const;  // 0 if nothing was stored
     void ClearEvent(const std::string& eventName);
 
-    // Stores the current day (UTC) for the event.
+    // Records that the event has happened today (UTC).
     void MarkToday(const std::string& eventName, const Utils::IClockUtil& clock);
     // Returns whether MarkToday was called for this event today. If the stored date is invalid, returns true.
     bool IsTodayHasSeen(const std::string& eventName, const Utils::IClockUtil& clock) const;

@@ -45,12 +45,13 @@ public:
     bool HasSeenScoreTutorial() const override;
     void SetHasSeenScoreTutorial(bool seen) override;
     int32_t RemainingAdsVideos() const { return profile.remainingAdVideos; }
-    // The time from which the player can search for a match again after they have missed matches. In Unix seconds of
-    // the back-end's clock.
+    // A player who has missed matches can't search for a new one before this time, in Unix seconds of the back-end's
+    // clock.
     int64_t MayPlayAt() const { return mayPlayAt; }
     bool ClaimNewbieReward() const { return profile.claimNewbieReward; }
     Marrowvale::DateTime ClaimInviteReward() const { return profile.claimInviteReward; }
-    // Returns the id of the platform account that is linked to the game account, or an empty string if none is linked.
+    // Returns the id of the player's Google Play or Game Center account, or an empty string if none is linked to the
+    // game account.
     std::string GetSyncProviderId(MetagameSyncProviderType provider) const;
 
     void SetName(std::string name) { Set(profile.name, std::move(name)); }
@@ -72,11 +73,11 @@ public:
     void RemoveSoftCurrency(int64_t value) { AddSoftCurrency(-value); }
     void UpdatePlayerWithMetagamePrize(const MetagamePrize& prize) { Earn(prize.SoftCurrency, prize.HardCurrency); }
     void AddReward(const PackRewardInfo& reward) { Earn(reward.SoftCurrency, reward.HardCurrency); }
-    // Adds trophies to the player's total, and to this tour if `tourId` isn't empty.
+    // Adds trophies to the player's total and, if `tourId` isn't empty, to their trophies on this tour.
     void AddTrophies(int32_t value, const std::string& tourId);
 
-    // The functions from here to AddTourUnlocked don't notify the observers. This allows the end of a match to change
-    // several values with a single notification.
+    // The functions from here to AddTourUnlocked don't notify the observers, so that several changes at the end of a
+    // match cause only one notification.
     void SetNameChangeCount(int32_t count) { profile.changeNameCount = count; }
     void SetMayPlayAt(int64_t time) { mayPlayAt = time; }
     void SetRemainingAdsVideos(int32_t count) { profile.remainingAdVideos = count; }
@@ -93,7 +94,7 @@ public:
     bool AddTourUnlocked(const std::string& tourId);
 
 private:
-    // The fields that the back-end can update, named as in its payload. Fields that are missing in a payload stay
+    // The fields that the back-end can update, named as in its JSON. Fields that are missing from the JSON stay
     // unchanged.
     struct Profile {
         std::string name, providerUserPicURL;

@@ -33,7 +33,7 @@ std::string GetTutorialId(Tutorials tutorial);
 
 inline const TutorialStageInfo OnboardTutorialInfo, ConsumablesTutorialInfo, ScoreTutorialInfo;
 inline constexpr bool IsDynamicTutorial = false;
-// Whether the player sees hints about strokes that go out. Turned off during the tutorial's first match.
+// Whether to show a hint when the player hits the ball out of bounds. Turned off during the tutorial's first match.
 inline bool IsWin6PointsStep = true;
 
 }  // namespace TutorialUtils
@@ -58,8 +58,9 @@ public:
     bool ReceivedTutorialConsumable = false;
 };
 
-// Stores the player's progress in two lists: as the back-end knows it, and as it is on this device. Both lists share
-// the records of the tutorials that the back-end has sent, so the progress in these tutorials is always the same.
+// Stores the player's progress in two lists: `tutorials` as the back-end knows it, and `localTutorials` as it is on
+// this device. For tutorials that the back-end has sent, both lists contain the same object, so the progress is always
+// the same.
 class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
 public:
     void UpdateCache(const boost::json::value& data) override;

@@ -50,9 +50,9 @@ public:
     bool IsDefaultString(const PlayerItemInfo& item) const {
         return item.ItemId == ItemConfigCollection::RookieStringId;
     }
-    // Returns the racket string to use after the current one has run out. This is the rookie string if any copies are
-    // left, and otherwise the most expensive string that the player has. Returns null if the player has no racket
-    // strings.
+    // Returns the racket string to use after the current one has run out. This is the one that new players start with,
+    // if any copies are left, and otherwise the most expensive one that the player has. Returns null if the player has
+    // no racket strings.
     PlayerItem GetReplacementString(const IPlayerShopCacheReadonly& shop) const;
 
     // Whether the card has a next level, and the player has enough copies and coins for the upgrade.
@@ -64,8 +64,8 @@ public:
     int32_t GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type = {}) const;
     int32_t GetNewCardsCount(std::optional<ItemType> type = {}) const;
 
-    // Notifies the observers, so that they update the badges for new outfits. Does nothing if `trigger` is the same as
-    // in the last call.
+    // Notifies the observers, so that they update the badges for new outfits. Pass a different `trigger` each time,
+    // because a call with the same value as the last one does nothing.
     virtual void NeedCheckSkinTagReflash(int32_t trigger) = 0;
 };
 

@@ -8,7 +8,7 @@
 namespace Metagame {
 
 // The player's cards, outfits (skins) and decks. Functions that change them notify the observers, unless their comment
-// says otherwise. Functions throw std::out_of_range if the player doesn't own the card, or if the deck doesn't exist.
+// says otherwise. Functions that need a certain card or deck throw std::out_of_range if the player doesn't have it.
 class PlayerInventoryCache : public MetagameCache<IPlayerInventoryCacheReadonly> {
 public:
     // The configurations must outlive the cache.

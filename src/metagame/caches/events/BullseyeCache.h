@@ -11,7 +11,7 @@
 
 namespace Metagame {
 
-// The current Bullseye event, in which players aim at targets on the court. There isn't always such an event.
+// The current Bullseye event, if there is one. In this event, players aim at targets on the court.
 class IBullseyeCacheReadonly : public ICacheDelegate<IBullseyeCacheReadonly> {
 public:
     virtual std::optional<BullseyeInfo> CurrentBullseye() const = 0;
@@ -22,7 +22,7 @@ public:
     virtual bool CanStart() const = 0;     // whether the player can join the event
     virtual bool ShouldSeeFreeTicket() const = 0;
     virtual int64_t EventTimeLeft() const = 0;  // in seconds, or 0 without an event
-    // Remembers that the player has seen the Bullseye notice today.
+    // Remembers that the player has seen the notice about Bullseye today.
     virtual void MarkSeen() = 0;
 };
 
@@ -37,7 +37,7 @@ public:
           eventsConfig(events),
           tourConfig(tours) {}
 
-    // Reads a complete event or an update of the current event.
+    // Reads either a complete event, which replaces the current one, or only the changes to the current event.
     void UpdateCache(const boost::json::value& data) override;
 
     std::optional<BullseyeInfo> CurrentBullseye() const override { return bullseye; }

@@ -87,7 +87,8 @@ public:
     int32_t BurnedMatches = 0;
     int32_t QualificationZoneSize = 0;
     std::vector<TournamentPlayerEntry> Players;
-    // The player's rank now and before the last update, or -1 if unknown.
+    // The player's current rank, and their rank before the last update. The latter is -1 if there hasn't been an update
+    // yet.
     int32_t CurrentPlayerPosition = -1;
     int32_t PreviousPlayerPosition = -1;
     Platform::Event<> Updated;
@@ -96,7 +97,7 @@ public:
     int32_t MaxMatches() const { return Round.MaxMatches; }
     bool IsQualified(int32_t rank) const { return rank <= QualificationZoneSize; }
     bool IsDisqualified(int32_t rank) const { return !IsQualified(rank); }
-    // Returns a player of this bracket, or an empty entry if they aren't in it.
+    // Returns the player with this public id, or an empty entry if they aren't in this bracket.
     const TournamentPlayerEntry& GetPlayer(const std::string& publicId) const;
     const TournamentPlayerEntry& PlayerEntry() const { return GetPlayer(player.PublicId()); }
     bool PlayedAllMatches() const { return PlayerEntry().TotalMatches >= MaxMatches(); }
@@ -142,7 +143,7 @@ public:
     bool MarkDirty();
     // Call this if a refresh has failed after all retries, so that another one can start.
     void ClearDirty() { IsDirty = false; }
-    // Updates a bracket from the reply to a refresh. Returns false if the bracket is unknown.
+    // Updates the bracket that the back-end has sent in reply to a refresh. Returns false if the bracket is unknown.
     bool UpdateBracket(const boost::json::object& reply);
 
     std::string GetTitle(TournamentRoundType type, const Marrowvale::Localization& texts) const;

@@ -19,7 +19,7 @@ public:
     bool HasAvailableTournament() const { return NextTournament() != nullptr; }
     bool HasAvailableTournamentRegistration() const;
     virtual bool HasPendingTransition() const = 0;
-    // Remembers that the player has seen the tournament notice today.
+    // Remembers that the player has seen the notice about tournaments today.
     virtual void MarkSeen() = 0;
 };
 
@@ -37,8 +37,8 @@ public:
     bool IsAvailable() const { return signedTournament || nextTournament; }
     bool HasAvailableTournamentMatches() const { return signedTournament && signedTournament->HasMatchesAvailable(); }
 
-    // Whether the tournament in the caches is over, so that the events screen no longer shows it. Becomes false when
-    // the caches contain another tournament.
+    // Whether the tournament in this cache is over, so that the events screen no longer shows it. Becomes false when
+    // the cache gets another tournament.
     bool IsTournamentOver() const { return !overTournamentId.empty() && overTournamentId == ShownTournamentId(); }
     void SetTournamentOver() { overTournamentId = ShownTournamentId(); }
 

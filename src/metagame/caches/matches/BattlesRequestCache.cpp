@@ -59,7 +59,7 @@ BattleRequestInfo BattlesRequestCache::AddRequest(const object& json) {
         Get<std::string>(json, "friendMatchId"), Get<std::string>(json, "tourId"), team("teamA"), team("teamB"), {}};
     for (const std::string& publicId : Get<std::vector<std::string>>(json, "joined"))
         request.AddPlayerOnBattle(publicId);
-    RemoveRequest(request.MatchId);  // if the friend challenges the player back, both challenges have the same id
+    RemoveRequest(request.MatchId);  // if two friends challenge each other, both challenges have the same id
     requests.push_back(request);
     return request;
 }

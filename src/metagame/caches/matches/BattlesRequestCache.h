@@ -44,8 +44,8 @@ struct BattleRequestInfo {
 class IBattleRequestsCacheReadonly : public ICacheDelegate<IBattleRequestsCacheReadonly> {
 public:
     virtual const std::vector<BattleRequestInfo>& GetRequests() const = 0;
-    // Returns the friends' challenges that the player hasn't been told about yet, because they arrived with the latest
-    // complete player payload instead of a push message.
+    // Returns the challenges that the player hasn't been told about yet. They didn't arrive in a push message, but with
+    // the complete player data that the back-end sends after each login.
     virtual std::vector<BattleRequestInfo> GetMissed() const = 0;
     // Returns the challenges for which the player has already joined the match.
     virtual std::vector<BattleRequestInfo> GetWaitingBattles() const = 0;
@@ -53,12 +53,13 @@ public:
     virtual std::optional<BattleRequestInfo> RemoveRequest(const std::string& matchId) = 0;
 };
 
-// The challenges between this player and friends. Observers are notified only when a complete player payload arrives.
+// The challenges between this player and their friends. Only UpdateCache notifies the observers.
 class BattlesRequestCache : public MetagameCache<IBattleRequestsCacheReadonly> {
 public:
     explicit BattlesRequestCache(std::string playersPublicId) : playerId(std::move(playersPublicId)) {}
 
-    // Reads the challenges in a complete player payload. If `data` is null, the cache becomes empty.
+    // Replaces all challenges with those in a complete copy of the player's data. If `data` is null, the cache becomes
+    // empty.
     void UpdateCache(const boost::json::value& data) override;
     BattleRequestInfo AddRequest(const boost::json::object& json);
     // Records that the player has joined this match.

@@ -6,13 +6,13 @@
 
 namespace Metagame {
 
-// The player's progress in a pass, which is a track of rewards for collecting points.
+// The player's progress in a pass. In a pass, players collect points and unlock one reward after another.
 struct PassCardInfo {
     bool Enabled = false;
     Marrowvale::DateTime StartDate, EndDate;
     int32_t DailyScore = 0;
     int32_t TotalScore = 0;
-    bool HasExtraReward = false;  // whether the player has bought the pass
+    bool HasExtraReward = false;  // whether the player has bought the pass, which unlocks its extra rewards
     // The steps whose rewards the player has claimed. Each step is identified by the number of points that it requires.
     std::vector<int32_t> ReceivedRewards, ReceivedExtraRewards;
     bool IsNewConfig = false;  // selects the newer of the pass's two sets of rewards
@@ -25,7 +25,7 @@ class IPassCardCacheReadonly : public ICacheDelegate<IPassCardCacheReadonly> {
 public:
     virtual const PassCardInfo& GetPassCardByType(PassCardType type) const = 0;
     const PassCardInfo& LoginPassCard() const { return GetPassCardByType(PassCardType::LOGIN); }
-    // Returns the index of the quest pass's cycle whose rewards include this outfit, or -1 if there is none.
+    // Returns the cycle of the quest pass in which players can get this outfit, or -1 if there is none.
     virtual int32_t GetPassCardCycleBySkin(const std::string& skinId) const = 0;
 };
 
@@ -36,7 +36,7 @@ public:
 
     // Reads the player's progress in one pass. Does nothing if `data` is null or the pass isn't enabled.
     void UpdateCache(const boost::json::value& data) override;
-    // Adds points to a pass, but no more than the limits per day and per cycle allow.
+    // Adds points to a pass, up to its limits per day and per cycle.
     void IncreaseScore(PassCardType type, int32_t score);
 
     const PassCardInfo& GetPassCardByType(PassCardType type) const override {

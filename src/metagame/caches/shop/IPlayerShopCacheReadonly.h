@@ -81,7 +81,8 @@ public:
     void IncrementStoreHardAdsCount() { IncrementStoreAdsCount(StoreAds::Hard); }
     bool RefreshStoreHardAdsCountIfNeed() { return RefreshStoreAdsCountIfNeed(StoreAds::Hard); }
 
-    // The next functions are about rewarded videos after lost matches. Their number per day is limited.
+    // The next functions count the rewarded videos that the player watches after lost matches. Their number per day is
+    // limited.
     virtual int32_t LoseMatchAdsCount() = 0;
     virtual void IncrementLoseMatchAdsCount() = 0;
     virtual bool LoseMatchAdsLimitReached() = 0;

@@ -14,8 +14,8 @@ public:
     virtual float GetReceivesNum() const = 0;  // how much money the player has spent
     virtual bool HasReawrdCliamedByTarget(float target) const = 0;
     virtual bool HasRewardAvailable() const = 0;
-    // Returns the number of rewards that the player can claim now. Also sets HighestMeetStepTarget to the step of the
-    // last of these rewards.
+    // Returns the number of rewards that the player can claim now. If there are any, also sets HighestMeetStepTarget to
+    // the amount of money that the last of them requires.
     virtual int32_t GetCountOfRewardAvailable() = 0;
 
     // The next four functions remember whether the player has seen the promotion, or its button, today.
@@ -23,7 +23,8 @@ public:
     virtual void MarkSeenPlayerRechargePromotion() = 0;
     virtual bool HasSeenButtonRechargePromotion() const = 0;
     virtual void MarkSeenButtonRechargePromotion() = 0;
-    // Whether the player has seen the list of rewards since HighestMeetStepTarget last changed.
+    // Whether the player has seen the list of rewards. Becomes false again when HighestMeetStepTarget changes, for
+    // example because the player has unlocked another reward.
     virtual bool HasSeenScrollerRechargePromotion() const = 0;
     virtual void MarkSeenScrollerRechargePromotion() = 0;
 };
@@ -35,7 +36,8 @@ public:
                                  const CacheServices& services)
         : config(config), clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
-    // Updates the cache without notifying the observers. If `data` is null, the player has no such promotion.
+    // Updates the cache without notifying the observers. If `data` is null or empty, the promotion isn't available to
+    // the player.
     void UpdateCache(const boost::json::value& data) override;
     void RefreshCache(const boost::json::value& data);
     float HighestMeetStepTarget() const { return highestMeetStepTarget; }

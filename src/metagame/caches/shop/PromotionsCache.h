@@ -13,7 +13,7 @@ namespace Metagame {
 // promotion today.
 class IPromotionsCacheReadonly : public ICacheDelegate<IPromotionsCacheReadonly> {
 public:
-    // The next four functions return an empty value if there is no such promotion.
+    // Each of the next four functions returns an empty value if there is currently no promotion of its kind.
     virtual const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const = 0;
     virtual const std::optional<ShopDiscountPromotionInfo>& ShopDiscountPromotionData() const = 0;
     virtual const std::optional<ShopGetMorePromotionInfo>& ShopGetMorePromotionData() const = 0;

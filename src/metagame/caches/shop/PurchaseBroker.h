@@ -17,8 +17,8 @@ public:
     bool HasSoftCurrency(int32_t cost) const { return player.SoftCurrency() >= cost; }
     bool HasHardCurrency(int32_t cost) const { return player.HardCurrency() >= cost; }
 
-    // How a player who has too few coins can pay a price: they spend all their coins, and pay for the missing ones with
-    // gems. missingCoins and missingGems are negative if the player has more than enough.
+    // Splits a price in coins for a player who has too few: the player pays all their coins, and gems for the missing
+    // ones. missingCoins and missingGems are negative if the player has more than enough.
     struct CurrencyValues {
         int32_t actualSoftCost;  // all coins that the player has
         int32_t gemsCost;        // the price of the missing coins in gems

@@ -14,8 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-// While a purchase, video or similar dialog is open, the connection is checked only if the player was away for this
-// many additional seconds.
+// When players return to an open purchase, video or similar dialog, the connection is checked only if they were away
+// for this many seconds longer than usual.
 constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 

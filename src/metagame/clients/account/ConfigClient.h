@@ -19,8 +19,8 @@ public:
     ConfigClient(Services services, DownloadableConfigsAsset names, std::filesystem::path folder)
         : BackendClient(std::move(services)), names(std::move(names)), folder(std::move(folder)) {}
 
-    // Loads all configuration files. Downloads a file again if the copy on the device is damaged. On failure, passes
-    // the error code of a file that couldn't be loaded.
+    // Loads all configuration files. Downloads a file again if the copy on the device is damaged. If some files can't
+    // be loaded, calls `failure` with the error code of one of them.
     void GetMetagameConfigs(Success<const Configs&> success, Failure failure) const;
 
 private:

@@ -18,10 +18,10 @@ struct ConfigCollection;
 // the caches. Later, it updates them.
 class LoaderClient {
 public:
-    // The argument is a running match that the player can rejoin, if there is one.
+    // Called when the account is loaded. If the player can rejoin a running match, the argument describes it.
     using OnLoaded = Success<const std::optional<RejoinMatchInfo>&>;
-    // If several requests have failed, the arguments describe only the most important error: an outdated game,
-    // otherwise maintenance, otherwise a ban. The payload contains the details.
+    // Called when the account can't be loaded. Of several errors, the arguments describe only the most important one:
+    // an outdated game, otherwise maintenance, otherwise a ban. The payload contains the details.
     using OnFailed = Success<const std::string& /*code*/, const boost::json::object& /*payload*/>;
 
     // This object must outlive the requests that it sends.
@@ -48,7 +48,7 @@ private:
     void RenewConfigs(Success<> renewed, Success<> failed);
     void CreateCaches();
     void FillCaches();
-    // Returns the payload that was loaded by this task.
+    // Returns the data that the back-end has sent for this task.
     const Object& Loaded(const char* task) { return payloads[task]; }
     Failure Recorded(const char* task);
     void Record(const std::string& code, const Object& reply);

@@ -93,8 +93,8 @@ void MetagameSession::FollowConnection(ClientHandler& handler) {
     }));
 }
 
-// Adds the names of the latest requests, and the latest errors, to error reports. Restarts the game if a request has
-// failed for good.
+// Adds the routes of the latest requests, and the latest error, to all error reports. Restarts the game if a request
+// has failed after all retries.
 void MetagameSession::FollowQueue() {
     const auto note = [&engine = services->engine](const char* key, const std::string& value) {
         AnalyticsManager::Instance(engine)->SetKeyValue(key, value);

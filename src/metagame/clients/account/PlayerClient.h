@@ -39,7 +39,7 @@ public:
     }
     void MarkItemAsSeen(const std::string& itemId, Success<> success = {});
 
-    // Returns the card in the active deck that has the same type as this new card, or an empty string if there is none.
+    // Returns the id of the card that this card would replace in the active deck, or an empty string if there is none.
     std::string GetOldEquippedItem(const std::string& newItemId) const;
 };
 

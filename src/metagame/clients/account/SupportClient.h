@@ -5,21 +5,21 @@
 
 namespace Metagame {
 
-// A reward that was attached to a mail.
+// The reward in a message from the player's inbox.
 struct CSReward {
     int32_t hardCurrencyDelta = 0;
     int32_t softCurrencyDelta = 0;
     Utils::OrderedMap<std::string, int32_t> itemsReward;  // number of copies by card id
 };
 
-// Sends feedback and reports about players to the support team, and claims rewards that are attached to mails.
+// Sends the player's feedback to the support team, reports other players, and claims the rewards in inbox messages.
 class SupportClient final : public BackendClient {
 public:
     explicit SupportClient(Services services) : BackendClient(std::move(services)) {}
 
     void ClaimRewards(const std::string& claimId, Success<const CSReward&> success, Success<> failure = {},
                       Success<> alreadyClaimed = {});
-    // On success, the next two functions pass the time at which the back-end saved the message.
+    // The next two functions call `success` with the time at which the back-end saved the message.
     void SaveFeedback(const std::string& type, const std::string& content, Success<Marrowvale::DateTime> success,
                       Failure failure = {});
     void SaveReport(const std::string& targetPublicId, const std::string& type, const std::string& content,

@@ -26,7 +26,7 @@ public:
     // account, calls `conflict` with that account, so that the player can choose to recover it.
     void SyncAccount(Type type, Success<const PlayerRecoveryInfo&> conflict, Success<const std::string&> success,
                      Success<const std::string&, const boost::json::object&> successNewLink, Success<> failure);
-    // Replaces the account on this device. The caller must restart the game afterwards.
+    // Switches this device to another account. The caller must restart the game afterwards.
     void RecoverAccount(const std::string& publicId, const std::string& accessToken);
 
 private:

@@ -10,7 +10,7 @@ class PlayerTournamentInfo;
 struct TournamentLeagueInfo;
 struct TournamentScoreCardInfo;
 
-// Sends the requests about tournaments and the Bullseye event.
+// Sends requests about tournaments and the Bullseye event to the back-end.
 class EventsClient final : public BackendClient {
 public:
     explicit EventsClient(Services services) : BackendClient(std::move(services)) {}
@@ -21,8 +21,8 @@ public:
     void UpdateBullseye(const std::string& accessToken, Success<const boost::json::object&> success,
                         Failure failure = {});
 
-    // Signs the player up for a tournament. On success, passes the coins and gems that they have paid. If forceGems is
-    // true, gems pay for any missing coins.
+    // Signs the player up for a tournament, and calls `succeeded` with the coins and gems that they have paid. If
+    // forceGems is true, gems pay for any missing coins.
     void SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems, Success<int32_t, int32_t> succeeded,
                             Failure failure = {});
     // Updates the player's tournament after a match. If the player isn't in a tournament, and the next tournament isn't

@@ -24,13 +24,13 @@ struct PlayerTourRankSettlementInfo {
     }
 };
 
-// Sends the requests about the rankings of the tours.
+// Requests the rankings of tours, and the rewards for them, from the back-end.
 class TourRankClient final : public BackendClient {
 public:
     explicit TourRankClient(Services services) : BackendClient(std::move(services)) {}
 
-    // Requests the ranking of a tour. On success, passes all rows, and separately the player's own row if they are in
-    // the ranking.
+    // Requests the ranking of a tour. Calls `success` with all rows and, if the player is in the ranking, with a copy
+    // of their own row.
     void GetTourRank(const std::string& tourId,
                      Success<const std::vector<LeaguePlayerEntry>&, const std::optional<LeaguePlayerEntry>&> success,
                      Success<> failure = {});

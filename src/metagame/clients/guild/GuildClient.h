@@ -5,8 +5,8 @@
 
 namespace Metagame {
 
-// Sends the requests about guilds. A uid is a player's id in the social service, and a publicId is their id in the
-// back-end.
+// Sends requests about guilds to the back-end. A uid is a player's id in the social service, and a publicId is their id
+// in the back-end.
 class GuildClient final : public BackendClient {
 public:
     static constexpr int32_t KICK_DAYS = 14;
@@ -57,8 +57,8 @@ public:
                       Failure failure = {});
     void SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey, Success<> success,
                        Failure failure = {});
-    // Claims the racket strings that other members have given to the player, and adds them to the caches. On success,
-    // passes the number of racket strings.
+    // Claims the racket strings that other members have given to the player, adds them to the caches, and calls
+    // `success` with their number.
     void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<int32_t> success,
                         Failure failure = {});
     void Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,

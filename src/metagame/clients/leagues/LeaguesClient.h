@@ -9,7 +9,7 @@ struct LeagueRankingInfo;
 struct PlayerLeagueInfo;
 struct PurchaseReward;
 
-// Sends the requests about the player's league.
+// Sends requests about the player's league to the back-end.
 class LeaguesClient final : public BackendClient {
 public:
     explicit LeaguesClient(Services services);
@@ -20,8 +20,8 @@ public:
     // Like GetTopnLeague, but repeats the request after a lost connection. Used by screens that can wait for the
     // ranking.
     void LoadRanking(Success<const LeagueRankingInfo&> success, Success<> failure = {});
-    // Moves the player to their next league after the current one has closed. On success, passes the reward, the closed
-    // league's ranking, and the new league.
+    // Moves the player to their next league after the current one has closed. Calls `success` with the reward, the
+    // closed league's ranking, and the new league.
     void ChangeLeague(Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success,
                       Success<> failure = {});
 

@@ -20,7 +20,7 @@ struct MatchAddress {
     std::string matchId, ip;
     uint16_t port = 0;
     std::string proxyAddress;
-    bool takesMatchTokens = false;  // if false, the match server gets the access token
+    bool takesMatchTokens = false;  // whether the match server accepts match tokens instead of access tokens
 };
 std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServices& services,
                                                                 const MatchAddress& address, bool suggestConsumable);

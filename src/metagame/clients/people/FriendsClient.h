@@ -6,8 +6,8 @@
 
 namespace Metagame {
 
-// Sends the requests about the player's friends. The functions return the id of the request. On success, they pass the
-// player's current friends.
+// Sends requests about the player's friends to the back-end. Each function returns the id of its request, and calls
+// `success` with the player's current friends.
 class FriendsClient final : public BackendClient, public Utils::ICancelableClient {
 public:
     using Rows = std::vector<UIRankingEntry>;

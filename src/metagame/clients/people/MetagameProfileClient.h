@@ -5,7 +5,7 @@
 
 namespace Metagame {
 
-// Loads the profiles that players can see of each other.
+// Loads the public profiles of players.
 class MetagameProfileClient final : public BackendClient {
 public:
     explicit MetagameProfileClient(Services services) : BackendClient(std::move(services)) {}

@@ -19,7 +19,7 @@ public:
         Picture placeholder;
         std::function<Picture(const std::string& bytes)> decode;
     };
-    static constexpr int Size = 128;  // width and height in pixels to request
+    static constexpr int Size = 128;  // width and height of the requested pictures, in pixels
 
     PictureClient(std::shared_ptr<ClientServices> services, Gallery gallery, Platform::CoroutineUtil& coroutines);
 

@@ -6,7 +6,7 @@
 
 namespace Metagame {
 
-// Sends the requests about the global ranking. The functions return the id of the request.
+// Requests the global ranking of players from the back-end. Each function returns the id of its request.
 class RankingClient final : public BackendClient, public Utils::ICancelableClient {
 public:
     using Rows = std::vector<UIRankingEntry>;

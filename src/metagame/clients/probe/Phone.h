@@ -9,9 +9,9 @@ namespace Metagame {
 
 class CacheCollection;
 
-// A simulated device without a screen, for tests and probes. It has one player's account and all clients of the
-// back-end. Its clock advances only when Pass is called. It reconnects after every failure, and restarts whenever the
-// real game would.
+// Simulates a device that runs the game without a screen, so that tests can try out a back-end. It has one player's
+// account, and can send all requests that the real game sends. Its clock advances only when Pass is called. It
+// reconnects after every failure, and restarts whenever the real game would.
 class Phone {
 public:
     struct Settings {

@@ -6,8 +6,8 @@
 
 namespace Metagame {
 
-// Implemented by stores that remember each purchase until the player has received it, even if the game ends before
-// that.
+// Implemented by stores that remember each purchase until the player has received the product, even if the game is
+// closed before that.
 class IPurchaseKeeper {
 public:
     struct Purchase {

@@ -139,8 +139,8 @@ Success<const PurchaseReward&> Purchases::Receiver(const Receipt& receipt, Succe
     });
 }
 
-// Reloads the offers that a purchase can change: promotions that can be bought only once, and passes. The screen that
-// sold a pass also reloads it, but might already be closed.
+// Reloads the offers that a purchase can change. These are the passes, and promotions that players can buy only once.
+// The screen that sold a pass also reloads it, but might already be closed.
 void Purchases::RefreshOffers(const std::string& sku) {
     const auto& shop = Caches().PlayerShopCache;
     const PurchasePackData* pack = shop.GetPackWithSku(sku);
@@ -169,8 +169,8 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
         // The back-end has already granted the reward, but its reply was lost. Reload the player's data to get the new
         // balance.
         Forget(*services, receipt);
-        // Don't reload the account for a receipt that was saved before the game was started. The back-end had already
-        // granted the reward when the account was loaded.
+        // Don't reload the account for a receipt that was saved before the game was started. The account was loaded
+        // after that, so it already contains the reward.
         if (!success && !isRepeated) return;
         // Send this request through the queue, after the player's other purchases. Otherwise, the reply wouldn't
         // include these purchases, although the caches do.

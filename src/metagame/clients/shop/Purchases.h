@@ -13,8 +13,8 @@ class CacheCollection;
 struct PackRewardInfo;
 struct PurchaseReward;
 
-// Handles purchases for real money, one at a time. The store's receipt is saved on the device. The game sends it to the
-// back-end again and again until there is a reply, even after a restart. The back-end accepts each receipt only once.
+// Handles purchases for real money, one at a time. The store's receipt is saved on the device, and sent to the back-end
+// repeatedly until there is a reply, even after a restart. The back-end accepts each receipt only once.
 class Purchases final : public BackendClient, public Platform::Tracked {
 public:
     // Create this object after the account has been loaded. It immediately redeems all saved receipts, and does this

@@ -21,8 +21,8 @@ void CollectMetagamePrize(CacheCollection& caches, const MetagamePrize& prize);
 PlayerShopCache::Payment SettlePayment(CacheCollection& caches, const PlayerShopCache::Payment& shown,
                                        const boost::json::object& payload);
 
-// Returns the amount of coins or gems in a pack. If the currency promotion applies to the pack, this includes its
-// bonus.
+// Returns the number of coins or gems that a player gets for a pack. If the currency promotion applies to the pack, its
+// bonus is added to `amount`.
 int32_t WithCurrencyPromotion(const CacheCollection& caches, const std::string& packId, int32_t amount);
 
 }  // namespace Metagame

@@ -14,8 +14,8 @@ public:
     // Values for `rewardsTag` in ClaimCommonReward: the rewards for watching videos.
     static constexpr const char* CommonRewardsTag_StoreSoftAds = "StoreSoftAds";
     static constexpr const char* CommonRewardsTag_StoreHardAds = "StoreHardAds";
-    // Analytics events about purchases of racket strings contain a location, to which one of these suffixes can be
-    // added.
+    // Suffixes for the location in analytics events about racket strings. They say which promotion applied to the
+    // purchase.
     static constexpr const char* kLocationPromotion = "Promotion";
     static constexpr const char* kLocationGetMore = "GetMore";
 
@@ -38,13 +38,13 @@ public:
     // The functions that buy a pack throw a DataError if the shop doesn't sell it.
     void BuySkinWithId(const std::string& packId, Success<> success, Success<> failure = {});
     void BuyCardWithId(const std::string& packId, Success<> success = {});
-    // Buys consumables, such as racket strings. On success, passes a suffix for the location in analytics events (see
-    // kLocationPromotion), which can be empty, and the price in coins that the player has paid.
+    // Buys consumables, such as racket strings. Calls `success` with a suffix for the location in analytics events (see
+    // kLocationPromotion), which can be empty, and with the price in coins that the player has paid.
     void BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success = {});
     void BuyBullseyeTicket(const std::string& packId, Success<> success, Failure failure = {});
     int32_t BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success = {});  // returns the pack's coins
-    // Buys the current one-time offer. On success, passes its price in coins and gems, followed by its reward in coins
-    // and gems.
+    // Buys the current one-time offer. Calls `success` with the offer's price in coins and in gems, followed by the
+    // coins and the gems in its reward.
     void BuyTemporaryPack(const std::string& offerId, Success<int32_t, int32_t, int32_t, int32_t> success = {});
     // Makes sure that the player has at least `coins` coins, by buying the missing ones with gems.
     void ConvertGemsToPayCoins(int32_t coins, Success<> success = {});
@@ -62,7 +62,7 @@ public:
 
     using OnReward = Success<const PurchaseReward&>;
     void ClaimUnlockTourRewards(const std::string& tourId, OnReward success, Failure failure = {});
-    // On success, also passes whether the player already owned the card in the reward.
+    // The second argument of `success` says whether the player already owned the card in the reward.
     void ClaimNewbieReward(Success<const PurchaseReward&, bool> success);
     // Claims the reward, but doesn't add it to the caches.
     void ClaimInviteFriendReward(Success<const PackRewardInfo&> success, Failure failure = {});

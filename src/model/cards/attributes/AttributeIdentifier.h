@@ -5,11 +5,11 @@
 #include "core/util/Localization.h"
 #include "model/cards/attributes/AttributeIdentifierType.h"
 
-// Returns the icons and texts of attributes. If an attribute has none, these functions log an error and return the icon
-// "icnMissing" or an empty text.
+// Functions that return the icons and texts of attributes. If an attribute has none, they log an error and return the
+// icon "icnMissing" or an empty text.
 namespace Metagame::AttributeIdentifier {
 
-// Returns the name of the attribute's icon. The picture of the icon has the same name.
+// Returns the name of the attribute's icon. ItemAssetsCollection::GetAbilitySprite finds the picture for this name.
 std::string GetAttributeIconName(AttributeIdentifierType type);
 std::string GetAttributeLabel(AttributeIdentifierType type, const Marrowvale::Localization& texts);
 std::string GetAttributeDescription(AttributeIdentifierType type, const Marrowvale::Localization& texts);

@@ -16,7 +16,7 @@ struct AttributeConfiguration {
     std::vector<double> AccuracyConstants;
 };
 
-// The numbers that are added to the attributes of one type of card before players see them.
+// The numbers that are added to the attributes of one type of card when the attributes are shown to players.
 struct AttributeIncrement {
     float DefaultIncrement = 0.0f;
     Utils::OrderedMap<AttributeIdentifierType, float> AttributesIncrement;
@@ -36,11 +36,13 @@ public:
     const AttributeConfiguration& GetAttributeConfiguration(AttributeIdentifierType attribute) const;
     float GetAttributeIncrement(ItemType type, AttributeIdentifierType attribute) const;
 
-    // The next two functions return the tier of a value. Tiers start at 1, and 0 means that the value has no tier.
+    // The next two functions return the tier to which a value belongs. The first tier is 1. If the value belongs to no
+    // tier, they return 0.
     int16_t GetAttributeTier(double value) const;
     int16_t GetSkillAttributeTier(AttributeIdentifierType skill, double value) const;
 
-    // Returns how full the attribute's progress bar is, from 0 to 1, in matches with this slowdown factor.
+    // Returns how full the attribute's progress bar is, from 0 to 1. This also depends on how much the match is slowed
+    // down.
     float GetAttributeValueNormalizedBySlowdownFactor(float attributeValue, float slowdownFactor) const;
 
 private:

@@ -31,8 +31,8 @@ struct AttributesUtil {
     StringSkillsAttributes StringSkills;
 };
 
-// The curves from which the accuracy score of a stroke is calculated. Each curve takes a property of the ball at the
-// moment of the stroke. A missing curve adds nothing to the score.
+// The curves from which the accuracy score of a stroke is calculated. Each curve converts one value, such as the ball's
+// speed at the moment of the stroke, to a part of the score. A missing curve adds nothing to the score.
 struct BallScoringCurves {
     std::optional<Platform::AnimationCurve> ScoreByBallSpeedCurve;
     std::optional<Platform::AnimationCurve> ScoreByBallRelativeHeightCurve;

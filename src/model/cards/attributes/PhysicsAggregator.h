@@ -16,7 +16,7 @@ public:
     // `itemConfigs` must outlive this object.
     explicit PhysicsAggregator(const ItemConfigCollection& itemConfigs) : itemConfigs(itemConfigs) {}
 
-    // For a bot, pass botPhysics. Its attributes replace those that result from the bot's cards.
+    // If botPhysics is given, its attributes replace those that result from the cards. Use this for bots.
     AttributesUtil GetAttributes(std::span<const ServerItem> items,
                                  const boost::json::object* botPhysics = nullptr) const;
 
@@ -27,7 +27,8 @@ public:
                                                               const ConstantPhysicsItemInfo& character);
     StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
 
-    // Returns the level at which all characters are equally strong: 1 for common characters, and 0 for all others.
+    // Returns the level at which this character is as strong as all others: 1 for common characters, and 0 for the
+    // rest.
     int32_t GetEqualizedCharacterLevel(const ServerItem& character) const {
         return itemConfigs.GetItemConfig(character.Id).MetagameInfo().Rarity == ItemRarity::Common ? 1 : 0;
     }

@@ -32,7 +32,7 @@ public:
     LongCatchAttributes() = default;
     explicit LongCatchAttributes(std::vector<float> maxSpeedBoosts);
 
-    // The factor by which the player is running faster to reach the current ball.
+    // The factor by which the player is currently running faster to reach the ball.
     float CurrentSpeedBoost = 1.0f;
 
     float GetMaxSpeedBoost() const { return maxSpeedBoosts[used]; }
@@ -58,7 +58,7 @@ public:
     // Returns the factor that shortens the time before the player is able to swing.
     float GetUnableToSwingMultiplier() const { return unableToSwingMultipliers[used]; }
     bool HasEffect(float handicapTime) const { return handicapTime < 0.0f && GetUnableToSwingMultiplier() < 1.0f; }
-    // Returns how much of the skill's help the player needed for a stroke, from 0 to 1.
+    // Returns how much help from this skill the player needed for a stroke, from 0 to 1.
     static float GetNormalizedHelp(float handicapTime, float unableToSwing, float multiplier);
     const std::vector<float>& UnableToSwingMultipliers() const { return unableToSwingMultipliers; }
     void IncreaseUsage();

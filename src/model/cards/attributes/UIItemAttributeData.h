@@ -47,7 +47,8 @@ public:
 
     void Combine(const UIItemAttributeData& other) { startValue += other.startValue; }
 
-    // Returns how full the attribute's progress bar is in a match with this slowdown factor, from 0 to 1.
+    // Returns how full the attribute's progress bar is, from 0 to 1. This also depends on how much the match is slowed
+    // down.
     std::function<float(float value, float slowdownFactor)> GetAttributeValueNormalizedBySlowdownFactor;
     float GetStartValueNormalizedBySlowdownFactor(float slowdownFactor) const {
         return GetAttributeValueNormalizedBySlowdownFactor(startValue, slowdownFactor);
