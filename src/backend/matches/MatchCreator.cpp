@@ -19,7 +19,8 @@ namespace Codes = Server::PitayaCodes;
 
 namespace {
 
-// How a kind of match is called: the method with which a match server creates it, and its name in messages to clients.
+// The two names of a kind of match: the method with which a match server creates it, and its type in messages to
+// clients.
 struct Kind {
     const char* method;
     const char* type;
@@ -53,8 +54,8 @@ std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagam
     return deck;
 }
 
-// Returns the level of a bot's card. The more trophies the player has, the better are the bot's cards, just like those
-// of human opponents.
+// Returns the level of a bot's card. The more trophies the player has, the better the bot's cards, just as with human
+// opponents.
 int32_t BotLevel(int32_t trophies, const Metagame::ItemConfig& card) {
     return std::min(std::max(trophies - 2500, 0) / 500, card.GetMaxLevel());
 }

@@ -25,8 +25,8 @@ public:
           random(random),
           patience(patience) {}
 
-    // Searches for an opponent for the order's team A, which becomes team B. If the player is already searching,
-    // restarts the search.
+    // Searches for an opponent for the player in team A, and starts the match once there is one. If the player is
+    // already searching, restarts the search.
     void Find(MatchOrder search);
     // Cancels the player's search. Returns false if the player wasn't searching.
     bool Cancel(const std::string& publicId);

@@ -32,7 +32,7 @@ struct TutorialProgress {
 struct Player {
     static constexpr const char* Table = "players";
     // The mean and the deviation of a player's skill rating. There is no such rating here, but clients and match
-    // servers expect the values, so all players have the initial ones.
+    // servers expect the values, so all players have the same ones.
     static constexpr int32_t Mu = 1000;
     static constexpr int32_t Sigma = 333;
 

@@ -34,8 +34,8 @@ public:
     Status StatusOf(const std::string& publicId) const;
     void SetStatus(const std::string& publicId, Status status);
 
-    // Notifies the onlooker when one of these players changes their status, until the onlooker disconnects or watches
-    // other players.
+    // Notifies the onlooker whenever the status of one of these players changes, until the onlooker disconnects or
+    // watches other players.
     void Watch(const std::string& onlooker, const std::vector<Person>& players);
     // Notifies onlookers of all changes since the last call. Call this at intervals, so that players who keep changing
     // their status don't cause a flood of messages.

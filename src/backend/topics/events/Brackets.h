@@ -73,8 +73,7 @@ public:
     // Settles brackets whose results are final: the best players advance to the next round. Stops after a time limit,
     // and returns true if there might be more brackets to settle. Call this regularly.
     bool SettleSome();
-    // Settles the brackets in which this player is, if their results are final. Call this before sending the player's
-    // brackets to the client.
+    // Settles this player's brackets if their results are final. Call this before sending the brackets to the client.
     void SettleFor(const std::string& publicId);
 
     const Utils::IClockUtil& Clock() const { return clock; }

@@ -96,7 +96,7 @@ private:
     std::optional<Member> FindSubject(const Player& player, const Body& body, Role least);
     // Limits how often a player joins and leaves guilds, because all members are notified each time.
     bool MayMove(const Player& player) { return moves.Take(player.publicId, services.Now()); }
-    // Returns the error code if the player can't join the guild, or null.
+    // Returns null if the player can join the guild, and otherwise the error code.
     const char* FindJoinError(const Guild& guild, const Player& player);
     void Enter(const Guild& guild, Player& player, Role role);
     void Remove(const Member& member);

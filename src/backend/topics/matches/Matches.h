@@ -42,7 +42,7 @@ public:
     static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
     // Returns a refusal if the player has missed matches and must wait before searching again, otherwise a success.
     static Reply RefuseSearch(const Services& services, const Player& player);
-    // Like RefuseSearch, but for somebody who wants to play with this player.
+    // Like RefuseSearch, but returns a refusal for somebody else who wants to play with this player.
     static Reply RefuseMatchWith(const Services& services, const Player& player);
 
 private:
