@@ -38,8 +38,8 @@ public:
     // Adds a player who joins or comes back. If `willSeeOffer` is true, the player can choose a racket string before
     // the match, so the match starts later.
     virtual void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) = 0;
-    // Removes a player or spectator. `receivedAll` tells whether the client has received every message. If not, it
-    // might have missed the result.
+    // Removes a player or spectator. `receivedAll` says whether the client has received all messages. If not, it might
+    // have missed the result.
     virtual void RemoveConnection(ConnectionId connection, bool receivedAll) = 0;
     // Returns true if this is the current connection of a player. Returns false for spectators, and for the old
     // connection of a player who has reconnected.
