@@ -29,8 +29,8 @@ std::string TokenKey(const std::string& secret) {
     return Utils::CryptoUtil::ByteToHex(Marrowvale::HmacSha256(secret, "access tokens"));
 }
 
-// Raises the limit of open files as far as possible, because every player needs a connection, and the default limit is
-// low.
+// Raises the limit of open files as far as possible. Every player's connection counts as an open file, and the default
+// limit is low.
 void TakeManyConnections() {
     rlimit files{};
     if (getrlimit(RLIMIT_NOFILE, &files) != 0) return;
@@ -135,8 +135,8 @@ void BackendServer::WatchClock() {
 }
 
 void BackendServer::DoWhatIsDue() {
-    // Load the new day's files now. Otherwise, the first player who requests one of them would be throttled for this
-    // work (see Pace).
+    // Load the new day's configuration files now. Otherwise, the first player who requests one would be throttled,
+    // because this work would count as theirs (see Pace).
     configs.Today();
     if (auto operation = topics.login.SendBannedAway()) social.ApplyOperation(std::move(*operation));
     topics.friends.EndOldChallenges();

@@ -36,8 +36,8 @@ struct BackendSettings {
     // How long players wait for an opponent before they get a bot; 0 gives them a bot at once. By default, players wait
     // five seconds, or not at all if nobody else is online.
     std::optional<std::chrono::milliseconds> matchmakingPatience;
-    // Whether the back-end runs on the device of its only player. It then writes every change to disk at once, because
-    // a power cut must not delete an account that the game still remembers.
+    // Whether the back-end runs on the device of its only player. If so, every change is written to disk at once.
+    // Otherwise, a power cut could delete an account that the game on this device still remembers.
     bool isOnPlayersDevice = false;
     // Turns on features for development: a store in which everything is free, and sign-in tokens of the form
     // "test:<user id>" for all platforms.
@@ -45,7 +45,7 @@ struct BackendSettings {
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
     size_t matchCreationThreads = 4;  // each waits for a match server's reply to one request
     // The clock that measures how long match servers have been silent. If the match servers run in this process and can
-    // be paused, pass their own clock. Otherwise, they would count as lost after a pause.
+    // be paused, pass the clock that is paused with them, so that they don't count as lost afterwards.
     Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
     uint32_t seed = std::random_device{}();  // for the names and skills of bots
 };
@@ -65,14 +65,14 @@ public:
     // Whether the database is damaged and will be replaced with its backup copy at the next start.
     bool NeedsRestart() const { return database.NeedsRestart(); }
 
-    // The following functions are for other threads of the same process.
+    // Call the following functions only from other threads, because most of them wait for the back-end's own thread.
     Players::NewPlayer CreatePlayer();
-    // Asks a match server for a match. The future returns the message that players get: an invitation to the match, or
-    // an error code.
+    // Asks a match server to create a match. The future returns the message that the players get: an invitation to the
+    // match, or an error code.
     std::future<boost::json::object> CreateMatch(const Contestant& teamA, const Contestant& teamB);
     std::optional<MatchRecord> FindMatch(const std::string& matchId);
-    // Waits until the back-end has handled everything that it has received and everything that is due. Call this after
-    // you have advanced a simulated clock, which could otherwise run ahead of the back-end.
+    // Waits until the back-end has handled all requests that it has received and all tasks that are due. Call this
+    // whenever you have advanced a simulated clock. Otherwise, the clock could run ahead of the back-end.
     void Settle();
 
 private:

@@ -59,8 +59,7 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // keyed by language
         Metagame::PackRewardInfo reward;
-        // The message's date. The message is hidden until then. For players who joined later, it has the date on which
-        // they joined.
+        // When the message appears in the inbox. Players who join later see the date on which they joined instead.
         Marrowvale::DateTime sentAt = {};
 
         FIELDS(id, message, translations, reward, sentAt)
@@ -128,7 +127,8 @@ public:
     // Returns today's configuration. Keep the pointer while you use it, because the next day replaces the
     // configuration.
     std::shared_ptr<const DailyConfigs> Today() const { return On(Now()); }
-    // Returns the configuration for a recent time. If this time was before midnight, returns yesterday's configuration.
+    // Returns the configuration for a recent time, such as when a request was sent. If that was before midnight,
+    // returns yesterday's configuration.
     std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
     // Returns the tour with this id, or an empty tour if the id is unknown. Also finds tours that were removed last
     // midnight, because some of their matches may still be running or about to start.
@@ -140,7 +140,7 @@ private:
         int64_t Now() const override { return Marrowvale::ToEpoch(time()); }
         const Clock time;
     };
-    // The parsed assets. Relative dates, such as "@monday", aren't calculated yet.
+    // The parsed assets. Relative dates, such as "@monday", haven't been replaced with real dates yet.
     using Assets = std::map<std::string, boost::json::value>;
     struct Day {
         int64_t number = -1;
@@ -148,8 +148,8 @@ private:
         std::shared_ptr<const DailyConfigs> configs;
     };
     // Creates the configuration for a day. If `assets` is empty, reads the assets from disk and checks them. Otherwise,
-    // uses the given assets without a check: the new day's dates might break a rule, but without any configuration,
-    // nobody could play.
+    // uses the given assets without a check. The new day's dates might make them break a rule, but nobody could play
+    // without any configuration.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 

@@ -29,7 +29,8 @@ void DemandNoDebt(std::initializer_list<int64_t> amounts) {
     for (const int64_t amount : amounts) Demand(amount >= 0, "an amount is negative");
 }
 
-// Checks that no two elements have the same key, because players' requests name elements by their keys.
+// Checks that no two elements have the same key. Players' requests contain only the key, so it must identify one
+// element.
 template <class List, class Name>
 void DemandDifferent(const List& list, Name name) {
     std::set<std::string> names;
@@ -51,7 +52,7 @@ constexpr PackType PackTypes[] = {
     {.name = "gemPromotions", .forMoney = true},
     {.name = "bullseyeTickets", .forCoins = true, .forMoney = true},
     {.name = "skins", .forGems = true},
-    {.name = "consumables", .forGems = true, .forCoins = true},  // the price in gems only defines the packs' order
+    {.name = "consumables", .forGems = true, .forCoins = true},  // the price in gems only sorts the packs
     {.name = "passCards", .forMoney = true},
 };
 
@@ -355,7 +356,7 @@ private:
             for (const auto& [step, reward] : steps)
                 Within(id, [&] { DemandNoDebt({reward.trophies, reward.softCurrency, reward.hardCurrency}); });
         }
-        // Check that no step of the first tutorial is missing, because players couldn't finish it then.
+        // Check that no step of the first tutorial is missing. Otherwise, players couldn't finish it.
         Within("tutorials", [&] {
             Within("gameplay_startup_tutorial", [&] {
                 const auto* steps = rewards.tutorials.Find("gameplay_startup_tutorial");
@@ -385,7 +386,8 @@ private:
             for (const auto& mail : rewards.mails) {
                 Within(mail.id, [&] {
                     CheckReward(mail.reward);
-                    // When a player claims the reward of a message, the reply has no fields for outfits and tickets.
+                    // Messages can't give outfits or tickets, because the reply to a player who claims the reward has
+                    // no fields for them.
                     Demand(!mail.reward.HasSkins() && mail.reward.BullseyeTickets == 0,
                            "reward: messages can only give coins, gems and cards");
                 });
@@ -412,8 +414,8 @@ private:
         }
     }
 
-    // Checks the weekly event. A fixed first or last date can exclude some weeks from the event. In these weeks,
-    // doesn't check the order of the dates.
+    // Checks the weekly event. Doesn't check the order of its dates in weeks without the event, which are those before
+    // a fixed first date or after a fixed last date.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");

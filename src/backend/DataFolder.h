@@ -29,8 +29,8 @@ public:
 
     // Publishes the back-end's ports to other programs on the same machine.
     void Tell(const Ports& ports) const;
-    // Returns the ports of the back-end that has locked the folder. If it is still starting, waits for up to three
-    // seconds, then returns nullopt.
+    // Returns the ports of the back-end that has locked the folder. Waits for up to three seconds, because the back-end
+    // might still be starting. Returns nullopt if no ports have been published by then.
     static std::optional<Ports> PortsOfOwner(const std::filesystem::path& path);
 
 private:

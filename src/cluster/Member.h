@@ -21,8 +21,8 @@ struct Member {
     FIELDS(id, type, metadata, frontend, hostname)
 };
 
-// Callbacks for members of one type that join or leave. They run on a thread of the cluster, and must not call the
-// cluster.
+// Callbacks that run when a member of the given type joins or leaves. They run on a thread of the cluster, and must not
+// call the cluster's functions.
 struct MemberListener {
     std::string type;
     std::function<void(const Member&)> added = [](const Member&) {};

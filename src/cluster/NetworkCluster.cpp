@@ -21,7 +21,8 @@ public:
     }
 
 private:
-    // Keep these members in this order, so that a process that leaves disappears from etcd before its transport closes.
+    // Keep this order, because members are destroyed in reverse. A process that leaves must disappear from etcd before
+    // its transport closes.
     const std::unique_ptr<ITransport> transport;
     EtcdDiscovery discovery;
 };

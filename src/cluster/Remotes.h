@@ -19,7 +19,7 @@ class Remotes : public std::enable_shared_from_this<Remotes> {
 public:
     using Method = std::function<void(const std::string& argument, const Answer& answer)>;
 
-    // Refuses further calls while `mostCalls` calls are unanswered.
+    // Creates an object without methods. It refuses further calls while `mostCalls` calls are unanswered.
     static std::shared_ptr<Remotes> Create(int32_t mostCalls = std::numeric_limits<int32_t>::max()) {
         return std::shared_ptr<Remotes>(new Remotes(mostCalls));
     }

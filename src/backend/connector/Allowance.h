@@ -14,9 +14,10 @@ class Allowance {
 public:
     Allowance(int64_t most, Marrowvale::TimeSpan period) : most(most), period(period) {}
 
-    // Returns false and takes nothing if less than the amount is left.
+    // Takes the amount from what the user may still take in this period. If less is left, takes nothing and returns
+    // false.
     bool Take(const std::string& name, Marrowvale::DateTime now, int64_t amount = 1);
-    // Returns true if anything is left.
+    // Returns true if the user hasn't reached the limit yet.
     bool HasSome(const std::string& name, Marrowvale::DateTime now) const;
 
 private:

@@ -29,7 +29,8 @@ void Answers::Keep(const std::string& asker, const std::string& requestId, const
         "DELETE FROM answers WHERE player = ? AND number <= "
         "(SELECT number FROM answers WHERE player = ? ORDER BY number DESC LIMIT 1 OFFSET ?)",
         asker, asker, MostAnswers);
-    // Delete up to two old answers for each new one. This also removes those of players who never come back.
+    // Delete up to two outdated answers for each new one. This way, the answers to players who never come back are
+    // deleted, too.
     database.Run(
         "DELETE FROM answers WHERE number IN (SELECT number FROM answers ORDER BY number LIMIT 2) AND givenAt < ?",
         configs.Now() - Memory);

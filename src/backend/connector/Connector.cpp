@@ -52,7 +52,8 @@ struct SharedState {
             numbers.Add(route, number);
             dictionary[route] = number;
         }
-        // Round up to whole seconds, because other implementations of the client disconnect if this isn't an integer.
+        // Round the heartbeat up to whole seconds, because some implementations of the client disconnect if it isn't an
+        // integer.
         const object system = {{"heartbeat", std::chrono::ceil<std::chrono::seconds>(heartbeat).count()},
                                {"dict", std::move(dictionary)},
                                {"serializer", "json"}};
@@ -80,8 +81,8 @@ public:
     void Begin(Door& door) {
         CloseWhenSilent(shared->heartbeat);
         if (!IsThisMachine(address)) return Listen();
-        // The caller might be a proxy on this machine, which first announces the client's address. Such announcements
-        // are accepted from nobody else.
+        // The connection might come from a proxy on this machine, which first sends the client's address. Only proxies
+        // on this machine are trusted to do so.
         Socket().async_wait(tcp::socket::wait_read, [self = Self(), &door](const Error& error) {
             if (error) return self->End(error.message());
             if (const auto caller = TakeProxyLine(self->Socket())) {

@@ -19,7 +19,7 @@ public:
         uint16_t port = 0;                // 0: any free port
         std::vector<std::string> routes;  // the requests that clients may send
         std::chrono::milliseconds heartbeat{30000};
-        // If both are set, clients must connect by TLS.
+        // If both are set, clients must connect with TLS.
         std::filesystem::path certificate = {}, privateKey = {};
     };
     struct Handlers {

@@ -18,8 +18,9 @@ constexpr std::chrono::milliseconds PauseAfterFailure{500};
 // replies.
 constexpr int SendBuffer = 64 * 1024;
 
-// Returns how many clients with the same IP address may be connected without a login. This leaves at least half of the
-// process's file handles to others, although the back-end listens on three ports, and a download needs two handles.
+// Returns how many clients with the same IP address may be connected to a port without a login. Even if an address
+// reaches this limit at all three ports of the back-end, and each download needs two file handles, at least half of the
+// process's handles remain for others.
 int32_t MostStrangers() {
     constexpr rlim_t Enough = 1000;
     rlimit files{};
@@ -29,7 +30,7 @@ int32_t MostStrangers() {
 tcp::acceptor Listen(boost::asio::io_context& io, const tcp::endpoint& place) try {
     return {io, place};
 } catch (const boost::system::system_error& error) {
-    // Create the error again without its position in the library's source code, which would appear in the message.
+    // Remove the position in the library's source code from the error. Otherwise, the message would contain it.
     const Error reason(error.code().value(), error.code().category());
     throw boost::system::system_error(reason, "port " + std::to_string(place.port()));
 }
@@ -47,8 +48,8 @@ void Door::Accept() {
     acceptor.async_accept([this](const Error& error, tcp::socket socket) {
         if (error == boost::asio::error::operation_aborted) return;
         if (error) {
-            // Usually, the process has run out of file handles. Wait, because an immediate retry would only waste CPU
-            // time.
+            // This usually means that the process has run out of file handles. Wait, because an immediate retry would
+            // only waste CPU time.
             Logger::LogWarning("A connection could not be accepted: {Reason}", error.message());
             pause.expires_after(PauseAfterFailure);
             pause.async_wait([this](const Error& stopped) {

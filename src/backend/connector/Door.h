@@ -10,11 +10,11 @@
 
 namespace Backend {
 
-// Accepts connections at a port. Strangers are clients that haven't logged in yet. Each IP address may have only a
-// limited number of them, so that nobody can block everybody else.
+// Accepts connections on a port. Clients that haven't logged in yet are called strangers. Each IP address may have only
+// a limited number of them, so that nobody can use up all connections.
 class Door {
 public:
-    // Counts a connection as a stranger's until this object is destroyed.
+    // While this object exists, its connection counts as a stranger's.
     using Stranger = std::shared_ptr<void>;
     using OnConnected = std::function<void(boost::asio::ip::tcp::socket, Stranger)>;
 

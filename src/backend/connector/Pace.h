@@ -5,9 +5,9 @@
 
 namespace Backend {
 
-// Limits how much time of the back-end's main thread a client may use. A client can use up to a second at once, which
-// is more than the game ever needs, and after that only a share of the time. Requests above the limit aren't refused,
-// but read later.
+// Limits how much time of the back-end's main thread a client may use. A client can use a full second at once, which is
+// more than the game ever needs. After that, it gets only a share of the time: its requests aren't refused, but read
+// later.
 class Pace {
 public:
     using Clock = std::chrono::steady_clock;
@@ -16,14 +16,15 @@ public:
 
     explicit Pace(int share = Share) : share(share) {}
 
-    // Records that the client's request took this much work. Returns how long to read nothing from the client.
+    // Records how long the client's last request kept the thread busy. Returns how long to wait before reading the next
+    // one.
     Clock::duration Take(Clock::duration work, Clock::time_point now) {
         paidUntil = std::max(paidUntil, now - share * AtOnce) + share * work;
         return std::max(paidUntil - now, Clock::duration::zero());
     }
-    // Makes the client wait until the given time, as if it had used up its share of the time until then.
+    // Delays the client's requests until the given time, as if the client had used up its share of the time until then.
     void WaitUntil(Clock::time_point time) { paidUntil = std::max(paidUntil, time); }
-    // Returns true if the client may use a full second again.
+    // Returns true if the client has used so little time lately that it may use a full second again.
     bool IsRested(Clock::time_point now) const { return paidUntil <= now - share * AtOnce; }
 
 private:
@@ -31,7 +32,8 @@ private:
     Clock::time_point paidUntil{};
 };
 
-// The limit for all clients that exceed their own limit. Together, they may use at most a quarter of the thread's time.
+// A common limit for all clients that have exceeded their own one. Together, they may use at most a quarter of the
+// thread's time.
 class Crowd {
 public:
     static constexpr int Share = 4;

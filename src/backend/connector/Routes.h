@@ -14,7 +14,7 @@ namespace Backend {
 
 namespace Codes = Server::PitayaCodes;
 
-// The reply to a request: a payload if it has succeeded, or an error code.
+// The reply to a request. It contains a payload if the request has succeeded, and otherwise an error code.
 struct Reply {
     Reply() = default;
     Reply(boost::json::object payload) : payload(std::move(payload)) {}
@@ -26,7 +26,7 @@ struct Reply {
     const char* code = Codes::OK;
     std::string message;
     boost::json::object payload;
-    std::string text;  // the payload, if it already is JSON text; replaces `payload`
+    std::string text;  // if set, sent instead of `payload`; must be JSON
     // If set, this function produces the real reply, which is sent later. Use it for requests that would block other
     // clients for too long. Call `give` only on the back-end's main thread.
     std::function<void(std::function<void(const Reply&)> give)> later;
@@ -62,7 +62,7 @@ public:
     void Change(const char* name, Topic* topic, Reply (Topic::*method)(Player& player, const Body& body)) {
         AddForPlayers(name, true, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
     }
-    // Adds a request for all clients, whether they have logged in or not.
+    // Adds a request that clients may send even before they have logged in.
     template <class Topic>
     void Open(const char* name, Topic* topic, Reply (Topic::*method)(const SessionPointer& session, const Body& body)) {
         Add(name, [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });

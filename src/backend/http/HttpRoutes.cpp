@@ -17,7 +17,7 @@ namespace Backend {
 
 namespace {
 
-// Whether the text is safe to use as the path of a file in a folder.
+// Whether the text is a relative path that can't lead out of its folder.
 bool IsPath(std::string_view path) {
     constexpr const char* Allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-/";
     const std::string rooted = "/" + std::string(path);
@@ -25,7 +25,7 @@ bool IsPath(std::string_view path) {
            rooted.find("//") == rooted.npos && rooted.back() != '/';
 }
 
-// Returns the part of the target after the folder and before the query.
+// Returns the part of the request's URL between the folder and the query.
 std::string NameIn(const HttpRequest& request, std::string_view folder) {
     return request.target.substr(folder.size(), request.target.find('?') - folder.size());
 }
@@ -91,7 +91,7 @@ HttpReply HttpRoutes::GetNews(const std::string& path, const HttpRequest& reques
     return {200, Platform::Json::Write(mailsOf(target.Get("player"), target.Get("language")))};
 }
 
-// Parses the reports and writes them again, so that nobody can add anything but JSON objects to the file.
+// Parses the reports and writes them again, so that clients can't write anything but JSON objects to the file.
 HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& request) {
     static constexpr std::string_view Apps[] = {"Client", "GameServer", "Play"};
     if (std::ranges::find(Apps, app) == std::end(Apps)) return {404};

@@ -19,7 +19,8 @@ struct Target {
         const auto found = parameters.find(name);
         return found == parameters.end() ? absent : found->second;
     }
-    // Returns a parameter as a number from 1 to `most`, or `absent` if it isn't a number.
+    // Returns a parameter as a number, or `absent` if it isn't a number. Limits the result to the range from 1 to
+    // `most`.
     int32_t GetNumber(const std::string& name, int32_t absent, int32_t most) const;
 };
 

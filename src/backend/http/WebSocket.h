@@ -11,13 +11,13 @@ namespace Backend {
 class WebSocket {
 public:
     virtual ~WebSocket() = default;
-    // Disconnects the client if too many messages wait because it doesn't read them.
+    // Sends a message. If too many messages are waiting because the client doesn't read them, disconnects the client.
     virtual void Send(std::string text) = 0;
     virtual void Close() = 0;
 
     // Called for each message. If the callback throws an exception, the connection is closed.
     std::function<void(const std::string& text)> onText;
-    // Called once, as the last callback.
+    // Called once when the connection is closed. No other callback runs after this one.
     std::function<void()> onClosed;
 };
 

@@ -45,7 +45,7 @@ public:
         if (texts.size() == 1) Write();
     }
 
-    void Close() override { beast::get_lowest_layer(stream).close(); }  // this also ends Read
+    void Close() override { beast::get_lowest_layer(stream).close(); }  // the pending read fails and calls End
 
 private:
     void Read() {
@@ -67,7 +67,7 @@ private:
         stream.text(true);
         stream.async_write(boost::asio::buffer(texts.front()),
                            [self = shared_from_this()](beast::error_code error, size_t) {
-                               if (error) return;  // Read fails as well, and closes the connection
+                               if (error) return;  // the pending read fails as well, and calls End
                                self->waitingBytes -= self->texts.front().size();
                                self->texts.pop_front();
                                if (!self->texts.empty()) self->Write();

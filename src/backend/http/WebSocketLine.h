@@ -7,7 +7,7 @@
 
 namespace Backend {
 
-// Accepts a client's request for a WebSocket connection. Calls `greet` with the connection once it is open.
+// Accepts a client's request for a WebSocket connection. Once the connection is open, passes it to `greet`.
 void OpenWebSocket(boost::beast::tcp_stream stream,
                    boost::beast::http::request<boost::beast::http::string_body> request,
                    std::function<void(const std::shared_ptr<WebSocket>&)> greet);

@@ -7,11 +7,11 @@
 
 namespace Backend {
 
-// Keeps track of players who don't show up for their matches, and so take up slots that others could use. Each time,
-// the player must wait twice as long before they may search for a match again.
+// Keeps track of players who don't show up for their matches. Such players block slots that others could use, so they
+// must wait before they may search for a match again, and twice as long after each further absence.
 //
-// Players who don't show up, or who give up before the first point, also play only against bots for a while. Their
-// opponent plays the next match against a bot, so that nobody can spoil that match, too.
+// Players who don't show up, or who give up before the first point, also play only against bots for a while. Their last
+// opponent gets a bot for the next match, so that nobody can spoil that match, too.
 class Absences {
 public:
     void Note(const std::string& publicId, Marrowvale::DateTime now);
@@ -21,7 +21,8 @@ public:
     // Records that the player's last match was spoiled, either by this player or by the opponent. Call this for both
     // players.
     void NoteSpoilt(const std::string& publicId, bool isHisFault, Marrowvale::DateTime now);
-    // Returns true if the player gets a bot as the opponent in this search.
+    // Returns true if the player must play against a bot this time. Call this once per search, because the opponent of
+    // a player who spoiled a match gets a bot only once.
     bool TakeBot(const std::string& publicId, Marrowvale::DateTime now);
 
 private:

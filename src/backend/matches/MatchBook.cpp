@@ -102,7 +102,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     if (match && match->state == State::Ended) return RecallResult<protos::MatchEndedResponse>(match->matchId);
     const auto idOf = [](const auto& team) { return team.empty() ? std::string() : team[0].publicid(); };
     const bool isKnown = match.has_value();
-    // If the back-end doesn't know the match, answer the report, but give nobody a prize.
+    // If the back-end doesn't know the match, reply to the report, but give nobody a prize.
     if (!isKnown) match = MatchRecord{.matchId = report.matchid(), .kind = kind};
     if (match->state == State::Cancelled) TakeStakes(*match);
     match->state = State::Ended;
@@ -125,8 +125,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                       {"winnerPoints", match->winnerPoints},
                       {"loserPoints", match->loserPoints},
                       {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
-    // Match servers accept any racket string that a client names. So check whether the winner really owned the racket
-    // strings.
+    // Match servers don't check whether players own the racket strings that they use. So check this for the winner.
     const auto today = configs.Today();
     const bool isFair = std::ranges::all_of(report.winnerteam(), [&](const protos::MatchEndedTeamPlayer& winner) {
         const std::optional<Player> account = players.FindByPublicId(winner.publicid());
@@ -144,8 +143,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
             const auto& forfeiters = report.forfeiterpublicids();
             outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());
             outcome.set_tourid(played.tourid());
-            // The player has already paid the stake. Add it to the previous balance, so that the reported gain or loss
-            // includes it.
+            // The player has already paid the stake. Add it to the balance before the match, so that the reported gain
+            // or loss includes the stake.
             Player before = player;
             const Stake& stake = match->StakeOf(played.publicid());
             before.softCurrency += stake.coins;
@@ -240,7 +239,8 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
                                       State::Running, publicId, publicId)) {
         const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
         if (rooms.HasMatch(match.serverId, match.room, age, rooms.Now())) return std::move(match);
-        // The match seems to be lost, so cancel it. It still counts if a match server reports its end later.
+        // The match server seems to have lost the match, so cancel it. If the match's end is reported later, the result
+        // still counts.
         Cancel(match.matchId);
     }
     return std::nullopt;

@@ -73,15 +73,16 @@ struct Side {
     bool isFair;  // the winner owned the racket strings that they used
 };
 
-// Records the matches of all players, from start to end. What the players win is decided by callbacks, one for each
-// kind of match.
+// Records the matches of all players, from start to end. For each kind of match, a callback decides what the players
+// win.
 class MatchBook {
 public:
     // All objects passed here must outlive this one.
     MatchBook(Database& database, Players& players, const Rooms& rooms, const ConfigFiles& configs)
         : database(database), players(players), rooms(rooms), configs(configs) {}
 
-    // Gives the player their prize, and stores the changes in `outcome`.
+    // Gives the player their prize. Adds details, such as newly unlocked tours, to `outcome`, which is sent to the
+    // match server.
     using Settle = std::function<void(Player& player, const Side& side, protos::MatchEndedPlayer& outcome)>;
     void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
     // Gives the player the reward for a Bullseye match. Returns false if the match doesn't count.
@@ -94,12 +95,12 @@ public:
     // Records a new match and takes the players' stakes. If a player can no longer afford the full stake, takes what
     // they have left.
     void Begin(MatchRecord match);
-    // Records that a match server has created the match, and how to join it. If the same slot of this server still has
-    // an older match, the server must have restarted. Then the older match is cancelled, and its players get their
-    // stakes back.
+    // Records that a match server has created the match, and stores the invitation for its players. If the server still
+    // had an older match in the same slot, it must have restarted. In this case, the older match is cancelled, and its
+    // players get their stakes back.
     void Invite(const std::string& matchId, const boost::json::object& invitation);
-    // Returns what the players are told about the match, such as the server's address. It's empty until the server has
-    // created the match.
+    // Returns the invitation that the players receive, with the server's address and the opponent. Returns an empty
+    // object until the server has created the match.
     boost::json::object InvitationTo(const std::string& matchId);
     // Ends a match and returns the outcome for all players in the report. If the match's end has been reported before,
     // changes nothing and returns the same answer again.

@@ -19,7 +19,8 @@ namespace Codes = Server::PitayaCodes;
 
 namespace {
 
-// The match server's method for creating this kind of match, and the kind's name for clients.
+// The two names of a kind of match: the method with which a match server creates it, and its type in messages to
+// clients.
 struct Kind {
     const char* method;
     const char* type;
@@ -53,7 +54,8 @@ std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagam
     return deck;
 }
 
-// Returns the level of a bot's card. Bots get better cards as the player wins trophies, like human opponents.
+// Returns the level of a bot's card. The more trophies the player has, the better the bot's cards, just as with human
+// opponents.
 int32_t BotLevel(int32_t trophies, const Metagame::ItemConfig& card) {
     return std::min(std::max(trophies - 2500, 0) / 500, card.GetMaxLevel());
 }
@@ -70,8 +72,8 @@ void Write(const Contestant& contestant, const MatchOrder& order, const DailyCon
     target.set_trophies(player.trophies);
     const bool hasDeck = !player.inventory.decks.empty();
     Inventory inventory = player.inventory;
-    // The game's cards may have changed since the player asked for this match. If the player's only card of a type is
-    // gone, add a new one.
+    // Some of the player's cards may have been removed from the game since the player asked for this match. If the
+    // player has no card of a type left, add a new one.
     if (hasDeck) inventory.Complete(today.newPlayer.items, configs);
     inventory = inventory.WithoutRemovedCards(configs);
     for (const Metagame::ServerItem& item : hasDeck ? inventory.EquippedItems() : BotDeck(player.name, configs)) {
@@ -207,7 +209,7 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
             }
             Logger::LogError("The match server {ServerId} failed to create the match {MatchId}: {Error}",
                              place->serverId, match.matchid(), error);
-            // If there was no answer, keep the slot reserved, because the server may have created the match.
+            // If there was no answer, the server may have created the match anyway, so keep the slot reserved.
             if (!response.code().empty()) rooms.Release(*place);
             rooms.Distrust(*place, rooms.Now());
             book.Cancel(match.matchid());

@@ -35,8 +35,8 @@ struct MatchOrder {
 // Creates matches on the match servers.
 class MatchCreator {
 public:
-    // The references must outlive this object. Creating a match blocks one of the threads until the match server
-    // replies.
+    // The references must outlive this object. `threads` is the number of matches that can be requested at the same
+    // time, because each request blocks a thread until the match server replies.
     MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book, size_t threads)
         : io(io), configs(configs), rooms(rooms), book(book), callers(threads) {}
 

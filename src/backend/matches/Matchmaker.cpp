@@ -15,8 +15,8 @@ using Status = Sessions::Status;
 namespace {
 
 // Chooses the skill of a bot for this player. Players with few trophies get easy bots, so that beginners win sometimes.
-// Between two steps of the table, the better bots become more and more frequent. CareerBench simulates how players fare
-// with these rules.
+// The closer a player is to the next step of the table, the more often they get a bot of that step. CareerBench
+// simulates how players fare with these rules.
 const char* BotSkillFor(const Player& player, std::mt19937& random) {
     using enum Gameplay::BotSkillLevel;
     struct Step {
@@ -58,7 +58,7 @@ MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
     const Player somebody = std::move(search.teamB.player);
     BotPeople::Person person{somebody.name, somebody.regionFlag};
     if (person.name.empty()) person = today->botPeople.Get(random() % today->botPeople.Count());
-    // All bots have the same id, by which clients recognize them.
+    // Give all bots the same id, because clients recognize bots by it.
     search.teamB =
         Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
     search.teamB.player.regionFlag = person.regionFlag;

@@ -25,9 +25,10 @@ public:
           random(random),
           patience(patience) {}
 
-    // Searches for a team B to play against the order's team A. If the player is already searching, starts again.
+    // Searches for an opponent for the player in team A, and starts the match once there is one. If the player is
+    // already searching, restarts the search.
     void Find(MatchOrder search);
-    // Returns false if the player isn't searching.
+    // Cancels the player's search. Returns false if the player wasn't searching.
     bool Cancel(const std::string& publicId);
     // Cancels the player's search if it was started on this connection.
     void OnDisconnected(const Session& session);

@@ -35,11 +35,11 @@ public:
     // reservation ends when the server reports the slot as occupied, or after some seconds.
     std::optional<Place> Reserve(Time now);
     void Release(const Place& place);
-    // Called when the server has failed to create a match. Prefers other servers for a minute. Otherwise, this server
-    // would get every new match, because it would always have the fewest.
+    // Called when the server has failed to create a match. For a minute, other servers are preferred. Otherwise, the
+    // failing server would get every new match, because it would always have the fewest matches.
     void Distrust(const Place& place, Time now);
-    // Returns whether a match that started `age` ago might still be running in this slot. If the match or this back-end
-    // has only just started, returns true even without a report from the server.
+    // Returns whether a match that started `age` ago might still be running in this slot. If there is no report from
+    // the server yet, because the match or this back-end has only just started, returns true.
     bool HasMatch(const std::string& serverId, int32_t index, std::chrono::seconds age, Time now) const;
 
 private:

@@ -42,7 +42,7 @@ public:
                   int32_t difficulty = 0);
     // Adds to the player's earnings, unless the leaderboard has closed.
     void Earn(const std::string& player, const std::string& kind, int32_t earnings);
-    // Returns the player's entries on closed leaderboards whose rewards the player hasn't received.
+    // Returns the player's entries on leaderboards that have closed, if the player hasn't received the reward yet.
     std::vector<Seat> FindUnsettled(const std::string& player, const std::string& kind);
     void Settle(Seat seat);
 

@@ -31,7 +31,8 @@ struct TutorialProgress {
 // A player's account.
 struct Player {
     static constexpr const char* Table = "players";
-    // There is no skill rating. All players keep these initial values, which clients and match servers expect.
+    // The mean and the deviation of a player's skill rating. There is no such rating here, but clients and match
+    // servers expect the values, so all players have the same ones.
     static constexpr int32_t Mu = 1000;
     static constexpr int32_t Sigma = 333;
 
@@ -70,7 +71,7 @@ struct Player {
     // Returns the player's own picture, or else the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
     int32_t Matches() const { return numberOfWins + numberOfLosses; }
-    // Whether the player is still in the first tutorial. Others see the player as busy until it is over.
+    // Whether the player is still in the first tutorial. Until it is over, other players see this player as busy.
     bool IsInFirstLessons() const {
         constexpr int32_t LastStep = 3;
         const TutorialProgress* lessons = tutorials.Find("gameplay_startup_tutorial");
@@ -81,7 +82,8 @@ struct Player {
     bool CanPay(int64_t coins, int64_t gems) const {
         return coins <= std::max<int64_t>(softCurrency, 0) && gems <= std::max(hardCurrency, 0);
     }
-    // Returns false and takes nothing if the player has too little. The second overload refuses prices in real money.
+    // Takes the price from the player's balance. If the player has too little, takes nothing and returns false. The
+    // second overload also refuses prices in real money.
     bool Pay(int64_t coins, int64_t gems);
     bool Pay(const Metagame::BuyInfo& price) {
         return price.Sku.empty() && Pay(price.SoftCurrency, price.HardCurrency);
@@ -93,7 +95,7 @@ struct Player {
     Metagame::PackRewardInfo ReplaceOwnedOutfits(Metagame::PackRewardInfo reward) const;
     void Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins);
 
-    // Visits the fields that the player's own client receives under the same names.
+    // Visits those fields that are sent to the player's own client under the same names as here.
     template <class Self, class Visitor>
     static void DescribeProfile(Self& self, Visitor&& visit) {
         visit("name", self.name);

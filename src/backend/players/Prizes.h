@@ -22,8 +22,8 @@ struct Prize {
     bool IsEmpty() const { return softCurrency == 0 && hardCurrency == 0 && items.empty() && fixedItems.empty(); }
 };
 
-// Gives the player the prize. If only the rarity of a card is given, chooses one from the tours that the player has
-// reached. Returns the whole reward in the format of replies.
+// Gives the player the prize. If only the rarity of a card is given, picks a random card from the tours that the player
+// has reached. Returns the whole reward as JSON for the client.
 boost::json::object Grant(Player& player, const Prize& prize, const DailyConfigs& configs);
 
 }  // namespace Backend

@@ -25,17 +25,17 @@ public:
     bool Leave(const Session& session);
 
     std::shared_ptr<Session> Find(const std::string& publicId) const;
-    // Returns other players who are online, starting with those whose trophies at login were closest.
+    // Returns other players who are online. Those whose trophies at login were most similar come first.
     std::vector<std::string> FindNearest(const std::string& publicId, size_t most) const;
-    // Sends a message to the player after the current request was answered. The message is lost if the player is
-    // offline.
+    // Sends a message to the player, but not before the current request is finished. The message is lost if the player
+    // is offline.
     void Push(const std::string& publicId, std::string route, boost::json::object body);
 
     Status StatusOf(const std::string& publicId) const;
     void SetStatus(const std::string& publicId, Status status);
 
-    // Notifies the onlooker when one of these players changes their status, until the onlooker disconnects or watches
-    // other players.
+    // Notifies the onlooker whenever the status of one of these players changes, until the onlooker disconnects or
+    // watches other players.
     void Watch(const std::string& onlooker, const std::vector<Person>& players);
     // Notifies onlookers of all changes since the last call. Call this at intervals, so that players who keep changing
     // their status don't cause a flood of messages.
@@ -52,7 +52,7 @@ private:
 
     boost::asio::io_context& io;
     std::map<std::string, Visitor> visitors;
-    std::set<std::pair<int32_t, std::string>> ranking;       // all visitors, sorted by trophies
+    std::set<std::pair<int32_t, std::string>> ranking;       // everybody online, sorted by trophies
     std::map<std::string, std::set<std::string>> onlookers;  // keyed by the player whom they watch
     std::set<std::string> changed;                           // players whose status must be sent to onlookers
 };

@@ -8,7 +8,7 @@ namespace Backend {
 
 namespace {
 
-constexpr int32_t Distance = 100;  // every hundredth player is a mark (see Marks)
+constexpr int32_t Distance = 100;  // the number of ranks between two marks (see Marks)
 constexpr std::chrono::seconds Pause{10};
 
 template <class Row>
@@ -40,8 +40,8 @@ Standings::Standings(Database& database)
       }()),
       marks(ReadMarks(file, {})) {}
 
-// Reads the marks one by one. A single long read would block the checkpoint that copies the write-ahead log to the
-// database file.
+// Reads the marks, which are every hundredth player of the ranking, with a separate query for each. A single long query
+// would block the checkpoint that copies the write-ahead log to the database file.
 Standings::Marks Standings::ReadMarks(const std::filesystem::path& file, const std::stop_token& stop) {
     constexpr const char* Next =
         "SELECT publicId, trophies FROM players WHERE trophies = ?1 AND publicId > ?2 UNION ALL "
@@ -70,8 +70,8 @@ Standings::Marks Standings::ReadMarks(const std::filesystem::path& file, const s
     return marks;
 }
 
-// Starts to use new marks as soon as another thread has read them. From time to time, also starts such a thread, and
-// waits 5 ms for it, which is enough if there are few players.
+// Replaces the marks if another thread has finished reading new ones. Starts such a thread at most every ten seconds,
+// and waits 5 ms for it, which is long enough if there are few players.
 void Standings::RenewMarks() {
     const auto takeWithin = [this](std::chrono::milliseconds patience) {
         if (newMarks.valid() && newMarks.wait_for(patience) == std::future_status::ready) marks = newMarks.get();
@@ -106,7 +106,7 @@ int64_t Standings::CountBetween(const Place& from, const Place& to) {
     return rows.Integer(0);
 }
 
-// Uses one query for players with equal trophies and one for players with more, because each of these queries can read
+// Uses two queries, one for players with equal trophies and one for players with more. This way, each query reads only
 // a single range of the index.
 template <class Row>
 std::vector<Row> Standings::Ahead(const Place& place, int32_t most) {

@@ -10,12 +10,12 @@
 
 namespace Backend {
 
-// The ranking of all players by trophies. Counting from the top would be slow with many players, so it remembers every
-// hundredth player as a mark, and counts from the nearest one. The marks are a few seconds old, so ranks might be
-// slightly wrong.
+// The ranking of all players by trophies. With many players, counting from the top would be slow. Therefore, this class
+// remembers every hundredth player as a mark, and counts from the nearest mark above. The marks are a few seconds old,
+// so ranks might be slightly wrong.
 class Standings {
 public:
-    // The database must be a file, and must outlive this object.
+    // The database must be stored in a file, and must outlive this object.
     explicit Standings(Database& database);
     ~Standings() { stop.request_stop(); }
 
@@ -47,8 +47,8 @@ private:
 
     // Every hundredth player of the ranking, starting with the first.
     using Marks = std::vector<Place>;
-    // Takes a second or more if there are a million players. Therefore it runs on another thread, with its own
-    // connection to the database.
+    // Reads the marks from the database. Runs on another thread with its own connection, because this takes a second or
+    // more if there are a million players.
     static Marks ReadMarks(const std::filesystem::path& file, const std::stop_token& stop);
     void RenewMarks();
     int32_t RankOf(const Place& place);
@@ -56,7 +56,7 @@ private:
     // Returns the players who rank higher, the nearest first.
     template <class Row>
     std::vector<Row> Ahead(const Place& place, int32_t most);
-    // Returns the players from this place downwards.
+    // Returns the player at this place and those who rank lower, the highest first.
     std::vector<Person> From(const Place& place, int32_t most);
 
     Database& database;

@@ -24,7 +24,7 @@ constexpr int32_t UnknownMessage = 1, BadInput = 3;
 
 object Refuse(int32_t code, const char* reason) { return {{"error", object{{"code", code}, {"message", reason}}}}; }
 
-// Replaces line breaks with spaces. The game's text field doesn't allow line breaks, but another client could send
+// Replaces line breaks with spaces. Players can't type line breaks in the game. But a modified client could send
 // hundreds of them, and everybody would have to scroll past.
 std::string WriteOnOneLine(object content) {
     for (auto& member : content) {

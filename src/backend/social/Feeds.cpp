@@ -18,7 +18,8 @@ constexpr int32_t LongestTalk = 1000, MostNews = 30;
 }  // namespace
 
 Post Feeds::Add(const std::string& feed, News news, const std::string& sender, std::string content, std::string id) {
-    // Messages are sorted by time, so each one must be later than the last, even if the clock is set back.
+    // Messages are sorted by time. So give each message a later time than the one before, even if the clock was set
+    // back.
     const std::vector<Post> newest = ListBefore(feed, DateTime::max(), 1);
     DateTime now = Marrowvale::FromMillis(Marrowvale::ToMillis(clock()));
     if (!newest.empty()) now = std::max(now, newest[0].sentAt + std::chrono::milliseconds(1));
@@ -30,8 +31,8 @@ Post Feeds::Add(const std::string& feed, News news, const std::string& sender, s
                     .content = std::move(content)};
     database.Save(post);
     const bool isLine = news == News::Line;
-    // Write each condition into the SQL text instead of passing a parameter, because each of them has its own partial
-    // index.
+    // Write the condition for `news` into the SQL text instead of passing the value as a parameter. Otherwise, SQLite
+    // couldn't use the two partial indexes, one for chat messages and one for news.
     const std::string sameKind = isLine ? "feed = ? AND news = 0" : "feed = ? AND news != 0";
     database.Run("DELETE FROM posts WHERE " + sameKind + " AND sentAt <= (SELECT sentAt FROM posts WHERE " + sameKind +
                      " ORDER BY sentAt DESC LIMIT 1 OFFSET ?)",

@@ -22,7 +22,7 @@ enum class News : int32_t {
     Promoted = 7,
     Banned = 8,
     Demoted = 9,
-    Notice = 50,  // help requested or given, join request withdrawn, or a changed look of the guild or a member
+    Notice = 50,  // help was requested or given, a join request was withdrawn, or a profile has changed
     Rejected = 55,
 };
 
@@ -39,8 +39,8 @@ struct Post {
     FIELDS(feed, sentAt, id, news, sender, content)
 };
 
-// The messages that guilds and players have received, and their listeners. A guild's feed has the guild's id, and a
-// player's feed has the player's public id.
+// Stores the messages to guilds and players, and notifies listeners of new ones. A guild's feed has the guild's id, and
+// a player's feed has the player's public id.
 class Feeds {
 public:
     using Clock = std::function<Marrowvale::DateTime()>;

@@ -18,7 +18,7 @@ namespace {
 
 constexpr std::string_view Socket = "/ws", Procedures = "/v2/rpc/", Channels = "/v2/channel/";
 constexpr int32_t MostListed = 100;
-constexpr size_t MostLines = 4;  // per player, who may use several devices
+constexpr size_t MostLines = 4;  // connections per player, who may use several devices
 // The number of chat messages that a player may send within WritingTime. Nobody can type that fast, but the limit keeps
 // players from flooding the chat.
 constexpr int64_t MostWritings = 30;
@@ -39,7 +39,8 @@ object ReadObject(const std::string& text) {
     return Utils::Convert<object>(json);
 }
 
-// Reads only the columns that are sent: a whole account takes much longer, and blocks other requests.
+// Reads only the columns that are sent to clients. Reading a whole account takes much longer, and other requests have
+// to wait meanwhile.
 std::optional<SocialUser> FindUser(Database& database, const std::string& publicId) {
     return database.SelectOne<SocialUser>("WHERE publicId = ?", publicId);
 }
@@ -160,7 +161,7 @@ HttpReply SocialService::Begin(const std::string& publicId) {
                  {"refresh_token", tokens.Make(SocialTokens::Use::Refreshing, publicId, services.Now())}});
 }
 
-// Logs a player in. Never creates an account, because players get theirs from the game itself.
+// Logs a player in. Never creates an account, because only the game itself creates accounts.
 HttpReply SocialService::Authenticate(const Request& request) {
     const auto publicId = services.players.FindBySocialId(Get<std::string>(ReadObject(request.body), "id"));
     return publicId ? Begin(*publicId) : Fail(SocialCode::NotFound, "User account not found.");

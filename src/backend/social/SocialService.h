@@ -26,7 +26,8 @@ public:
 
     uint16_t Port() const { return http.Port(); }
 
-    // Applies new settings for the game's operation. Disconnects players who are banned now, and rejects their tokens.
+    // Applies new settings of the server's owner (see Operation). Disconnects players who are banned now, and rejects
+    // their tokens.
     void ApplyOperation(Operation operation);
 
 private:
@@ -70,7 +71,7 @@ private:
     Allowance writings;  // limits each player's chat messages
     Operation operation;
     ChatRooms rooms;
-    std::map<std::string, std::vector<std::weak_ptr<WebSocket>>> lines;  // by player, the latest at the end
+    std::map<std::string, std::vector<std::weak_ptr<WebSocket>>> lines;  // open connections by player, the latest last
     HttpServer http;
 };
 

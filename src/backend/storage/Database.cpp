@@ -11,8 +11,8 @@ namespace Backend {
 
 namespace {
 
-// How long a connection waits while another one has locked the database. The LogKeeper's limit is shorter, because the
-// LogKeeper can block all other connections while it waits.
+// How long a connection waits if another one has locked the database. The LogKeeper waits for a shorter time, because
+// it can block all other connections meanwhile.
 constexpr std::chrono::milliseconds Patience{10000}, PatienceOfKeeper{1000};
 
 // Copies changes from SQLite's write-ahead log to the database file, where they survive a power cut. Does so on its own
@@ -33,13 +33,13 @@ public:
         std::unique_lock lock(mutex);
         while (!sleep.wait_for(lock, stop, Pause, [&] { return stop.stop_requested(); }))
             hasCopy ? KeepCopy() : KeepShort();
-        if (hasCopy) KeepCopy();  // update the copy a last time, because closing the database deletes the log
+        if (hasCopy) KeepCopy();  // update the backup copy a last time, because closing the database deletes the log
     }
 
 private:
     Connection Open() const {
         Connection opened = Connect(path, PatienceOfKeeper, IfMissing::Fail);
-        // Read something, because a new connection doesn't know about the log until then.
+        // Read something, because a new connection opens the write-ahead log only when it first reads.
         sqlite3_exec(opened.get(), Look, nullptr, nullptr, nullptr);
         return opened;
     }
@@ -52,8 +52,8 @@ private:
 
     void KeepShort() {
         constexpr int LongLog = 16 * 1024;  // in pages
-        // The log keeps growing while others write, so empty it when it's long. This blocks the others only briefly,
-        // because the first call has already copied most of the log.
+        // While other connections write, the log keeps growing. So empty it once it's long. This blocks the other
+        // connections only briefly, because the first call has already copied most of the log.
         if (Bring(SQLITE_CHECKPOINT_PASSIVE) > LongLog) Bring(SQLITE_CHECKPOINT_TRUNCATE);
         // Update the backup copy every hour, because the process may run for months. If the disk damages a page, all
         // changes since the last copy are lost.
@@ -152,8 +152,8 @@ Rows::Statement Database::Prepare(std::string_view sql) {
     return {prepared, {&idle, damage.get()}};
 }
 
-// Locks the database for writing at once, because a transaction that has already read something can't wait for this
-// lock.
+// Takes the write lock at the beginning, not at the first change. If a transaction has already read something, SQLite
+// doesn't let it wait for the lock.
 Transaction::Transaction(Database& database)
     : database(database), isInner(!sqlite3_get_autocommit(database.connection.get())) {
     database.Run(isInner ? "SAVEPOINT changes" : "BEGIN IMMEDIATE");
@@ -165,8 +165,8 @@ void Transaction::Commit() {
 }
 
 Transaction::~Transaction() {
-    // After some errors, such as a full disk, SQLite has already rolled the transaction back. This call does nothing
-    // then.
+    // After some errors, such as a full disk, SQLite has already rolled the transaction back. In this case, the call
+    // has no effect.
     if (isOpen) {
         sqlite3_exec(database.connection.get(), isInner ? "ROLLBACK TO changes; RELEASE changes" : "ROLLBACK", nullptr,
                      nullptr, nullptr);

@@ -24,7 +24,8 @@ public:
     using DataError::DataError;
 };
 
-// The damage found in a database's file so far. Written by the database and by the thread that keeps its copy.
+// What is known about damage in the database's file. Written by the database and by the thread that updates the backup
+// copy.
 struct DatabaseDamage {
     void Note(int result) {
         if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) isSuspected = true;
@@ -50,7 +51,7 @@ private:
         Idle* idle;
         DatabaseDamage* damage;
         void operator()(sqlite3_stmt* statement) const {
-            damage->Note(sqlite3_reset(statement));  // returns why the last step failed
+            damage->Note(sqlite3_reset(statement));  // sqlite3_reset returns the last step's error
             sqlite3_clear_bindings(statement);
             idle->emplace_back(statement, sqlite3_finalize);
         }
@@ -97,7 +98,8 @@ public:
     enum class Safety { EverySecond, EveryChange };
     explicit Database(const std::filesystem::path& path, Safety safety = Safety::EverySecond);
 
-    // Whether the file is damaged and the next start replaces it with its copy. What is written until then is lost.
+    // Whether the file is damaged, and the next start will replace it with its backup copy. All changes until then will
+    // be lost.
     bool NeedsRestart() const { return damage->needsRestart; }
 
     // Executes a statement and returns the number of rows that it changed.
@@ -201,7 +203,7 @@ private:
         ~End();
     } end;
     Connection connection{nullptr, sqlite3_close};
-    std::unique_ptr<DatabaseDamage> damage = std::make_unique<DatabaseDamage>();  // stays in place when this is moved
+    std::unique_ptr<DatabaseDamage> damage = std::make_unique<DatabaseDamage>();  // its address survives a move
     std::map<std::string, Rows::Idle, std::less<>> statements;                    // by SQL text
     std::jthread keeper;
 };

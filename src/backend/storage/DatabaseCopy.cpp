@@ -73,7 +73,7 @@ void DatabaseCopy::ReplaceDamaged() const {
     if (WasClosedCleanly(path) && std::filesystem::exists(log)) DeleteFormerFiles();
     if (!IsSmall()) return Logger::LogWarning("The database is too large for automatic copies. Back it up yourself");
     const bool wasKeptInTime = !std::filesystem::exists(mark);
-    // Even a readable database can be damaged. If the copy is up to date, compare the file with it, too.
+    // A damaged database might still be readable. So if the copy is up to date, compare the file with it, too.
     const bool isComplete = wasKeptInTime || !std::filesystem::exists(log);
     if ((!isComplete || !copy.FindDamaged()) && IsSound(path)) return;
     if (!copy.Restore()) {
@@ -122,8 +122,8 @@ DatabaseCopy::Outcome DatabaseCopy::Renew(sqlite3& connection) const try {
 
 void DatabaseCopy::KeepClosed() const try {
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
-    // Turn the log off. SQLite then notes each change in the file's first page, so that later edits by others aren't
-    // mistaken for damage.
+    // Turn the log off. SQLite then counts each change in the file's first page. This shows later edits by others,
+    // which would otherwise be mistaken for damage.
     sqlite3_exec(connection.get(), "PRAGMA journal_mode = DELETE", nullptr, nullptr, nullptr);
     Keep(*connection);
 } catch (const DatabaseError& error) {

@@ -11,7 +11,7 @@ namespace {
 // The step at index N updates a database from version N to version N + 1. Published steps must never change.
 constexpr std::initializer_list<const char*> Steps[] = {
     {
-        // Databases that are older than the version numbers already have these tables.
+        // Use IF NOT EXISTS, because databases that are older than the version numbers already have these tables.
         "CREATE TABLE IF NOT EXISTS players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, "
         "token_digest TEXT NOT NULL UNIQUE, name TEXT NOT NULL, trophies INTEGER NOT NULL, max_trophies "
         "INTEGER NOT NULL, "

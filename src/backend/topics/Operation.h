@@ -22,7 +22,8 @@ struct Operation {
     Utils::OrderedMap<std::string, std::string> banned;
     std::vector<std::string> foulWords, harmlessWords;  // chats mask the foul words, but never the harmless ones
 
-    // The next three functions return a successful reply if the client or player may log in, otherwise the refusal.
+    // The next three functions check whether the client or player may log in. They return a successful reply if so, and
+    // otherwise the reason for the refusal.
     Reply CheckVersion(const std::string& version) const;
     Reply CheckMaintenance(Marrowvale::DateTime now) const;
     Reply CheckBan(const std::string& publicId, Marrowvale::DateTime now) const;

@@ -6,8 +6,8 @@
 namespace Backend {
 
 // Cleans up a text that other players will see. Removes spaces around it, invisible characters, and characters that
-// change the direction of text. Returns an empty text if it contains control characters, is too long, has nothing
-// visible or isn't valid UTF-8.
+// change the direction of text. Returns an empty text if the given one contains control characters, is too long, has
+// nothing visible or isn't valid UTF-8.
 std::string CleanText(std::string_view text, size_t mostCharacters);
 
 // Whether the text has only characters that ids such as "GB" or "avatar_12" may contain.

@@ -34,7 +34,7 @@ boost::json::object ParseObject(std::string_view text) {
     throw ClusterError("etcd's answer is not a JSON object");
 }
 
-// etcd reports errors as ordinary JSON documents with an "error" key.
+// Throws a ClusterError if this document is an error. etcd sends errors like other answers, but with the key "error".
 void ThrowIfError(const boost::json::object& answer) {
     if (const auto* error = answer.if_contains("error")) {
         const auto* details = error->if_object();

@@ -34,7 +34,7 @@ private:
     enum class End { Complete, OutOfTime, Enough };
     End Transfer(std::string_view path, const boost::json::object& body, std::chrono::seconds timeout,
                  const std::function<bool(std::string_view)>& take);
-    // Returns false if a stop was requested meanwhile.
+    // Waits for the given time. Returns false if a stop was requested meanwhile.
     bool Wait(std::chrono::milliseconds duration);
 
     std::vector<std::string> endpoints;

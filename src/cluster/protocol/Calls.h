@@ -11,8 +11,8 @@ namespace Cluster {
 
 protos::Request WriteCall(const Member& caller, const std::string& route, std::string argument,
                           std::chrono::milliseconds timeout);
-// Calls the remote method that the request names. Refuses requests that a connector forwards from a client, because
-// remote methods are only for members.
+// Calls the remote method that the request names. Refuses requests that another server forwards from a player's client,
+// because remote methods are only for members of the cluster.
 void TakeCall(Remotes& remotes, const protos::Request& request, Answer::Send send);
 
 protos::Response Refusal(const std::string& code, const std::string& reason);

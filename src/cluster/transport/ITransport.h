@@ -6,8 +6,8 @@
 
 namespace Cluster {
 
-// Sends calls to other members of the cluster, and passes their calls to this member's remote methods. A transport is
-// ready once constructed; its constructor throws a ClusterError if that fails. Its destructor refuses all calls that
+// Sends calls to other members of the cluster, and passes their calls to this member's remote methods. The constructor
+// makes the transport ready for calls, and throws a ClusterError if that fails. The destructor refuses all calls that
 // are still unanswered.
 class ITransport {
 public:

@@ -95,8 +95,8 @@ void NatsTransport::Subscribe(const std::string& subject) {
     Check(natsConnection_Subscribe(&made, connection.get(), subject.c_str(), take, this), "subscribe");
     Check(natsSubscription_SetOnCompleteCB(made, end, this), "subscribe");
     subscription.reset(made);
-    // Wait until the NATS server knows the subscription. Other members may call this one as soon as they see it in
-    // etcd.
+    // Wait until the NATS server knows the subscription, because other members may call this member as soon as they see
+    // it in etcd.
     Check(natsConnection_FlushTimeout(connection.get(), settings.requestTimeout.count()), "subscribe");
 }
 
@@ -114,7 +114,8 @@ void NatsTransport::Close() {
 void NatsTransport::End(bool& what) {
     const std::lock_guard lock(mutex);
     what = true;
-    // Notify while the mutex is locked. Once it's unlocked, the destructor may finish and this object is gone.
+    // Notify while the mutex is still locked. Once it's unlocked, the destructor may finish, and `changed` no longer
+    // exists.
     changed.notify_all();
 }
 

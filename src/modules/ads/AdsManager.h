@@ -19,7 +19,8 @@ public:
     bool CanGetFreeCoins(int64_t) const { return false; }
     // Whether the player can watch a video to get racket strings. `strings` is how many they already have.
     bool CanGetFreeStrings(int32_t strings) const;
-    // The next three functions ignore how many videos the player may still watch. PlayerShopCache keeps track of that.
+    // The next three functions don't check whether the player has reached the limit for these videos. PlayerShopCache
+    // keeps track of that.
     bool CanGetStoreSoftAds() const;
     bool CanGetStoreHardAds() const;
     bool CanGetLoseMatchAds() const;

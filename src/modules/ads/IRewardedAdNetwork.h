@@ -31,7 +31,7 @@ class IRewardedAdNetwork {
 public:
     virtual ~IRewardedAdNetwork() = default;
     virtual void Initialize(std::function<void(bool success)> onDone) = 0;
-    // Loads a video. Passes null if there is none.
+    // Loads a video and passes it to onDone, or passes null if there is none.
     virtual void Load(const std::string& adUnitId, std::function<void(std::unique_ptr<IRewardedAd>)> onDone) = 0;
 
     virtual AdConsent Consent() const = 0;

@@ -45,7 +45,7 @@ public:
 
     // Returns the tests that the current remote configuration assigns.
     Tests GetTests() const;
-    // From now on, the player isn't added to any new tests.
+    // Keeps the player out of all new tests from now on.
     void DisableNewTests();
     void ResetDisableNewTests();
     void DisableSpecificTest(const std::string& testName);

@@ -19,8 +19,8 @@ namespace Marrowvale {
 namespace {
 
 constexpr const char* CacheDataKey = "RemoteConfig.CacheData";
-// When a player returns to the game, a new document is downloaded if the last download was more than this many seconds
-// ago.
+// When a player returns to the game, the settings are downloaded again if the last download was more than this many
+// seconds ago.
 constexpr double ExpireTime = 660.0;
 
 // Returns whether the response is a JSON object. It isn't if, for example, a Wi-Fi network has sent its login page

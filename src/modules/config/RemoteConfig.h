@@ -23,7 +23,7 @@ public:
     void Initialize(HTTPClientGet clientGet) { httpClientGet = std::move(clientGet); }
 
     Platform::Event<> DownloadStarted, DownloadFinished, DownloadFailed;
-    Platform::Event<> Changed, ConfigUnchanged;  // one of the two is fired after each download
+    Platform::Event<> Changed, ConfigUnchanged;  // one of the two is fired after each successful download
 
     template <class T>
     std::shared_ptr<const T> Get(const std::string& section, const T& absent = {}) {
@@ -31,7 +31,7 @@ public:
     }
 
     void Download();
-    // Deletes the document on the device, and downloads a new one.
+    // Deletes the settings that are stored on the device, and downloads them again.
     void ForceUpdate();
     void UpdateLocalConfig(const std::string& newConfig);
 

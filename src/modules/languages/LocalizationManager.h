@@ -33,7 +33,7 @@ public:
     void StartLoadLanguageStrings(OnComplete onComplete);
     Platform::Task<> SetPreferredLanguage(std::string languageId);
     Platform::Task<> LoadLanguageStrings();
-    // Loads the English texts before it returns. Used by programs that need no other language.
+    // Loads the English texts synchronously. Used by programs that need no other language.
     void LoadEnglishStrings() { englishStrings = LoadMergedLocalAndRemoteStrings(EnglishLangId); }
     // Downloads newer texts in the selected language, if there are any, and uses them immediately.
     Platform::Task<RemoteAssetsClient::Download> DownloadStrings(const RemoteAssetsClient& client);
@@ -57,8 +57,8 @@ public:
     std::string Culture() const override { return selected ? selected->CultureInfo.Name : "en"; }
     // The languages that come with the game, in the order in which players see them.
     const LocalizationLanguages& BuildTimeLanguages() const { return buildTimeLanguages; }
-    // Returns the device's language, or English if the game doesn't have it. Returns null if there are no English
-    // texts, either.
+    // Returns the device's language. If the game doesn't have it, returns English, or simplified Chinese if the
+    // device's language is another kind of Chinese. Returns null if the game doesn't have that language, either.
     std::shared_ptr<LocalizationLanguage> GetSystemLanguage() const;
 
     const StringTable& GetCurrentLanguageStrings() const;

@@ -84,7 +84,7 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
     const std::filesystem::path note = folder / (info.language + "_meta.json");
     if (!IsNewer(info, note)) co_return Download{Latest};
     if (onInfo && !onInfo(info)) co_return Download{UserCancel};
-    // Check the new file before it replaces the old one.
+    // Download the new texts into memory, so that they can be checked before they replace the old file.
     auto fetching = Fetch(engine, HttpRequest(info.url));
     const HttpResponse table = co_await fetching;
     if (table.end != End::Success) {

@@ -12,7 +12,7 @@ struct FallbackFont {
     std::vector<std::string> FontNames;  // in order of preference
 };
 
-// Returns the text size for a language. All languages currently have the same size.
+// Returns the factor by which texts in a language are scaled. It's currently 1 for all languages.
 constexpr float GetFontScale(Language) { return 1.0f; }
 // Returns false, because the game's own fonts contain the letters of all languages.
 constexpr bool HasFallbackFont(Language) { return false; }

@@ -28,7 +28,7 @@ public:
     void LoadMails();
     const Mails& GetMails() const { return mails; }
     void ReadMails(const Mails& read);
-    void MarkClaimed(const std::string& mailId);  // valid until mails are received again
+    void MarkClaimed(const std::string& mailId);  // lasts only until mails are received again
 
     Parameters GetParams(const Parameters& others = {}) const;
     int32_t SecondsToRetry() const { return secondsToRetry; }

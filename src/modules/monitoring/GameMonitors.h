@@ -74,7 +74,7 @@ private:
     bool started = false;
 };
 
-// Measures how long screens take to open. The result is the total time of all screens that have been opened so far.
+// Measures how long screens take to open. The result is the sum for all screens that have been opened so far.
 class OpenViewDurationMonitor final : public IGameMonitor {
 public:
     using Seconds = std::chrono::duration<float>;

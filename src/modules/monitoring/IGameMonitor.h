@@ -4,7 +4,7 @@
 
 namespace Monitoring {
 
-// Measures the game's performance while a screen or a match is shown. Call Complete before Start is called again.
+// Measures the game's performance while a screen or a match is shown. Before you call Start again, call Complete.
 class IGameMonitor {
 public:
     virtual ~IGameMonitor() = default;

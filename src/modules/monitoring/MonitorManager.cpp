@@ -6,7 +6,7 @@ using Platform::CoroutineUtil;
 
 namespace {
 
-// Formats the number of frames for each duration in milliseconds, such as "16:58,17:2".
+// Formats a histogram as text. For example, "16:58,17:2" means that 58 frames took 16 ms and two took 17 ms.
 std::string Describe(const HistogramMonitor::Histogram& histogram) {
     std::string text;
     for (const auto& [start, count] : histogram.Bucket) {

@@ -95,7 +95,7 @@ void ECSBotPreMoveOnServeReceiveSystem::Act(GameEntity& decided) {
                 }
             }
         }
-        // Create the same entity as for an input that was received from a client.
+        // Create the same entity as if a client had sent this input.
         const int32_t tick = world.GlobalTick() + 1;
         InputEntity* input = world.contexts.input().CreateEntity();
         input->AddECSPreMoveInput(tick, id, target);

@@ -5,13 +5,13 @@
 #include "gameplay/simulation/court/ECSRules.h"
 #include "platform/random/UniformRandom.h"
 
-// Calculates where a bot's stroke lands. All targets are on the ground.
+// Chooses the point on the ground where a bot's stroke should land.
 namespace Gameplay {
 
 class BotTargets {
 public:
-    // Prepares the targets for one stroke of the given team. `state` contains the score, which decides the service box
-    // for a serve.
+    // Prepares the targets for one stroke of the given team. `state` contains the score, on which the service box
+    // depends.
     BotTargets(GameContext& game, const GameStateEntity& state, Team team, Platform::UniformRandom& random);
 
     // Returns the area in which the ball must land. It's the service box if the team is serving.

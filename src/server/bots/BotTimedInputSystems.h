@@ -3,7 +3,7 @@
 #include "ecs/framework/Systems.h"
 #include "server/bots/BotWorld.h"
 
-// The systems that create a bot's inputs at fixed moments, without a decision.
+// Systems that create a bot's inputs at fixed moments. Unlike for strokes, the bot has nothing to decide.
 namespace Gameplay {
 
 // Tosses the ball a moment after the serve has begun.
@@ -42,8 +42,7 @@ private:
     const Ecs::Group<GameEntity>& bots;
 };
 
-// Creates the input which reports how long it takes until the opponent can strike the ball that the bot has just
-// struck.
+// After the bot's stroke, creates the input that reports how long it takes until the opponent can strike the ball.
 class ECSBotPreTimeToOpponentStrikelInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreTimeToOpponentStrikelInputSystem(const BotWorld& world);

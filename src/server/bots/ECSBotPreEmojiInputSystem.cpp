@@ -29,7 +29,7 @@ void ECSBotPreEmojiInputSystem::Execute() {
     for (GameEntity* chat : due) {
         const std::string& emoji = chat->eCSBotEmojiDecision().EmojiId;
         if (emoji != NoEmoji) {
-            // Use the current tick, because an emoji for the next tick would keep the bot from striking the ball then.
+            // Use the current tick. An emoji for the next tick would keep the bot from striking the ball in that tick.
             world.contexts.input().CreateEntity()->AddECSPreEmojiInput(world.GlobalTick(), chat->eCSOwner().Id, emoji);
         }
         chat->RemoveECSBotEmojiDecision();

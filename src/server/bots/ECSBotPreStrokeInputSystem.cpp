@@ -54,7 +54,7 @@ bool ECSBotPreStrokeInputSystem::IsAnyBallAtContact() const {
 }
 
 void ECSBotPreStrokeInputSystem::Execute() {
-    if (!IsAnyBallAtContact()) return;  // true in most steps, so return early
+    if (!IsAnyBallAtContact()) return;  // in most steps, no ball can be struck
     for (GameEntity* bot : bots) {
         for (GameEntity* stroke : world.contexts.game().GetEntitiesWithECSBotStroke(bot->eCSPlayer().Id)) {
             Metagame::BotStrokeConfig& config = *stroke->eCSBotStroke().Config;
@@ -147,8 +147,8 @@ void ECSBotPreStrokeInputSystem::Strike(GameEntity& bot, Metagame::BotStrokeConf
     const GameplayParamsAsset& parameters = world.config.Parameters;
     const auto score = static_cast<float>(ball.eCSBallScore().Score);
     float timeToLand = GetInitialTimeToLand(speed, target, ball, state);
-    // If the incoming ball is hard to play, the bot's stroke is slower. An easy ball doesn't make it faster, because
-    // the ball would end in the net.
+    // If the incoming ball is hard to play, the bot's stroke is slower. But if it's easy, the stroke isn't faster,
+    // because the bot would then hit the net.
     if (bot.hasECSPowerDump() && bot.eCSPowerDump().AbsoluteWhole && !bot.hasECSServer()) {
         timeToLand += std::max(parameters.TimeToLandIncreaseByScore(score), 0.0f);
     }

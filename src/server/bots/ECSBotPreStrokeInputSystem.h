@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Makes the bot strike the ball at the tick when the ball reaches it. The bot chooses a target and a speed. The random
-// error is calculated as for human players.
+// Makes the bot strike the ball at the tick when the ball reaches it. The bot chooses a target and a speed. The stroke
+// then gets the same kind of random error as those of human players.
 class ECSBotPreStrokeInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBotPreStrokeInputSystem(const BotWorld& world);

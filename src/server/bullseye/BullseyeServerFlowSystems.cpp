@@ -9,8 +9,7 @@ namespace Gameplay {
 
 namespace {
 
-// The maximum number of inputs that may arrive before the balls that they are for. An honest client never sends that
-// many in advance.
+// The maximum number of inputs that may wait for their ball. Only a manipulated client would send more in advance.
 constexpr size_t MaxWaitingMessages = 64;
 
 const Ecs::Group<GameEntity>& Results(Contexts& contexts) {

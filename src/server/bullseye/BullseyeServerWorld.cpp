@@ -18,7 +18,7 @@ using namespace Gameplay;
 
 namespace {
 
-// Returns nothing if the deck contains no character.
+// Returns whether the deck's character is left-handed, or nothing if the deck contains no character.
 std::optional<bool> IsLeftHanded(const std::vector<std::string>& deck, const Metagame::ItemConfigCollection& items) {
     for (const std::string& id : deck) {
         const Metagame::ItemConfig& item = items.GetItemConfig(id);

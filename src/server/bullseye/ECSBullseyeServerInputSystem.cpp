@@ -72,8 +72,8 @@ bool ECSBullseyeServerInputSystem::Answer(std::span<const uint8_t> bytes, GameEn
 void ECSBullseyeServerInputSystem::Strike(const ECSStrokeInputComponent& stroke, GameEntity& player,
                                           GameStateEntity& match) const {
     if (!player.hasECSStrokeContact()) {
-        // According to the match server, the player can't reach the ball. Count the ball as missed. Otherwise, the
-        // match would wait for its result forever.
+        // According to the match server, the player can't reach this ball, so count it as missed. Otherwise, the match
+        // would wait forever for the ball's result.
         input.CreateEntity()->AddECSNoStrokeInput(stroke.SimulationTick, stroke.OwnerId);
         return;
     }

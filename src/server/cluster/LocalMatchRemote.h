@@ -10,8 +10,8 @@
 
 namespace Server {
 
-// Does the back-end's work for a match server without a back-end. Other code in the same process can request matches
-// here. All reports about matches are accepted, but nobody gets a reward.
+// Replaces the back-end for a match server that has none. Other code in the same process can request matches here. All
+// reports about matches are accepted, but nobody gets a reward.
 class LocalMatchRemote final : public IMatchRemote {
 public:
     // `matchmaking` must outlive this object.

@@ -10,7 +10,8 @@
 
 namespace Server {
 
-// Makes this match server a member of the cluster. It uses only back-end servers that belong to the same stack.
+// Makes this match server a member of the cluster. A cluster can contain several groups of servers, called stacks. This
+// server uses only the back-end servers of its own stack.
 class PitayaClusterServer final : public IClusterServerInterface {
 public:
     // `onBackend` is called on the main thread for each back-end server that joins. The settings must outlive this

@@ -25,8 +25,8 @@ struct HostServices {
     const Gameplay::GameplayParametersManager& parameters;
     IMetricsReporter* metrics = nullptr;
     IMetricsReporter::Tags tags;
-    // Called if a requested match has a card that this server doesn't know. Reloads the configuration if possible, and
-    // then calls `ready` in any case.
+    // Called if a requested match has a card that this server doesn't know. Tries to reload the configuration, and then
+    // calls `ready`, even if that has failed.
     std::function<void(std::function<void()> ready)> reloadConfigs = [](const std::function<void()>& ready) {
         ready();
     };

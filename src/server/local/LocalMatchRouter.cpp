@@ -32,8 +32,8 @@ LocalMatchRouter::LocalMatchRouter(const MatchServices& services, const Marrowva
 
 LocalMatchRouter::~LocalMatchRouter() {
     handlers.clear();
-    // Keep the session alive until the match world is destroyed at the end of the frame, because the world calls it
-    // until then.
+    // The match world is destroyed only at the end of the frame, and calls the session until then. So keep the session
+    // alive as long as the world.
     if (session->World.GameLoop()) session->World.Belongings().session = session;
     session->Cleanup();
 }

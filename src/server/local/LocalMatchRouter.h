@@ -24,7 +24,7 @@ public:
     ~LocalMatchRouter();
 
     Server::MatchServer& Session() const { return *session; }
-    // May be called at most once.
+    // Adds a bot as one of the two players. May be called at most once.
     void AddBot(const Metagame::BotProfile& bot);
     std::unique_ptr<IGameplayClient> CreateClient() const;
 

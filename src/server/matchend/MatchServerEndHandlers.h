@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Stores the replay, but gives the players no result. Used for matches that aren't reported to a back-end.
+// Stores the replay, but sends the players an empty result. Used for matches that aren't reported to a back-end.
 class EmptyMatchServerEndHandler : public IMatchServerEndMatchHandler {
 public:
     // The uploader must outlive this object.

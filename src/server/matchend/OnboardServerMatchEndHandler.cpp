@@ -38,7 +38,7 @@ void Win(EndMatchPlayerResult& winner, const Reward& reward) {
     winner.SoftCurrency += reward.softCurrency;
 }
 
-// In the tutorial, a player who loses keeps their trophies.
+// Takes coins from the player who has lost, but no trophies, because this is a match of the tutorial.
 void Lose(EndMatchPlayerResult& loser, const Reward& reward) {
     loser.SoftCurrencyDelta = -reward.softCurrency;
     loser.SoftCurrency = std::max<int64_t>(0, loser.SoftCurrency - reward.softCurrency);

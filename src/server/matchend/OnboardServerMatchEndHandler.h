@@ -15,8 +15,8 @@ struct OnboardPlayer {
     int32_t hardCurrency = 0;
 };
 
-// Creates the results of a match against the tutorial's bot. The back-end doesn't calculate these results. It only says
-// what the winner gets.
+// Creates the results of a match against the tutorial's bot. The back-end sends only the winner's reward, and this
+// class calculates the rest.
 class OnboardServerMatchEndHandler final : public IMatchServerEndMatchHandler {
 public:
     OnboardServerMatchEndHandler(const Metagame::ServerMatchData& match, std::function<OnboardPlayer()> getPlayer)

@@ -56,7 +56,7 @@ std::string MatchRouter::FindMatchForConnection(ConnectionId connection) const {
     return found == connections.end() ? std::string() : found->second;
 }
 
-// Assigns the connection to a match. If it was in another match, it leaves that one.
+// Assigns the connection to a match. If the connection was in another match, removes it from there.
 void MatchRouter::BindConnection(ConnectionId connection, const std::string& matchId) {
     if (FindMatchForConnection(connection) != matchId) LeaveMatch(connection, true);
     connections[connection] = matchId;
@@ -143,7 +143,8 @@ HandlerResult MatchRouter::ClientMessages::Equipping(ConnectionId sender, const 
     return {};
 }
 
-// Players can use this message only to cancel their own match, and only if developer features are enabled.
+// Handles a message for testers. Its only effect is to cancel the player's own match, and only if developer features
+// are enabled.
 HandlerResult MatchRouter::ClientMessages::Cheats(ConnectionId, const GameplayFeaturesCheatMessage& message) const {
     const MatchServer* session = router.FindTwoPlayerMatch(message.MatchId);
     if (!session) {

@@ -19,7 +19,7 @@ constexpr float LongestStay = 600.0f;
 // result.
 constexpr float LastStay = 30.0f;
 
-// The differences between the kinds of two-player matches, except for their reports to the back-end.
+// The differences between the kinds of two-player matches. The first two members are texts for the log.
 struct KindOfMatch {
     const char* duplicate;
     const char* reportFailed;
@@ -186,8 +186,8 @@ void MatchRouter::Host(const std::shared_ptr<IBaseMatchServer>& session, const G
     auto& loop = dynamic_cast<Gameplay::ServerGameLoopController&>(*world.GameLoop());
     loop.exceptionHandler = std::move(exceptionHandler);
     loop.Object().MoveTo(services.serverScene);
-    // Keep the session alive until the match world is destroyed at the end of the frame, because the world calls it
-    // until then.
+    // The match world is destroyed only at the end of the frame, and calls the session until then. So keep the session
+    // alive as long as the world.
     world.Belongings().session = session;
 }
 

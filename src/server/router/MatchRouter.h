@@ -72,7 +72,7 @@ private:
     void Host(const std::shared_ptr<IBaseMatchServer>& session, const GameMatch& world,
               std::unique_ptr<Gameplay::IMatchExceptionHandler> exceptionHandler) const;
 
-    // Notifies the players and the back-end. Returns false if the match no longer exists.
+    // Cancels a match, and notifies its players and the back-end. Returns false if the match no longer exists.
     bool CancelMatch(const std::string& matchId);
     // Wraps the callback that receives the back-end's answer to a match report. The wrapper also frees the match's slot
     // after the callback has run.

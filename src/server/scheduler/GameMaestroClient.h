@@ -34,7 +34,7 @@ public:
 
     // Call this in every frame.
     void Update();
-    // Makes the server accept no more matches.
+    // Makes the server accept no more matches, and ends it once the last match is over.
     void Terminate();
     void ForceTerminatedStatus();
     void SendStatus();

@@ -31,7 +31,7 @@ RoomAgent::RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutin
 void RoomAgent::UpdateStatus(RoomStatus status, boost::json::object metadata) {
     latest = Platform::Json::Write(boost::json::object{
         {"status", static_cast<int32_t>(status)}, {"port", port}, {"metadata", std::move(metadata)}});
-    // Send the final status at once, because the process ends before the previous request is answered.
+    // Send the final status without waiting for the answer to the previous one, because the process is about to end.
     if (client.Count() == 0 || status == RoomStatus::Terminated) Send();
 }
 

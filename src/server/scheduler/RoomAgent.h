@@ -20,7 +20,7 @@ public:
               const std::string& serverId, uint16_t port, std::function<void()> onTerminate);
 
     // Sends the status once the previous request has been answered, unless there is a newer status by then. If two
-    // requests were under way at once, the older status might arrive last, and the scheduler would assign matches to
+    // requests were in flight at once, the older status might arrive last, and the scheduler would assign matches to
     // occupied slots.
     void UpdateStatus(RoomStatus status, boost::json::object metadata);
 

@@ -12,8 +12,8 @@ class InputMessage;
 
 namespace Server {
 
-// The interface through which the router uses the session of a match of any kind. The router notifies the session when
-// somebody joins or leaves, and forwards the messages of everybody in the match.
+// The interface for the sessions of all kinds of matches. The router notifies a session when somebody joins or leaves,
+// and forwards the messages of everybody in the match.
 class IBaseMatchServer {
 public:
     virtual ~IBaseMatchServer() = default;
@@ -38,10 +38,11 @@ public:
     // Adds a player who joins or comes back. If `willSeeOffer` is true, the player can choose a racket string before
     // the match, so the match starts later.
     virtual void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) = 0;
-    // Removes a player or spectator. `receivedAll` tells whether the client has received every message. If not, it
-    // might have missed the result.
+    // Removes a player or spectator. `receivedAll` says whether the client has received all messages. If not, it might
+    // have missed the result.
     virtual void RemoveConnection(ConnectionId connection, bool receivedAll) = 0;
-    // Returns false for spectators, and for the old connection of a player who has reconnected.
+    // Returns true if this is the current connection of a player. Returns false for spectators, and for the old
+    // connection of a player who has reconnected.
     virtual bool IsPlayers(ConnectionId connection) const = 0;
 
     virtual void PreparingMatch(ConnectionId sender) = 0;

@@ -82,8 +82,8 @@ std::vector<std::string> MatchServer::Absent() const {
     return absent;
 }
 
-// Keeps clients from joining as a bot. A bot's token is its public id, which every client knows, so public ids are
-// rejected.
+// Returns true if the token belongs to a human player of this match. Rejects all public ids. They are the tokens of
+// bots, but every client knows them and could otherwise join as a bot.
 bool MatchServer::CanConnect(const std::string& accessToken) const {
     return !accessToken.empty() && std::ranges::any_of(participants.players, [&](const MatchPlayer& player) {
         return player.HasToken(accessToken) && !player.isBot;
@@ -185,7 +185,7 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     player->wasReady = true;
     playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
     if (isFirst && !started) {
-        if (startTimer.IsActive()) return;  // the player was ready before losing the connection
+        if (startTimer.IsActive()) return;  // the player was ready before, and has reconnected
         abortTimer.Kill();
         const Marrowvale::ServerDefines& settings = services.settings;
         const int32_t offer = offerIsShown ? settings.consumableOfferDelay + settings.consumableOfferTolerance : 0;
@@ -221,8 +221,8 @@ void MatchServer::ReceivedInputs(const Gameplay::InputMessage& inputs, Connectio
 void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& message) {
     MatchPlayer* player = PlayerOf(sender);
     if (!player || message.PlayerId != player->id) return;
-    // It's too late to change the racket string. Answer anyway, because the client waits for that before it enters the
-    // court.
+    // It's too late to change the racket string. Answer anyway, because the client enters the court only after it has
+    // received an answer.
     if (equipped || started) return services.router.SendMessage(DescribeStrings(participants), sender);
     const Metagame::ItemConfigCollection& items = services.match.items;
     if (items.HasItem(message.ItemId) && items.GetItemConfig(message.ItemId).IsString()) {
@@ -230,7 +230,8 @@ void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& 
         player->packId = message.PackId;
     }
     player->isChoosing = false;
-    // Even if the player has chosen no racket string, end the choice soon, because the clients wait for that.
+    // One player has answered, even if without a racket string. The clients wait until the choice is over, so end it
+    // soon, whether or not the other player answers.
     if (!equipTimer.IsActive()) {
         log.LogWarning("Create forceEquipTimer(s)");
         equipTimer =
@@ -249,8 +250,8 @@ void MatchServer::BreakOffChoice(MatchPlayer& player) {
     CloseChoiceIfAwaited();
 }
 
-// Ends the choice of racket strings if nobody is choosing any more, but a player who came back during the choice still
-// waits for it. This player can't choose, but needs to know the strings.
+// Ends the choice of racket strings if nobody is choosing any more, but somebody is waiting for the end. That is a
+// player who came back during the choice: they can't choose, but need to know the strings.
 void MatchServer::CloseChoiceIfAwaited() {
     const auto& players = participants.players;
     if (!equipped && std::ranges::any_of(players, &MatchPlayer::awaitsStrings) &&

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int32_t NewPlayersMatches = 2;
 
-// Counts the wins and losses of new players.
+// Reports to the metrics whether a new player has won or lost.
 void CountMatch(IMetricsReporter& metrics, const MatchEndReport::Side& side, const MatchEndReport::Side& opponent,
                 std::string_view result) {
     const Gameplay::PlayerServerMatchmakingProfile& player = *side.Player;
@@ -115,7 +115,8 @@ void MatchServer::SendReplayMatchEnd(const std::map<Gameplay::Team, int32_t>& sc
     participants.SendToAll(*replayMatchEndedMessage);
 }
 
-// Sends the result to a client that comes back after the end of the match.
+// Called when a client is preparing for the match. If the match is already over, because the client has come back late,
+// sends the result.
 void MatchServer::PreparingMatch(ConnectionId sender) {
     if (replayMatchEndedMessage) services.router.SendMessage(*replayMatchEndedMessage, sender);
     if (!matchEndedMessage) return;

@@ -32,7 +32,7 @@ struct MatchPlayer {
     bool isChoosing = false;     // true until the player has chosen a racket string or left
     bool awaitsStrings = false;  // true if the player came back during the choice and waits for its end
 
-    // A client may join with either token.
+    // Returns true if this is one of the player's two tokens. A client may join with either of them.
     bool HasToken(const std::string& token) const { return token == accessToken || token == matchToken; }
 };
 

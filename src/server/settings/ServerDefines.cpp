@@ -51,7 +51,7 @@ bool Read(std::string_view text, bool& value) {
     return value || lower == "false";
 }
 
-// Unknown names select the most detailed level.
+// Reads the name of a log level. Unknown names select the most detailed level.
 bool Read(std::string_view text, NativeLogLevel& value) {
     constexpr std::string_view Names[] = {"Debug", "Info", "Warn", "Error", "Critical"};
     value = NativeLogLevel::Debug;

@@ -14,7 +14,7 @@ enum class NativeLogLevel : int32_t { Debug, Info, Warn, Error, Critical };
 struct ServerDefines {
     uint16_t listenPort = 3000;  // UDP
     int32_t maxConns = 32;       // in addition to the players in running matches; raised if maxNumberOfMatches is high
-    // The game's window uses this frame rate, too, unless the display sets another one.
+    // In frames per second. The game's window uses this rate, too, unless the display sets another one.
     int32_t targetFrameRate = 60;
     std::string serverId;   // must be unique in the cluster
     std::string localhost;  // this machine's name in the network
@@ -24,7 +24,7 @@ struct ServerDefines {
     // restart the server.
     bool endsOnException = true;
 
-    // Settings for the cluster. Only members of the same stack work together.
+    // Settings for the cluster. Servers work together only if they have the same `stack`.
     std::string stack = "default";
     std::string region = "eu";
     std::string etcdAddr = "http://127.0.0.1:2379";

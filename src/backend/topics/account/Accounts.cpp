@@ -32,7 +32,7 @@ Reply Accounts::GetCredentials(const std::string& provider, const Body& body) {
     if (identity.empty()) return {Codes::Unauthorized, "The platform has not confirmed the sign-in"};
     Rows link =
         services.database.Find("SELECT player, token FROM links WHERE provider = ? AND userId = ?", provider, identity);
-    // Clients offer to link the account when they receive this code.
+    // Return this code, because clients then offer to link the account.
     if (!link.Next()) return {Codes::BadRequest, "No account is linked"};
     const auto linked = services.players.FindByPublicId(link.Text(0));
     const auto token = linked ? Decipher(*linked, link.Text(1)) : std::nullopt;
@@ -52,8 +52,8 @@ std::optional<std::string> Accounts::Decipher(const Player& player, const std::s
     return std::nullopt;
 }
 
-// Stores the player's current access token with the link, encrypted. Creates no new token, because the player's account
-// in the social service belongs to the current one.
+// Links the account by storing the player's current access token, encrypted. Doesn't create a new token, because the
+// player's account in the social service is tied to the current one.
 Reply Accounts::Link(const Player& player, const std::string& provider, const Body& body) {
     const std::string identity = FindIdentity(provider, body);
     const auto session = services.sessions.Find(player.publicId);

@@ -69,8 +69,8 @@ Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
 void Login::Enter(const SessionPointer& session, const Player& player, const std::string& accessToken) {
     const std::string& publicId = player.publicId;
     if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
-    // If the player was searching for an opponent on an earlier connection, end that search. The client has given it
-    // up, but the back-end might not have noticed the disconnection yet.
+    // If the player was searching for an opponent on an earlier connection, cancel that search. The client no longer
+    // waits for it, but the back-end might not have noticed the disconnection yet.
     if (services.sessions.Find(publicId) != session) services.matchmaker.Cancel(publicId);
     session->publicId = publicId;
     session->accessToken = accessToken;
@@ -140,8 +140,8 @@ Reply Login::GetPlayer(const Player& reader, const Body&) {
     const auto match = services.matches.FindRunning(reader.publicId);
     Player player = reader;
     services.players.ReloadBalance(player);  // FindRunning might have refunded a lost match
-    // While a match is running, add the stake to the balance again, because the client subtracts it when it receives
-    // the result.
+    // While a match is running, report the balance as if the stake hadn't been paid yet, because the client subtracts
+    // the stake when it receives the result.
     if (match) {
         const Stake& stake = match->StakeOf(player.publicId);
         player.softCurrency += stake.coins;

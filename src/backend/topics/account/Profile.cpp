@@ -93,7 +93,8 @@ Reply Profile::FinishTutorialStep(Player& player, const Body& body) {
     const bool wasInFirstLessons = player.IsInFirstLessons();
     TutorialProgress& progress = player.tutorials[id];
     RewardsConfig::Tutorial granted;
-    // Only requests with this field expect a reward. Steps that are reported again give none.
+    // The client expects a reward only if the request has the field "useGem". If a step is reported again, there is no
+    // second reward.
     if (body.contains("useGem") && step > progress.step) granted = *reward;
     progress.step = std::max(progress.step, step);
     if (wasInFirstLessons && !player.IsInFirstLessons())

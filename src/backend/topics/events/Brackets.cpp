@@ -142,7 +142,7 @@ Player Brackets::AccountOf(const RivalEntry& bot) const {
     const auto today = services.configs.Today();
     const Metagame::LeagueInfo& own = today->EventsConfig.GetLeagueInfo(bot.league);
     const std::string& easiest = today->LeaguesConfig.LeaguesInfo().front().Type;
-    const Metagame::LeagueInfo& league =  // the bot's own league may have been removed
+    const Metagame::LeagueInfo& league =  // use the easiest league if the bot's own was removed
         own.LeagueType.empty() ? today->EventsConfig.GetLeagueInfoBySubleague(easiest) : own;
     const Rival& rival = bot.rival;
     Player player{.publicId = rival.publicId,
@@ -164,7 +164,7 @@ Player Brackets::AccountOf(const RivalEntry& bot) const {
 }
 
 bool Brackets::SettleSome() {
-    // Stop after this time, because other requests have to wait meanwhile.
+    // Stop settling after this time, because all other requests have to wait meanwhile.
     constexpr std::chrono::milliseconds Longest{20};
     const auto begin = std::chrono::steady_clock::now();
     // Finds the first unfinished round, beginning with the given one. Reading all unfinished rounds at once would

@@ -36,9 +36,10 @@ public:
     explicit Brackets(const Services& services) : services(services), clock(services.configs.ClockUtil()) {}
 
     using Tournament = TournamentConfig;
-    // Stores the tournament's current configuration. Players who have signed up keep it, even if the assets change.
+    // Stores the tournament as it is configured now. Players who have signed up play by this configuration, even if the
+    // assets change.
     void Remember(const boost::json::object& tournament);
-    // Returns null if nobody has signed up for this tournament.
+    // Returns a tournament that somebody has signed up for, or null if there is none with this id.
     const Tournament* Find(const std::string& id);
 
     // Returns the player's entries for their latest tournament, sorted by round. Returns none once the tournament is no
@@ -66,13 +67,13 @@ public:
     };
     // Returns nullopt if the id doesn't belong to a bot.
     std::optional<RivalEntry> FindRival(const std::string& publicId);
-    // Returns a made-up account for the bot, for players who open its profile.
+    // Makes up an account for the bot, so that players can open its profile.
     Player AccountOf(const RivalEntry& bot) const;
 
-    // Settles brackets whose results are final, until a time limit is reached. Returns true if there might be more of
-    // them. Call this regularly.
+    // Settles brackets whose results are final: the best players advance to the next round. Stops after a time limit,
+    // and returns true if there might be more brackets to settle. Call this regularly.
     bool SettleSome();
-    // Settles the player's own brackets. Call this before you send them to the player.
+    // Settles this player's brackets if their results are final. Call this before sending the brackets to the client.
     void SettleFor(const std::string& publicId);
 
     const Utils::IClockUtil& Clock() const { return clock; }

@@ -16,7 +16,7 @@ namespace {
 
 constexpr size_t SharedIdLength = 34;  // how many characters the ids of a bracket and its bots have in common
 
-// A random generator that always returns the same numbers for the same text, even after a restart.
+// A random generator that is seeded with a text. For the same text, it returns the same numbers, even after a restart.
 class Draws {
 public:
     explicit Draws(const std::string& text) {
@@ -102,7 +102,7 @@ std::vector<Rival::Match> PlayEarlierRound(const Rival& rival, const TournamentR
             PlayRound(draws, round, std::max(rival.strength, LeastStrength), round.MaxMatches, rival.person.hoursAhead);
         int32_t lead = 0;
         for (const Rival::Match& match : matches) lead += match.points - match.opponentPoints;
-        if (lead > 0) return matches;  // otherwise, the bot wouldn't have qualified
+        if (lead > 0) return matches;  // without a lead, the bot wouldn't have qualified, so play again
     }
 }
 

@@ -146,7 +146,8 @@ Reply Tournaments::Claim(Player& player, const Body& body) {
 
 Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
     const std::string publicId = Utils::Get<std::string>(body, "playerPublicID");
-    // The scores of each round. Rounds in which the player didn't take part are empty.
+    // For each round, contains the scores of the player's matches. Rounds in which the player didn't take part are
+    // empty.
     array rounds;
     const auto add = [&](int32_t round, boost::json::value scores) {
         while (std::cmp_less(rounds.size(), round)) rounds.push_back(object{{"scoreByMatch", array()}});
@@ -192,7 +193,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
                               .teamB = {},  // any opponent; the bots of this bracket already have fixed results
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
-                              // If the league was removed from the game, the tournament continues without a slowdown.
+                              // If the league was removed from the game, its matches are played at full speed.
                               .slowdownFactor = level.LeagueType.empty() ? 1.0f : level.SlowdownFactor,
                               .capLevel = level.CapLevel,
                               // Don't pair players twice. Otherwise, two friends could take turns in letting each other
@@ -214,8 +215,8 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     const auto entry = std::ranges::find_if(entries, [&](const Entry& one) {
         return tournament && tournament->Round(one.round).StartTime <= Marrowvale::ToEpoch(side.match.startedAt);
     });
-    // Refund matches that don't count, because the round was settled before they ended, or because the winner used a
-    // racket string that they don't own.
+    // If the match doesn't count, give the stake back. It doesn't count if the round was settled before the match
+    // ended, or if the winner used a racket string that they don't own.
     if (entry == entries.end() || entry->isSettled || !side.isFair) {
         player.softCurrency += side.stake.coins;
         player.hardCurrency += side.stake.gems;
@@ -224,7 +225,8 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     const Metagame::TournamentRoundInfo& round = tournament->Round(entry->round);
     const TournamentLeagueInfo& league = *FindLeague(tournament->info, entry->league);
     if (std::cmp_greater_equal(entry->scores.size(), round.MaxMatches)) {
-        // An extra match replaces the player's worst one.
+        // The player has already played all matches of this round. So this is an extra match, which replaces the worst
+        // one.
         ++entry->burnedMatches;
         entry->scores.erase(std::ranges::min_element(
             entry->scores, {}, [](const std::vector<int32_t>& match) { return std::pair(match[0], -match[1]); }));

@@ -10,8 +10,8 @@ class Tournaments {
 public:
     explicit Tournaments(const Services& services);
 
-    // Settles brackets whose results are final, until a time limit is reached. Returns true if there might be more of
-    // them. Call this regularly.
+    // Settles brackets whose results are final: the best players advance to the next round. Stops after a time limit,
+    // and returns true if there might be more brackets to settle. Call this regularly.
     bool SettleSome() { return brackets.SettleSome(); }
 
 private:

@@ -40,7 +40,7 @@ enum class JoinStatus : int32_t { None, Request, Accept, Reject, Ban };
 const Reply NoGuild{Codes::NotFound, "There is no such guild"};
 const Reply NoRight{Codes::Forbidden, "The player may not do that"};
 
-// Returns the content of a message about a player who wants to join a guild, or who was accepted.
+// Returns the JSON content of a message about a player who has asked to join a guild, or has been accepted.
 std::string NoticeOf(const std::string& guildId, const std::string& player) {
     return Platform::Json::Write(object{{"group_id", guildId}, {"username", player}});
 }
@@ -100,7 +100,7 @@ object Guilds::Describe(const Guild& guild, const Player& reader) {
                               : IsBanned(*own)             ? JoinStatus::Ban
                               : own->type == Role::Request ? JoinStatus::Request
                                                            : JoinStatus::None;
-    object logs;  // contains only the date on which the reader joined
+    object logs;  // the dates on which members joined; only `reader` is listed
     if (own && own->IsIn()) logs[own->player] = Marrowvale::ToEpoch(own->since);
     return {{"guild_id", guild.guildId},
             {"creator_id", guild.creatorId},
@@ -253,7 +253,8 @@ Reply Guilds::Accept(Player& player, const Body& body) {
     auto newcomer = services.players.FindByPublicId(Get<std::string>(body, "target_uid"));
     if (!newcomer) return {Codes::NotFound, "There is no such player"};
     if (newcomer->guildId == guild->guildId) return {};
-    // Check this before looking for the request, which is gone if the player has joined another guild.
+    // Check whether the player may still join before looking for the request. If the player has joined another guild,
+    // the request is gone, and the reply should name the real reason.
     if (const char* refusal = FindJoinError(*guild, *newcomer)) return refusal;
     const auto request = FindMember(guild->guildId, newcomer->publicId);
     if (!request || request->type != Role::Request) return {Codes::NotFound, "The player has withdrawn the request"};
@@ -264,7 +265,8 @@ Reply Guilds::Accept(Player& player, const Body& body) {
     return {};
 }
 
-// Clients use this route to remove members, too.
+// Rejects a player's request to join. If the player is already a member, removes them, because clients use this route
+// for that, too.
 Reply Guilds::Reject(Player& player, const Body& body) {
     const auto subject = FindSubject(player, body, Role::SubLeader);
     if (!subject) return NoRight;
@@ -276,7 +278,8 @@ Reply Guilds::Reject(Player& player, const Body& body) {
     return Kick(player, body);
 }
 
-// Does nothing if the member already has the rank, so that a repeated request has no further effect.
+// Promotes or demotes a member. Does nothing if the member already has the rank, so that a repeated request has no
+// further effect.
 Reply Guilds::ChangeRank(const Player& player, const Body& body, Role rank, News news) {
     auto subject = FindSubject(player, body, Role::Leader);
     if (!subject || !subject->IsIn()) return NoRight;
@@ -324,8 +327,8 @@ Reply Guilds::List(Player& player, const Body& body) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
-        // Among the most recently active guilds, lists open ones first, then larger ones. Guilds for which the player
-        // has too few trophies are at the end.
+        // Suggests the most recently active guilds that the player hasn't joined. Open guilds come first, then larger
+        // ones. Guilds for which the player has too few trophies are at the end.
         constexpr const char* Suggested =
             "WHERE guildId IN (SELECT guildId FROM guilds WHERE (min <= ?) = ? ORDER BY livelyAt DESC LIMIT ?) "
             "AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ?) "

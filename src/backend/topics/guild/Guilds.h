@@ -31,7 +31,7 @@ private:
 
         FIELDS(guildId, creatorId, name, description, avatar, open, min, createdAt, searchName, livelyAt)
     };
-    // Lower numbers have more rights. The last two aren't members.
+    // The lower the number, the more rights a player has. Players with the last two roles aren't members.
     enum class Role : int32_t { Leader, SubLeader, Member, Request, Banned };
     struct Member {
         static constexpr const char* Table = "guildMembers";
@@ -76,8 +76,8 @@ private:
     Reply Update(Player& player, const Body& body);
     Reply GetNotifications(Player& player, const Body& body);
     bool MayAsk(const std::string& player);
-    // Whether a request for help is finished. All help must have been claimed, and either nobody else can help, or the
-    // player may ask again.
+    // Whether a player's request for help is finished. This is the case once the player has claimed all help, and
+    // either nobody else can help, or the player may ask again.
     bool IsOver(const Member& asking);
     Reply AskForHelp(Player& player, const Body& body);
     Reply SendHelp(Player& player, const Body& body);
@@ -91,12 +91,12 @@ private:
         return services.database.SelectOne<Member>("WHERE guildId = ? AND player = ?", guildId, player);
     }
     int64_t CountMembers(const std::string& guildId);
-    // Returns the player to whom the request applies. Returns nullopt unless the caller has at least the rank `least`,
-    // and a higher rank in the same guild than that player.
+    // Returns the player whom the request is about, for example the one to promote. Returns nullopt unless the caller
+    // has at least the rank `least`, is in the same guild, and ranks higher than that player.
     std::optional<Member> FindSubject(const Player& player, const Body& body, Role least);
     // Limits how often a player joins and leaves guilds, because all members are notified each time.
     bool MayMove(const Player& player) { return moves.Take(player.publicId, services.Now()); }
-    // Returns the error code if the player can't join the guild, or null.
+    // Returns null if the player can join the guild, and otherwise the error code.
     const char* FindJoinError(const Guild& guild, const Player& player);
     void Enter(const Guild& guild, Player& player, Role role);
     void Remove(const Member& member);

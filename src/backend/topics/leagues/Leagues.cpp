@@ -48,7 +48,8 @@ Seat Leagues::TourRankOf(const Player& player) {
     const auto today = services.configs.Today();
     const std::string tourId = today->TourConfig.GetHighestUnlockedTour(player.maxTrophies).TourId;
     const auto seat = boards.FindSeat(player.publicId, TourRank);
-    // A closed ranking is shown until the player has received its reward.
+    // Return a ranking that has closed until the player has received its reward. Only then, add the player to a new
+    // one.
     if (seat && (boards.IsOpen(*seat) ? seat->type == tourId : !seat->isSettled)) return *seat;
     const auto* ranking = today->TourRankConfig.GetTourRankInfoByTourId(tourId);
     return boards.TakeSeat(player.publicId, TourRank, tourId, ranking ? ranking->FullRankSize : MostRows);
@@ -169,8 +170,8 @@ Reply Leagues::GetBestPlayers(const Player&, const Body&) {
     return reply;
 }
 
-// Returns this player and those who rank just above and below. If the request says so, adds friends and other players
-// who are online.
+// Returns this player and those who rank just above and below. If the request asks for them, adds friends and other
+// players who are online.
 Reply Leagues::GetNeighbours(const Player& player, const Body& body) {
     auto [firstRank, players] = standings.Around(player.publicId, player.trophies, MostRows);
     array rows = RankingRows(services, players, firstRank);

@@ -23,15 +23,15 @@ constexpr int32_t HistoryLength = 25;
 constexpr const char* RematchCancelled = "metagame.matchmakingHandler.rematchCancelled";
 constexpr std::chrono::minutes OfferDuration{11};  // clients show ten minutes; the rest is for delays
 
-// The code must be Conflict, because the client then waits for the match, which might not be created yet. After any
-// other code, it would leave.
+// The code must be Conflict. Clients then wait for the match, which might not have been created yet. After any other
+// code, they would leave.
 const Reply TooLate{Codes::Conflict, "The player already has a match"};
 
 const std::string& OpponentOf(const MatchRecord& match, const std::string& publicId) {
     return match.playerA == publicId ? match.playerB : match.playerA;
 }
 
-// Returns the bot of a match with the name and flag that the player has seen.
+// Returns the match's bot as a player, with the name and flag that the opponent has seen.
 Player BotOf(const MatchRecord& match) {
     for (const char* team : {"winnerTeam", "loserTeam"}) {
         for (const auto& member : Utils::GetWithDefault(match.history.as_object(), team, array())) {
@@ -44,13 +44,13 @@ Player BotOf(const MatchRecord& match) {
     return {};
 }
 
-// Players who can't afford the entry fee pay what they have.
+// Returns the player's stake for a match: the entry fee, or all their coins if they can't afford it.
 Stake EntryOf(const Player& player, const UITourInfoHolder& tour) {
     return {.coins = std::clamp<int64_t>(player.softCurrency, 0, tour.EntryFee)};
 }
 
-// If two players meet, the prize depends on what both have paid, but is at least the winner's own stake. Against a bot,
-// players win the full prize, even if they had no coins.
+// Returns the winner's prize. If two players meet, it depends on what both have paid, but is at least the winner's own
+// stake. Against a bot, players win the full prize, even if they had no coins.
 int32_t PrizeOf(const MatchRecord& match, const Stake& own, const UITourInfoHolder& tour) {
     const bool hasBot = match.playerA == EMPTY_UUID || match.playerB == EMPTY_UUID;
     if (hasBot || tour.EntryFee == 0) return tour.Prize;
@@ -194,7 +194,8 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent already has another match"};
     if (Reply refusal = RefuseMatchWith(services, *opponent); !refusal.IsSuccess()) return refusal;
     if (!services.sessions.Find(opponentId)) {
-        // The opponent has lost the connection, and therefore left the screen with the result.
+        // Cancel the rematch. The opponent has lost the connection, so their client has closed the screen on which they
+        // could accept.
         services.sessions.Push(player.publicId, RematchCancelled, RefusalOf(opponentId));
         return {};
     }
@@ -259,7 +260,8 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     player.softCurrency += prize;
     if (side.isBot) return;
 
-    // Add the same amount as the player's result shows. The player's own stake isn't part of it.
+    // For the rankings, count only what the player has gained, without their own stake. The result that the player sees
+    // shows the same amount.
     if (side.hasWon) leagues.Earn(player, std::max(prize - static_cast<int32_t>(side.stake.coins), 0));
     TourProgress& progress = player.tours[tour.TourId];
     progress.trophies = std::max(progress.trophies + trophies, 0);
@@ -294,8 +296,8 @@ void Matches::SettleTours(Player& player, const UITourInfoHolder& tour, bool has
         if (reached.IsPractice || reached.MinTrophies > player.trophies || player.tours.contains(reached.TourId))
             continue;
         player.tours[reached.TourId] = {};
-        // The message can describe only one new tour, in the form of an empty pack. If the player has reached several
-        // tours, the others are reported in tourInfo.
+        // The message has room for only one new tour, in the form of an empty pack. If the player has reached several
+        // new tours, the last one is there, and the others are in tourInfo.
         protos::PurchasePack& pack = *outcome.mutable_newtourpack();
         if (!pack.packid().empty()) tell(pack.packid());
         pack.set_packid(reached.TourId);

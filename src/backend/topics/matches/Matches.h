@@ -11,7 +11,7 @@
 
 namespace Backend {
 
-// Lets a player who has lost several matches in a row buy coins for gems at a discount.
+// An offer to a player who has lost several matches in a row: coins for gems, at a discount.
 struct OfferNote {
     static constexpr const char* Topic = "offer";
     std::string id;
@@ -35,14 +35,14 @@ class Matches {
 public:
     Matches(const Services& services, Leagues& leagues, PassCards& passes);
 
-    // Returns the player as a participant of a match, who pays this stake.
+    // Returns the player as one side of a match, with the stake that the player pays.
     static Contestant ContestantOf(const Services& services, const Player& player, Stake stake = {});
     // Returns the reply to a search by a player who already has a match, or nullopt if the player has none. If the
     // search was for the same kind of match, also sends the invitation again.
     static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
     // Returns a refusal if the player has missed matches and must wait before searching again, otherwise a success.
     static Reply RefuseSearch(const Services& services, const Player& player);
-    // Like RefuseSearch, but for somebody who wants to play with this player.
+    // Like RefuseSearch, but returns a refusal for somebody else who wants to play with this player.
     static Reply RefuseMatchWith(const Services& services, const Player& player);
 
 private:

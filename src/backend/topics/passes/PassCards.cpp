@@ -45,8 +45,8 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
     const std::string name = std::to_string(static_cast<int32_t>(type)), former = name + " before";
     const std::string period = DateText(config->StartDate), day = DateText(time).substr(0, 10);
     if (note->passes[name].period != period) {
-        // If the back-end's clock was ahead for a while, the current period is the previous one again. In this case,
-        // restore its progress.
+        // A new period starts from zero. But if the back-end's clock was ahead and has been corrected, the period isn't
+        // new, so restore the player's progress in it.
         Progress next = note->passes[former];
         if (next.period != period) next = {.period = period};
         note->passes[former] = std::exchange(note->passes[name], next);
@@ -103,7 +103,7 @@ void PassCards::TakePayment(const Player& player, const std::string& sku) {
 
 Reply PassCards::Get(Player& player, const Body& body) {
     const Type type = TypeIn(body);
-    // Each day on which the player logs in gives a point.
+    // The login pass gives one point for each day on which the player logs in.
     if (type == Type::LOGIN) Earn(player, type, 1);
     const auto pass = Open(player, type);
     return pass ? Describe(*pass) : object{{"enabled", false}, {"category", static_cast<int32_t>(type)}};

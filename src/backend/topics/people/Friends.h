@@ -44,8 +44,8 @@ private:
     // Ends the challenge and notifies the other player.
     void End(const Challenge& challenge, const std::string& canceller);
     void End(const Challenge& challenge);
-    // Starts the match, because both players want it now. If the challenger has lost the connection, the match starts
-    // when they return.
+    // Starts the match that both players have now agreed to. If the challenger has lost the connection, the match
+    // starts when they return.
     Reply Play(const Player& challenged, const Challenge& challenge);
     bool IsBeginning(const Challenge& challenge) const;
     std::optional<Challenge> FindChallenge(const Player& player, const Body& body);

@@ -11,7 +11,7 @@ std::vector<std::string> FriendsOf(const Services& services, const std::string& 
 // most 50 online players with similar trophies.
 std::vector<std::string> CompanyOf(const Services& services, const std::string& publicId);
 
-// The next two functions return players in the format of rankings and lists of friends.
+// The next two functions convert players to JSON. Clients expect this format in rankings and in lists of friends.
 boost::json::object RankingRow(const Services& services, const Person& player, int32_t rank);
 boost::json::array RankingRows(const Services& services, const std::vector<Person>& players, int32_t firstRank = 1);
 

@@ -48,7 +48,8 @@ Claims::Claims(const Services& services)
     // Refuse these requests, because there are no rewards for invited or returning players.
     routes.Serve("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
     routes.Serve("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
-    // Refuse this request, too: videos can't open bags faster, because there are no bags.
+    // Refuse this request, too. It asks to open a bag earlier because the player has watched a video, but this back-end
+    // gives no bags.
     routes.Serve("metagame.gameAdsHandler.speedUpVideoWatched", this, &Claims::RefuseReward);
     routes.Change("metagame.playerHandler.claimCommonReward", this, &Claims::ClaimVideo);
     routes.Change("metagame.playerHandler.claimLoseMatchAdsReward", this, &Claims::ClaimLostMatchVideo);

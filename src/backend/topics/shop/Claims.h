@@ -21,14 +21,16 @@ private:
 
     struct Note {
         static constexpr const char* Topic = "claims";
-        // The videos of one kind that the player has watched in the current period. The first video starts a period.
+        // Counts how many videos of one kind the player has watched in the current period. The first video starts a
+        // period.
         struct Videos {
             int32_t count = 0;
             int64_t until = 0;  // the end of the period, in Unix seconds
 
             FIELDS(count, until)
-            // Returns the videos that still count. `end` is when a new period would end. A period that ends later must
-            // have started while the back-end's clock was ahead, and is ignored.
+            // Returns this count, or an empty one if the period has ended. `end` is when a period that starts now would
+            // end. If the stored period ends even later, it was started while the back-end's clock was ahead, so it's
+            // ignored.
             Videos At(int64_t now, int64_t end) const { return until > now && until <= end ? *this : Videos(); }
         };
         Utils::OrderedMap<std::string, Videos> videos;

@@ -27,7 +27,7 @@ const Reply TooPoor{Codes::Conflict, "The player cannot afford it"};
 
 std::string DayOf(Marrowvale::DateTime time) { return DateText(time).substr(0, 10); }
 
-// The lists in the reply, one for each type of pack.
+// For each type of pack, the name of its list in the reply.
 constexpr std::pair<std::string_view, const char*> Lists[] = {
     {"items", "itemPacks"},
     {"gold", "goldPacks"},
@@ -48,14 +48,14 @@ const Promotion* FindRunning(const std::vector<Promotion>& promotions, Marrowval
     return found == promotions.end() ? nullptr : &*found;
 }
 
-// Whether the game still has everything in the reward. If not, the pack must not be sold, because something in it was
-// removed at midnight.
+// Whether the game still contains everything in the reward. Otherwise, something was removed at midnight, and the pack
+// must not be sold any more.
 bool IsInGame(const PackRewardInfo& reward, const DailyConfigs& today) {
     return std::ranges::all_of(reward.Items, [&](const auto& item) { return today.ItemsConfig.HasItem(item.first); }) &&
            std::ranges::all_of(reward.Skins, [&](const auto& skin) { return today.SkinsConfig.HasSkin(skin); });
 }
 
-// Returns what the currency promotion adds to an amount.
+// Returns how many coins or gems a running promotion adds to the pack's amount.
 int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount, Marrowvale::DateTime now) {
     const auto& promotion = today.promotions.currency;
     const bool hasMore =
@@ -63,8 +63,9 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
     return hasMore ? Mathf::RoundToInt(promotion->RewardMultiplier * static_cast<float>(amount)) : 0;
 }
 
-// Switches to the wanted period, which starts from zero. If the back-end's clock was ahead for a while, the wanted
-// period can be the previous one. In this case, restores its content.
+// Makes the wanted period the current one, and keeps the current one as `former`. A new period starts from zero. But if
+// the back-end's clock was ahead and has been corrected, the wanted period can be the former one, which is then
+// restored.
 template <class Period>
 void GoTo(std::string Period::* name, const std::string& wanted, std::type_identity_t<Period>& current,
           std::type_identity_t<Period>& former) {
@@ -77,7 +78,8 @@ void GoTo(std::string Period::* name, const std::string& wanted, std::type_ident
     former = std::exchange(current, std::move(next));
 }
 
-// Returns the packs on sale today, which are the same for all players of a tour. The gift is always among them.
+// Returns the ids of the packs on sale today: the gift and some others, which are the same for all players with the
+// same tour.
 std::vector<std::string> ChooseDeals(const Player& player, const DailyConfigs& today, const std::string& day) {
     std::vector<std::pair<std::string, std::string>> deals;
     for (const auto& [id, pack] : today.packs) {
@@ -154,7 +156,7 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     const Marrowvale::DateTime seenAt = PriceTime(services, body);
     const auto then = services.configs.On(seenAt);
     const std::string id = Get<std::string>(body, "itemID");
-    // The player might have seen yesterday's packs, which had other prices.
+    // Look for the pack as the player saw it. If that was before midnight, its price may have been different.
     const ShopPack* pack = then->packs.Find(id);
     if (!pack) pack = today->packs.Find(id);
     if (!pack) return {Codes::NotFound, "There is no such pack"};
@@ -170,7 +172,7 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     return {Codes::Conflict, "The pack is sold for real money"};
 }
 
-// Sells something to the player. The reply says what was taken and given, so that the client can correct its own
+// Takes the price and gives the player the goods. The reply lists both, so that the client can correct its own
 // calculation.
 Reply Shop::Sell(Player& player, const Metagame::BuyInfo& price, const PackRewardInfo& reward) const {
     if (!player.Pay(price)) return TooPoor;
@@ -182,7 +184,7 @@ Reply Shop::Sell(Player& player, const Metagame::BuyInfo& price, const PackRewar
 Reply Shop::BuyDeal(Player& player, const ShopPack& pack, Marrowvale::DateTime seenAt) {
     const auto today = services.configs.Today();
     Note note = Recall(player, *today);
-    // The player might have seen yesterday's deals.
+    // If the player saw the pack before midnight, it's one of yesterday's deals.
     DealsOfDay& seen = note.former.day == DayOf(seenAt) ? note.former : note;
     auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
     deal.PurchaseCount = seen.purchases[deal.PackId];
@@ -241,7 +243,7 @@ Reply Shop::RedeemReceipt(const Player& payer, const Body& body) {
     Player player = payer;
     const std::string sku = Get<std::string>(body, "productSku"), receipt = Get<std::string>(body, "receipt");
     const auto today = services.configs.Today();
-    // Paying in a store takes a while, so products and bonuses of a few minutes ago still count.
+    // Paying in a store takes a while, so accept products and bonuses that have ended in the last few minutes.
     const Marrowvale::DateTime now = services.Now(), before = now - MaxRequestAge;
     const auto then = services.configs.On(before);
     const ShopPack* found = FindProduct(*today, sku);
