@@ -43,7 +43,7 @@ public:
     float RoundTrip() const;
 
 private:
-    // A second socket. It is used while the connection is silent, to check whether the server can be reached.
+    // A second socket, which checks whether the server can still be reached while the connection is silent.
     struct Probe {
         DatagramSocket socket;
         double askAgainAt = 0.0;
