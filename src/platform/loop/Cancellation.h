@@ -12,7 +12,8 @@ namespace Platform {
 
 class Engine;
 
-// Thrown by a wait that is cancelled. If a routine doesn't catch it, the routine ends without an error report.
+// Thrown in a coroutine when its wait is cancelled. If the coroutine doesn't catch this exception, it ends without an
+// error report.
 class OperationCancelled : public std::exception {
 public:
     const char* what() const noexcept override { return "the operation was cancelled"; }

@@ -42,7 +42,7 @@ public:
 
     Event<> onBegin;   // at the beginning of each frame, for input
     Event<> onFrame;   // after the OnFrame callbacks and tweens
-    Event<> onRender;  // when everything has moved
+    Event<> onRender;  // after the OnLateFrame callbacks, for output
     // Raised when a callback or routine throws an exception that nobody catches. The argument is the exception's
     // message.
     Event<const std::string&> onException;
@@ -75,7 +75,7 @@ private:
     friend class Behaviour;
     friend class SceneObject;
 
-    // All running behaviours that override one of the repeated callbacks, such as OnFrame. They are sorted by Order().
+    // The running behaviours that override a certain repeated callback, such as OnFrame. They are sorted by Order().
     // Behaviours with the same order are sorted by the time when they started.
     class Phase {
     public:
