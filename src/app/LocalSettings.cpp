@@ -111,8 +111,8 @@ bool IsClusterSet(const Marrowvale::ServerDefines& settings) {
 }
 
 int FrameRate() {
-    // Read the environment only if it sets the frame rate, because the other variables are meant for servers and might
-    // be invalid.
+    // Read the environment only if it contains a frame rate. The other variables are meant for servers, and an invalid
+    // one would cause an exception.
     const auto settings =
         IsSet("TARGET_FRAME_RATE") ? Marrowvale::ServerDefines::FromEnvironment() : Marrowvale::ServerDefines();
     return settings.targetFrameRate;

@@ -27,7 +27,8 @@ public:
     explicit AppInitializer(AppServices services);
     AppInitializer(const AppInitializer&) = delete;
 
-    // Starts the game. `loadingScreen` must already be visible. If it is null, opens a new loading screen.
+    // Starts the game. Shows the progress on `loadingScreen`, which must already be visible, or on a new loading screen
+    // if it is null.
     void Init(UILoadingViewController* loadingScreen = nullptr);
     void Update();
     void OnApplicationFocus(bool focused) { wireframe->OnApplicationFocus(focused); }

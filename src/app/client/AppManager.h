@@ -64,7 +64,7 @@ private:
     std::optional<Gameplay::GameplayParametersManager> parameters;
     std::optional<TourArenas> arenas;
     std::optional<App::HomeServers> servers;
-    std::optional<Backend::Ports> firstWindow;  // ports of the servers in another window, if used
+    std::optional<Backend::Ports> firstWindow;  // ports of the servers that another window runs, if this game uses them
     EnvironmentData environment;
     std::optional<AppInitializer> initializer;
     bool isRestarting = false, hasToClearScenePool = false;

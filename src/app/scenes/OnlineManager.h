@@ -42,8 +42,8 @@ public:
     bool HasEnded() const override { return handler && handler->MatchEnded(); }
     const Server::GameMatch& World() const override { return world; }
 
-    // These functions simulate network problems. Those that disconnect or reconnect the client have no effect if no
-    // match is running.
+    // The next four functions simulate network problems. All except ForceServerDisconnection do nothing if no match is
+    // running.
     void ForceClientDisconnection();
     void ForceServerDisconnection() { server->DisconnectAllClients(); }
     void DisconnectClient();

@@ -66,7 +66,7 @@ void ConnectionMonitor::RemovePopup() {
     popup = nullptr;
 }
 
-// Returns the engine's time. The player could change the device's clock at any time.
+// Returns the engine's time instead of the device's, which the player could change at any moment.
 double ConnectionMonitor::Now() const { return GetEngine().time.unscaledTime; }
 
 }  // namespace Gameplay

@@ -15,7 +15,7 @@ class IRuntimeConfigurationUtil;
 namespace Gameplay {
 
 // Simulates a slow connection for manual tests. Delays all messages that the game sends or receives, but keeps their
-// order. All times are in seconds of the engine's scaled time.
+// order. All times are in seconds, and follow the engine's time scale.
 class GameplayClientThrottle final : public IGameplayClient, public Platform::Tracked {
 public:
     // `latency` is the round-trip time. A random time of up to `variance` is added to it.

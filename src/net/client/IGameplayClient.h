@@ -49,8 +49,8 @@ public:
 
     // Returns how many attempts to connect have failed since the last successful one.
     virtual int32_t JoinMatchConnectionRetries() const = 0;
-    // Returns true if the callbacks for the match's state have been removed. The client can't continue the match after
-    // a lost connection then, so the game must restart instead of reconnecting.
+    // Returns true if the callbacks for the match's state have been removed. In this case, the client can't continue
+    // the match after a lost connection, so the game must restart instead of reconnecting.
     virtual bool NeedRestart() const = 0;
 
     // The next two functions connect to the match server and join the match. Then they call either `success` or

@@ -15,9 +15,9 @@ public:
     GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfig& gameplayRemoteConfig,
                IMetricsReporter* metrics = nullptr);
 
-    // Starts listening on the port from the settings. At most maxVisitors spectators, and as many clients that haven't
-    // joined a match yet, can be connected. The number of players isn't limited. Throws std::system_error if another
-    // program uses the port.
+    // Starts listening on the port from the settings. At most maxVisitors spectators can be connected at the same time,
+    // plus at most maxVisitors clients that haven't joined a match yet. The number of players isn't limited. Throws
+    // std::system_error if another program uses the port.
     void Initialize(int maxVisitors) { server.Listen(maxVisitors); }
     void Stop() { server.Stop(); }
     uint16_t Port() const { return server.Port(); }

@@ -48,8 +48,8 @@ struct IndividualMatchStats {
 // The in-match ids of players and spectators.
 using GameIds = std::span<const int32_t>;
 
-// The session that a match world belongs to. The match world uses it to send messages and to end the match. Use it only
-// on the main thread. Events are fired between the steps of the match world.
+// A match's session on the server. The match world uses it to send messages and to end the match. Use it only on the
+// main thread. Events are fired between the steps of the match world.
 class IMatchServer {
 public:
     virtual ~IMatchServer() = default;

@@ -62,8 +62,8 @@ private:
     void Fail(TransportError error, const std::string& text);
     void Reset();
     double Now() const { return engine.time.unscaledTime; }
-    // Whether the client is connected or connecting. It can be connecting without a socket, for example if the device
-    // has no network.
+    // Returns true if the client is connected or connecting. Don't check `socket` instead, because a connecting client
+    // might have none, for example if the device has no network.
     bool IsBusy() const { return request.attempt != 0; }
 
     Platform::Engine& engine;

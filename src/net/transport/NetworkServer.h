@@ -36,9 +36,9 @@ public:
     // handler are dropped.
     MessageHandlers<int32_t> handlers;
 
-    // Starts listening on the port from the settings. At most maxVisitors spectators, and as many clients that haven't
-    // joined a match yet, can be connected. The number of players isn't limited. Throws std::system_error if another
-    // program uses the port.
+    // Starts listening on the port from the settings. At most maxVisitors spectators can be connected at the same time,
+    // plus at most maxVisitors clients that haven't joined a match yet. The number of players isn't limited. Throws
+    // std::system_error if another program uses the port.
     void Listen(int maxVisitors);
     void Stop();
     uint16_t Port() const { return socket ? socket->Port() : 0; }
@@ -65,7 +65,7 @@ private:
         double since;  // time at which the connection got its current standing
         Standing standing = Standing::Stranger;
         bool isCongested = false;
-        // The number of messages that were received in the current second.
+        // `messages` counts the messages that were received in the current `second`.
         int64_t second = 0;
         int messages = 0;
     };

@@ -53,7 +53,7 @@ public:
     CancellationToken Token() const { return CancellationToken(state); }
     bool IsCancelled() const { return state->cancelled; }
     void Cancel() { Cancel(state); }
-    // Cancels the work after the given number of seconds of scaled time.
+    // Cancels the work after this many seconds, measured in scaled time.
     void CancelAfter(Engine& engine, float seconds);
 
 private:

@@ -59,7 +59,7 @@ public:
     bool IsQuitting() const { return quitting; }
     void Pause(bool paused);
 
-    // Calls the callback. If it throws, reports the exception to onException, so that it never reaches the main loop.
+    // Calls the callback. Reports its exceptions to onException, so that they never reach the main loop.
     void Guard(const std::function<void()>& callback);
 
     // Routines wait with the next five functions, for example with co_await engine.NextFrame(). Seconds follows the

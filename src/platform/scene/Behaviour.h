@@ -71,8 +71,8 @@ private:
     friend class SceneObject;
     friend class Scenes;
 
-    // Stores which of the repeated callbacks a class overrides, so that the engine can skip behaviours that don't need
-    // a call.
+    // The repeated callbacks. Phases stores which of them a class overrides, so that the engine can skip behaviours
+    // that don't need a call.
     enum Phase { FixedStep, Frame, LateFrame };
     using Phases = std::array<bool, 3>;
     template <class T>

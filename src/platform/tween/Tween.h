@@ -55,7 +55,7 @@ protected:
     std::shared_ptr<TweenNode> node;
 };
 
-// Plays animations, waits and callbacks one after another or at the same time.
+// A sequence of animations, pauses and callbacks, which run one after another or at the same time.
 class TweenSequence : public Tween {
 public:
     TweenSequence() = default;
