@@ -10,8 +10,8 @@ int RunBackend() {
     const auto settings = ServerSettings();
     StartLog("Backend", settings);
     Backend::BackendSettings backendSettings = BackendSettings();
-    // Give the back-end of each stack a different id, because several stacks might share a NATS server. If the ids were
-    // the same, all of these back-ends would answer each call.
+    // A stack is a cluster of servers that work together. Several stacks might share a NATS server, so give the
+    // back-end of each stack its own id. Otherwise, all of these back-ends would answer each call.
     if (settings.stack != Marrowvale::ServerDefines().stack) backendSettings.serverId += "-" + settings.stack;
     // Use many threads, because a match server that hangs blocks the calling thread for seconds. Meanwhile, the other
     // threads must be able to create matches on healthy servers.

@@ -29,8 +29,8 @@ std::string SecretOfServers(const std::string& name, const std::optional<std::st
     return *secret;
 }
 
-// Moves the player's data into `own`, from the folder that earlier versions of the game used. They named the folder
-// after the server's address. The right folder is the one whose preferences can be decrypted with the current key.
+// Earlier versions of the game named the player's data folder after the server's address. Renames that folder to `own`.
+// Recognises the folder by its preferences, which can be decrypted with the current key.
 void TakeFormerDevice(const std::filesystem::path& local, const std::filesystem::path& own) {
     if (!std::filesystem::exists(local)) return;
     const std::string key = Marrowvale::Sha256(BuildSettings::Current().preferencesKey);
@@ -111,8 +111,8 @@ bool IsClusterSet(const Marrowvale::ServerDefines& settings) {
 }
 
 int FrameRate() {
-    // Read the environment only if it sets the frame rate, because the other variables are meant for servers and might
-    // be invalid.
+    // Read the environment only if it contains a frame rate. The other variables are meant for servers, and an invalid
+    // one would cause an exception.
     const auto settings =
         IsSet("TARGET_FRAME_RATE") ? Marrowvale::ServerDefines::FromEnvironment() : Marrowvale::ServerDefines();
     return settings.targetFrameRate;

@@ -5,8 +5,8 @@
 
 namespace App {
 
-// If `option` simulates a bad network between the player and the match server (--delay, --jitter or --loss), reads its
-// value into `network`. Returns false for any other option.
+// If `option` is --delay, --jitter or --loss, reads its value into `network`, which simulates a bad connection between
+// the player and the match server. Returns false for any other option.
 bool ReadNetworkOption(std::string_view option, Platform::Arguments& arguments, Net::LinkConditions& network);
 
 }  // namespace App

@@ -17,8 +17,8 @@ namespace App {
 
 namespace {
 
-// Returns the game's version and build number. Developers need the exact build to find out which functions the
-// addresses in a call stack belong to.
+// Returns the game's version and build number. With the exact build, developers can find the functions that belong to
+// the addresses in a call stack.
 std::string VersionOf(const Platform::Application& application) {
     const auto build = Utils::LoadTextResource(application, "BuildInfo.txt");
     return application.version + (build ? "(" + Marrowvale::BuildInfoData::Load(*build).BuildNumber + ")" : "");
@@ -39,9 +39,9 @@ void StartReports(Platform::Engine& engine, const std::string& app) {
     reports.Init(std::move(service));
     const bool isPlayers = app == "Client";
     if (isPlayers) reports.FollowPlayer();
-    // Choose the file for the note that the program writes if it crashes. The game's note is next to the player's
-    // account, so that the report names the right player. Servers use the reports folder, because they might not be
-    // allowed to write anywhere else.
+    // If the program crashes, it writes a note, which is reported at the next start. The game keeps this file next to
+    // the player's account, so that the report names the right player. Servers use the reports folder, because they
+    // might not be allowed to write anywhere else.
     const auto note = isPlayers ? engine.application.dataPath / "crash" : reportFolder / (app + ".crash");
     std::error_code ignored;  // if the folder can't be created, crashes leave no notes
     std::filesystem::create_directories(note.parent_path(), ignored);

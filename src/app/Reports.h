@@ -10,7 +10,7 @@ namespace App {
 // Starts sending reports to the address in the settings. Without an address, writes the reports to the file
 // local/reports/APP.log. If the program crashed the last time, first reports that crash.
 void StartReports(Platform::Engine& engine, const std::string& app);
-// Reports exceptions that no other code has caught, until the subscription ends.
+// Reports uncaught exceptions for as long as the subscription exists.
 [[nodiscard]] Platform::Subscription ReportExceptions(Platform::Engine& engine);
 // Waits until all reports have been sent, but at most three seconds. Call this before the program ends, because unsent
 // reports would be lost.

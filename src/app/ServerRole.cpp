@@ -18,8 +18,8 @@ int RunServerIn(
     StartReports(engine, "GameServer");
     auto& server = engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(settings, join);
     auto signals = engine.onFrame.Add([&] {
-        // If the back-end's database is damaged, end at once instead of after the last match, because the database
-        // loses all changes until the restart.
+        // Don't wait for the running matches if the back-end's database is damaged, because all changes are lost until
+        // the back-end restarts.
         if (Signals::HasToEndAtOnce() || needsRestart()) return engine.Quit();
         if (Signals::HasToEnd()) server.Finish();
     });
@@ -28,7 +28,7 @@ int RunServerIn(
     const int code = server.ExitCode();
     if (code == 0) return 0;
     signals.End();
-    server.Object().DestroyNow();  // keeps the engine, which still has to send the reports
+    server.Object().DestroyNow();  // destroy only the server, because the engine must still send the reports
     SendReports(engine);
     return code;
 }

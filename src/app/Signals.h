@@ -5,15 +5,15 @@
 // Lets a process shut down cleanly when it receives SIGINT (Ctrl-C) or SIGTERM.
 namespace App::Signals {
 
-// Starts handling SIGINT and SIGTERM, which no longer end the process. HasToEnd and HasToEndAtOnce report them instead.
+// Makes SIGINT and SIGTERM set HasToEnd and HasToEndAtOnce instead of killing the process.
 void Watch();
 bool HasToEnd();
-// Returns true after Ctrl-C, or if another signal has followed the first one. The process must then end at once, even
-// if matches are still running.
+// Returns true after Ctrl-C, or after a second signal of either kind. The process must then end at once, even if
+// matches are still running.
 bool HasToEndAtOnce();
-// Waits until the process receives a signal or `hasFailed` returns true.
+// Blocks until the process receives SIGINT or SIGTERM, or until `hasFailed` returns true.
 void WaitForEnd(const std::function<bool()>& hasFailed);
-// Makes the engine quit after a signal, until the subscription ends.
+// Makes the engine quit when the process receives a signal. This works for as long as the subscription exists.
 [[nodiscard]] Platform::Subscription Quit(Platform::Engine& engine);
 
 }  // namespace App::Signals

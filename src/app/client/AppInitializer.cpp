@@ -132,8 +132,7 @@ void AppInitializer::FollowSession() {
 }
 
 void AppInitializer::Update() {
-    // After the connection has been lost, show the loading screen. During a match, wait until the player leaves the
-    // match.
+    // If the connection has been lost, show the loading screen, but not before the player has left the current match.
     if (isLineLost && rejoin.IsEnabled()) {
         isLineLost = false;
         wireframe->PresentLoadingView("metagame");
@@ -384,8 +383,8 @@ void AppInitializer::OnApplicationPause(bool paused) {
     if (notifications) notifications->OnApplicationPause(paused);
 }
 
-// Ends this run of the game. Keeps all objects that the screens use, because the screens are only destroyed at the end
-// of the frame.
+// Ends this run of the game. Keeps all objects that the screens use, because the engine doesn't destroy the screens
+// until the end of the frame.
 void AppInitializer::Destroy(bool clearScenePool) {
     DebugOptions::Current() = {};
     EndWaiting();

@@ -27,7 +27,8 @@ public:
     explicit AppInitializer(AppServices services);
     AppInitializer(const AppInitializer&) = delete;
 
-    // Starts the game. Uses the given loading screen, which is already visible, or opens one if there is none.
+    // Starts the game. Shows the progress on `loadingScreen`, which must already be visible, or on a new loading screen
+    // if it is null.
     void Init(UILoadingViewController* loadingScreen = nullptr);
     void Update();
     void OnApplicationFocus(bool focused) { wireframe->OnApplicationFocus(focused); }
@@ -57,8 +58,9 @@ private:
     // Called if the back-end doesn't know the player's account. Offers the player a new account, or restarts the game
     // if it was already running.
     void OnUnknownAccount();
-    // Called if the connection to the servers in another window has failed. After a short pause, tries to find or start
-    // new servers. If this succeeds, restarts the game to use them, otherwise reconnects.
+    // Called if the connection fails while another window of the game runs the servers. After a short pause, looks for
+    // the window that runs them now, or starts servers in this window. If this succeeds, restarts the game to use them,
+    // otherwise tries to connect again.
     void LookForServers(const std::string& reason);
     void InitGame();
     // Connects the developers' debug panel with this game.
@@ -101,7 +103,7 @@ private:
     std::optional<Metagame::RejoinMatchInfo> runningMatch;  // a match that the player can rejoin
     Analytics::NullAppAnalytics silentAnalytics;            // ignores all events, because replays aren't reported
     std::optional<UIViewControllerFactory> screens;
-    std::optional<ReplayPlayerUtil> replays;  // shows replays from links until the hub opens
+    std::optional<ReplayPlayerUtil> replays;  // plays replays from links until the hub takes over
 };
 
 }  // namespace Marrowvale

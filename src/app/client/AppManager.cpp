@@ -158,8 +158,8 @@ bool AppManager::FindServers() try {
     return false;
 }
 
-// Starts the services for ads and notifications, which are only simulated on this device: the ads are empty, and
-// notifications never appear.
+// Starts the services for graphics quality, A/B tests, ads and notifications. Ads and notifications are only simulated
+// on this device: the ads are empty, and notifications never appear.
 void AppManager::StartModules() {
     Platform::Engine& engine = GetEngine();
     quality.emplace(engine, QualitySettings::Device::Of(engine, Platform::Stage::Of(engine)->GraphicsDevice()),

@@ -11,8 +11,8 @@
 
 namespace Marrowvale {
 
-// The root object of the game. Loads the texts and the essential bundles at the same time, then starts the game. It can
-// restart the game, too.
+// The root object of the game. Loads the texts and the essential asset bundles in parallel, then starts the game. Also
+// restarts the game on request.
 class AppManager final : public Platform::Behaviour, public IAppManager {
 public:
     explicit AppManager(const App::SceneOptions& options) : options(options) {}
@@ -37,8 +37,8 @@ private:
     void LaunchReplayFromUrl(const std::string& url);
     void StartModules();
     void StartServers();
-    // Called when the connection to servers in another window is lost, because that window might have been closed.
-    // Returns true if this window or another one has taken over the servers.
+    // Called when the servers that another window runs can't be reached, because that window might have been closed.
+    // Returns true if this window or a third one runs the servers now.
     bool FindServers();
     AppServices Services();
 
@@ -64,7 +64,7 @@ private:
     std::optional<Gameplay::GameplayParametersManager> parameters;
     std::optional<TourArenas> arenas;
     std::optional<App::HomeServers> servers;
-    std::optional<Backend::Ports> firstWindow;  // ports of the servers in another window, if used
+    std::optional<Backend::Ports> firstWindow;  // ports of the servers that another window runs, if this game uses them
     EnvironmentData environment;
     std::optional<AppInitializer> initializer;
     bool isRestarting = false, hasToClearScenePool = false;

@@ -26,7 +26,7 @@ constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
                                                     {"Shop", HubTab::Shop},
                                                     {"Guild", HubTab::Guild}};
 
-// These screens show the court, so they replace the hub.
+// These screens show the court, so they must replace the hub instead of opening on top of it.
 constexpr const char* ScreensOnCourt[] = {"NewPlayer", "TimeTrial", "Tutorial"};
 
 // Scrolls a list so that this element moves to the middle. Returns false if that isn't necessary, or if the list can't

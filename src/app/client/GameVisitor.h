@@ -17,7 +17,8 @@ public:
     GameVisitor(Platform::Photographer& photographer, Marrowvale::AppManager& game)
         : photographer(photographer), game(game) {}
 
-    // Opens the screen and touches the elements. Throws a DataError if one of them doesn't exist.
+    // Carries out the steps in `visit`: changes the player's data, opens the screen and touches the elements. Throws a
+    // DataError if the screen or an element doesn't exist.
     void Visit(const GameVisit& visit);
 
 private:

@@ -17,7 +17,7 @@ public:
     // Unseen if the desktop didn't let the window come to the front, or Gone if the game was closed in the meantime.
     enum class Reply { Seen, Unseen, Gone };
     Reply Call(const std::string& link) const;
-    // Answers the calls of programs that are started later, until the subscription ends.
+    // Answers the calls of game processes that start later, for as long as the subscription exists.
     [[nodiscard]] Platform::Subscription Answer(Platform::Engine& engine) const;
     // Ends the program at once if the player has replaced the files on this device with their files from another
     // computer. Call this before the game saves its data on exit, because that would overwrite the new files.

@@ -11,7 +11,8 @@ using Metagame::PictureClient;
 
 namespace {
 
-// Pictures with a larger width or height are rejected, because a server might send larger pictures than requested.
+// The largest accepted width or height, in pixels. Larger pictures are rejected, because a server might not respect the
+// requested size.
 constexpr int LargestSide = 8 * PictureClient::Size;
 
 PictureClient::Picture Decode(const std::string& bytes) {

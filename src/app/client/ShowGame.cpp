@@ -75,7 +75,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
         if (reply == OpenWindow::Reply::Seen) return;
         if (reply == OpenWindow::Reply::Unseen) throw Platform::DataError("The game is open already.");
     }
-    Marrowvale::Preferences::Of(engine);  // so that a damaged preferences file is reported now
+    Marrowvale::Preferences::Of(engine);  // load the preferences now, to report a damaged file before the game opens
     Marrowvale::Region::Instance(engine)->SetDesktopLocale(DesktopLocale());
     StartReports(engine, "Client");
     const auto reports = ReportExceptions(engine);

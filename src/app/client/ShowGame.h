@@ -5,7 +5,7 @@
 
 namespace App {
 
-// Creates a stage for the engine and starts the game on it.
+// Creates the engine's Stage, which provides graphics, sound and input, and starts the game on it.
 Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettings stage, const SceneOptions& options);
 
 // Opens the game and runs it until the window is closed. If the settings ask for pictures, takes these pictures

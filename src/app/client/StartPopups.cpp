@@ -14,8 +14,8 @@ namespace MetagameUtil = Metagame::MetagameUtil;
 
 namespace {
 
-// Returns a function that counts down the seconds until a date, by the back-end's clock. The date and the current time
-// are fields of `refusal`.
+// Returns a function that returns the seconds left until a date, measured by the back-end's clock. `refusal` contains
+// the date under the key `dateKey`, and the back-end's current time.
 std::function<int64_t()> SecondsUntil(const object& refusal, const char* dateKey) {
     const int64_t end = MetagameUtil::SecondsSinceStringDateWithMillis(Utils::Get<std::string>(refusal, dateKey));
     const Utils::SafeClockUtil clock(Utils::Get<int64_t>(refusal, "time"));

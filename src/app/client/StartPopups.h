@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// Shows popups if the back-end refuses the player: because the game's version is too old, because of maintenance, or
-// because the player is banned. A popup stays open until the player presses its button.
+// Shows popups that explain why the back-end refuses the player, for example because of maintenance or a ban. A popup
+// stays open until the player presses its button.
 class StartPopups {
 public:
     // All arguments must outlive this object.

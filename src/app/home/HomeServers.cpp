@@ -50,7 +50,7 @@ HomeServers::Running::Running(const Settings& settings) : isPrivate(!settings.pr
     if (isPrivate) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
-        // Use a separate cache for downloads, because other back-ends might have different cards.
+        // Use a separate cache for downloaded configurations, because other back-ends might offer different ones.
         engine.application.temporaryCachePath = settings.privateFolder / "cache";
         backendSettings.matchmakingPatience = settings.patience;
     } else if (settings.ports) {
@@ -82,8 +82,9 @@ void HomeServers::Running::StartBackend() {
         if (error.code() != boost::asio::error::address_in_use) throw;
         if (settings.httpPort == 0) throw ServedByOther(error, std::nullopt);
         settings.httpPort = settings.socialPort = 0;
-        // Try again with free ports, because the usual ones are taken. If TENNIS_SETTINGS names a settings file, keep
-        // its connector port, because the player probably wants to use the back-end that already runs there.
+        // Try again with free ports, because a usual port is taken. If TENNIS_SETTINGS names a settings file, don't
+        // change the connector port. If that port is taken, the player probably wants to use the back-end that already
+        // runs there.
         if (!IsSet("TENNIS_SETTINGS")) settings.connectorPort = 0;
         StartBackend();
     }

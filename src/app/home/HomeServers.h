@@ -29,7 +29,7 @@ public:
         std::optional<Backend::Ports> window;
     };
     struct Settings {
-        std::optional<int32_t> matchSeed = {};  // seed for all random numbers in matches, including the bots'
+        std::optional<int32_t> matchSeed = {};  // seed for all random numbers in matches, including those of bots
         // If this folder is set, the servers are private: only this process uses them. They store the accounts in this
         // folder and use free ports.
         std::filesystem::path privateFolder = {};
@@ -43,7 +43,7 @@ public:
     explicit HomeServers(const Settings& settings);
     ~HomeServers();
 
-    // SetAddressesIn changes the addresses in the environment, so that the game connects to these servers, or to the
+    // Both overloads change the addresses in the environment, so that the game connects to these servers, or to the
     // servers at the given ports.
     void SetAddressesIn(Marrowvale::EnvironmentData& environment) const;
     static void SetAddressesIn(Marrowvale::EnvironmentData& environment, const Backend::Ports& ports);

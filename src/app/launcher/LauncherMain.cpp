@@ -17,8 +17,8 @@
 
 namespace {
 
-// The exit code that means that a program couldn't be started. Shells use the same code, and so does the dynamic linker
-// if a library is missing or too old.
+// The exit code for a program that couldn't be started. Shells use the same code, and so does the dynamic linker if a
+// library is missing or too old.
 constexpr int CannotBegin = 127;
 
 int WaitFor(pid_t process) {

@@ -23,8 +23,8 @@ struct ManualEngine {
 // Runs a back-end, a match server and a simulated phone in the same process. The match server and the phone only run
 // during PassUntil.
 //
-// Don't use a speed above 1 before a match has started. The back-end always runs in real time, so its invitations would
-// arrive too late.
+// Don't call PassUntil with a speed above 1 before a match has started. The back-end always runs in real time, so its
+// invitations would arrive too late.
 class LocalGame {
 public:
     // Starts the servers and waits until the match server accepts matches.
@@ -34,7 +34,7 @@ public:
     Server::MatchHost& Host() { return *server->Host(); }
     const std::filesystem::path& ReplayFolder() const { return replayFolder; }
     Platform::Engine& Phone() { return phone.engine; }
-    // Returns the services with which the phone creates the world of a match.
+    // Returns the services that the phone needs to create a match world.
     const Gameplay::MatchServices& PhoneServices() const { return *phoneServices; }
 
     // Runs the phone and the match server until the condition is true. Throws a std::runtime_error if the match server

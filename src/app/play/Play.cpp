@@ -122,8 +122,8 @@ void ShowReplay(LocalGame& game, const std::string& name, double speed) {
     Server::MatchServer& session = router.Session();
     session.World = Gameplay::MatchManager(services).CreateReplayServerMatch(replay->gameplayRemoteConfig, match,
                                                                              std::move(replay->inputs), session);
-    // Replays don't contain the strokes of bots, so the bots play again. The replay's world only recognises the usual
-    // bot. If its opponent was a bot, too, mark that player as a bot here.
+    // Replays don't contain the strokes of bots, so the bots have to play again. The replay's world only recognises
+    // BOT_ID as a bot. If the other player was a bot, too, mark that player as a bot here.
     if (match.P1->PlayerId == SecondBotId) {
         const auto& players = session.World.Contexts().game().GetEntitiesWithECSPlayer(match.P1.Id);
         players.SingleEntity()->AddECSBot(match.P1.Id);

@@ -8,7 +8,7 @@
 
 namespace App {
 
-// The options for playing a match that is described as text.
+// The command-line options for a match or replay that the program describes as text.
 struct PlaySettings {
     bool isBotAgainstBot = false;
     std::optional<int32_t> seed;

@@ -80,7 +80,7 @@ private:
     Task ClaimPrize();
 
     Metagame::CacheCollection& Caches() { return phone.Caches(); }
-    // Returns the analytics. The probe itself must report the player's steps there, because it has no screens that
+    // Returns the analytics service. The probe must report the player's actions itself, because it has no screens that
     // would report them.
     Analytics::IAppAnalytics& Events() { return *phone.Session().Services()->analytics; }
 

@@ -34,8 +34,8 @@ std::string AccountOf(Probe& probe) {
                            : "No account, because the player is not logged in.";
 }
 
-// A group of probes that run on the same thread. Friends are always in the same group, because they access each other's
-// data.
+// A group of probes that run on the same thread. Friends must be in the same group, because they read each other's data
+// without a lock.
 class Crowd {
 public:
     void Add(Metagame::Phone::Settings settings, std::string name) {

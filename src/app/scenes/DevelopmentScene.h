@@ -18,7 +18,7 @@ class HomeServers;
 struct SceneOptions {
     std::optional<int32_t> seed = {};  // seed for the random numbers of a match
     Net::LinkConditions network = {};  // simulated network between the player and the match server
-    bool isScripted = false;           // whether a scripted finger plays instead of the user
+    bool isScripted = false;           // whether simulated touches play instead of the user
     std::optional<int32_t> pointsToWin = {};
     std::string tourId = {};                        // id of the tour whose arena and court are used
     std::string replay = {};                        // name of the replay to watch
@@ -28,10 +28,10 @@ struct SceneOptions {
     const HomeServers* servers = nullptr;           // set if the caller runs the servers for the game
     Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // lesson with which the tutorial starts
     bool knowsHowToPlay = false;                                            // whether new players skip the lessons
-    bool isPlayerB = false;                     // whether the player is on the far side of the net
-    bool showsDrawings = false;                 // whether to show debug drawings
-    bool choosesStrengths = false;              // whether to choose the player's strengths before an online match
-    std::optional<float> secondsOfSearch = {};  // duration of the simulated search for an opponent, if set
+    bool isPlayerB = false;         // whether the player is on the far side of the net
+    bool showsDrawings = false;     // whether to show debug drawings
+    bool choosesStrengths = false;  // whether to open a menu for the player's strengths before an online match
+    std::optional<float> secondsOfSearch = {};             // duration of the simulated search for an opponent, if set
     std::optional<Gameplay::BotSkillLevel> botSkill = {};  // skill of the online opponent, who is a bot
     std::optional<bool> closeToOpponent = {};  // if set, puts the camera beside the opponent (true) or the player
 };
@@ -57,9 +57,9 @@ protected:
 
     DeviceServices& Device() { return *device; }
     const DeviceServices& Device() const { return *device; }
-    // Returns the given parts of the presentation, and adds a camera next to a player if the options ask for one.
+    // Returns `parts`. If the options ask for a close view, also adds a camera next to a player.
     Gameplay::PresentationParts WithView(Gameplay::PresentationParts parts) const;
-    // Like WithView, but also adds the scripted finger if the options ask for it.
+    // Like WithView, but also lets simulated touches play the match if the options ask for it.
     Gameplay::PresentationParts WithOptions(Gameplay::PresentationParts parts) const;
 
     const SceneOptions options;

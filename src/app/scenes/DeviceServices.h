@@ -15,8 +15,8 @@
 
 namespace App {
 
-// The assets, configurations and services that a match needs on a player's device. They come from the installed game,
-// without a back-end. Each development scene creates this object first.
+// The assets, configurations and services that a match needs on a player's device. All of them come from the installed
+// game, so no back-end is needed. Each development scene creates this object first.
 class DeviceServices {
 public:
     // Loads everything, and then calls `ready`. The engine must have a Stage. If an asset is missing, the program ends.
@@ -32,14 +32,15 @@ public:
     Gameplay::AssetBundleLibrary& Bundles() { return bundles; }
     const Metagame::UIItemAttributeFactory& Attributes() const { return *attributes; }
     UIBasicViewControllerFactory& BasicScreens() { return screens; }
-    // MatchParts and LessonMatchParts return what players see and hear in a match.
+    // MatchParts and LessonMatchParts return the functions that add everything visible and audible to a match.
     Gameplay::PresentationParts MatchParts() const;
     Gameplay::PresentationParts LessonMatchParts() const;
     // Shows debug drawings in all matches that start from now on.
     void ShowDebugDrawings();
     // Returns the name of the arena that belongs to a tour. Throws a DataError if the tour doesn't exist.
     const std::string& ArenaOf(const std::string& tourId) const;
-    // Creates the arena in a new scene. Set `isFlipped` for players on the far half of the court.
+    // Creates the arena in a new scene. `isFlipped` turns the arena by 180 degrees, for players on the far half of the
+    // court.
     void OpenArena(const std::string& name, bool isFlipped = false);
     void EndLoading();
 
@@ -48,7 +49,7 @@ private:
     Marrowvale::TaskBarrierFactory barriers;
 
 public:
-    // Shows the loading screen from the start until EndLoading is called.
+    // Manages the screens. Shows the loading screen until EndLoading is called.
     UITennisSceneWireframe Wireframe{screens, barriers};
 
 private:

@@ -24,7 +24,7 @@ public:
     uint16_t Port() const { return server.Port(); }
     // Returns the object to which clients send their requests for matches.
     const Server::LocalMatchRemote& Remote() const { return remote; }
-    // Returns the server's world of a match, or an empty one if the match is over.
+    // Returns the server's copy of a match world, or an empty one if the match is over.
     Server::GameMatch WorldOf(const std::string& matchId) const;
     void CreateBullseyeMatch(const Server::BullseyeCreateMatchArg& match) { router.ReceivedCreateBullseyeMatch(match); }
     void DisconnectAllClients() { server.DisconnectAllClients(); }

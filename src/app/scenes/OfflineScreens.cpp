@@ -10,8 +10,8 @@ using Marrowvale::Preferences;
 
 namespace {
 
-// Returns the arena of each tour. Arenas that aren't part of the installed game can't be downloaded here. Their tours
-// use the arena of the nearest earlier tour whose arena is installed.
+// Returns an installed arena for each tour. If a tour's own arena isn't installed, uses that of the nearest earlier
+// tour, because nothing can be downloaded here.
 Metagame::ArenaAssetsCollection ShippedArenas(Gameplay::AssetBundleLibrary& bundles) {
     auto arenas = bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets");
     const Metagame::TourArenaAssets* shipped = nullptr;

@@ -31,7 +31,7 @@ public:
     Marrowvale::UIViewControllerFactory& Factory() { return *factory; }
 
 private:
-    // Does nothing if a screen wants to restart the game, because only the game itself can be restarted.
+    // Ignores requests to restart the game, because development scenes can't be restarted.
     class NullAppManager final : public Marrowvale::IAppManager {
         void RestartGame(bool) override {}
     };

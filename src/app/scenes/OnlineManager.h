@@ -24,7 +24,7 @@ struct OnlineSceneSettings {
     float matchmakingTime = 0.0f;     // duration of the search, in seconds
     int32_t pointsToWinMatch = Metagame::kNormalMatchPointsToWin;
     std::vector<std::string> deck;
-    int32_t deckLevel = 0;  // level of all cards except for the racket string, counted from 0
+    int32_t deckLevel = 0;  // level of all cards, counted from 0; racket strings always have level 0
     std::string botSkillLevel = "easy";
     std::vector<std::string> botDeck;
     int32_t botDeckLevel = 0;
@@ -42,8 +42,8 @@ public:
     bool HasEnded() const override { return handler && handler->MatchEnded(); }
     const Server::GameMatch& World() const override { return world; }
 
-    // These functions simulate network problems. Those that disconnect or reconnect the client have no effect if no
-    // match is running.
+    // The next four functions simulate network problems. All except ForceServerDisconnection do nothing if no match is
+    // running.
     void ForceClientDisconnection();
     void ForceServerDisconnection() { server->DisconnectAllClients(); }
     void DisconnectClient();
@@ -83,7 +83,7 @@ private:
     std::optional<App::LocalMatchServer> server;
     std::optional<Metagame::LocalGameplayMatchManager> matches;
     std::unique_ptr<Metagame::LocalMatchmakingClient> matchmakingClient;
-    std::unique_ptr<IUIMatchmakingHandler> matchmaking;  // null after the matchmaking screen has taken it
+    std::unique_ptr<IUIMatchmakingHandler> matchmaking;  // null once the matchmaking screen owns it
     std::optional<App::OfflineScreens> screens;          // only for the matchmaking screen
     NullWalletViewController wallet;
     Platform::Ref<UI::ViewController> matchmakingScreen;

@@ -51,7 +51,7 @@ private:
     Metagame::IMatchmakingClient& client;
     const std::string tourId;
     const CreateWorld createWorld;
-    const std::shared_ptr<char> life = std::make_shared<char>();  // expires with the screen, to stop late callbacks
+    const std::shared_ptr<char> life = std::make_shared<char>();  // expires with this object, to stop late callbacks
 };
 
 }  // namespace Marrowvale

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// A development scene that shows the same moment of a match again and again. Nobody plays in this match. While the C
-// key is held, the match goes back to its beginning.
+// A development scene that plays a short scripted moment of a match, without real players. Hold the C key to go back to
+// the start of the script.
 class ScriptedManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;

@@ -32,7 +32,7 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     if (entry == known.end())
         throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help lists the scenes");
     engine.application.TakeDevice(DeviceFolder());
-    Marrowvale::Preferences::Of(engine);  // so that a damaged preferences file is reported now
+    Marrowvale::Preferences::Of(engine);  // load the preferences now, to report a damaged file before the scene opens
     StartReports(engine, "Client");
     show.KeepNotchFree(Platform::Stage::Create(engine, show.stage).screen);
     if (settings.options.botSkill) Gameplay::BotSkillConfigurationDebug::Create(engine, *settings.options.botSkill);
@@ -45,7 +45,7 @@ void WaitForBegin(Platform::Photographer& photographer, const DevelopmentScene& 
         throw std::runtime_error("The scene does not start");
 }
 
-// Holds a key down automatically between the two times of `press`.
+// Simulates a key that is held down from `press.from` to `press.to`. Both times are counted from this call.
 Platform::Subscription HoldKey(Platform::Engine& engine, const KeyPress& press) {
     return engine.onFrame.Add([&engine, press, isDown = false, begin = engine.time.time]() mutable {
         const double now = engine.time.time - begin;
@@ -76,7 +76,8 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     engine.Run(FrameRate());
 }
 
-// Makes sure that there is a replay to watch. If this device has none yet, a scripted finger plays a short match.
+// Makes sure that there is a replay to watch. If this device has none yet, simulated touches play a short match, which
+// saves one.
 void MakeFirstReplay() {
     {
         Platform::Application device;

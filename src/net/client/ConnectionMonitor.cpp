@@ -66,7 +66,7 @@ void ConnectionMonitor::RemovePopup() {
     popup = nullptr;
 }
 
-// Don't use the device's clock, because the player can change it at any time.
+// Returns the engine's time instead of the device's, which the player could change at any moment.
 double ConnectionMonitor::Now() const { return GetEngine().time.unscaledTime; }
 
 }  // namespace Gameplay

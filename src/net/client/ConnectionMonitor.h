@@ -43,7 +43,7 @@ private:
     const Settings settings;
 
     bool waitingForResponse = false;
-    double since = 0.0;  // when the pending health check was sent, or the last response arrived
+    double since = 0.0;  // when the last health check was sent or the last response arrived, whichever is later
     int connectionDroppedCount = 0;
     bool connectionDropped = false;
     Platform::Ref<Platform::SceneObject> popup;

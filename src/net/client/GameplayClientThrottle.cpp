@@ -78,7 +78,7 @@ void GameplayClientThrottle::Handle(const Net::MessageType& type, MessageCallbac
         handlers.Remove(type);
         return client->Handle(type, {});
     }
-    // Messages of this type aren't delayed. Delay setting their callback instead.
+    // Don't delay the EquippedMessage itself. Set its callback with a delay instead.
     if (type == Net::TypeOf<Server::EquippedMessage>()) {
         return Depart([this, &type, callback = std::move(callback)] { client->Handle(type, callback); });
     }

@@ -15,7 +15,7 @@ class IRuntimeConfigurationUtil;
 namespace Gameplay {
 
 // Simulates a slow connection for manual tests. Delays all messages that the game sends or receives, but keeps their
-// order. All times are in seconds of the engine's scaled time.
+// order. All times are in seconds, and follow the engine's time scale.
 class GameplayClientThrottle final : public IGameplayClient, public Platform::Tracked {
 public:
     // `latency` is the round-trip time. A random time of up to `variance` is added to it.
@@ -29,7 +29,7 @@ public:
                  OnFailure failure) override;
     void ConnectAsSpectator(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) override;
     void Reconnect() override;
-    // The next three functions aren't delayed.
+    // The next three functions act at once, without the simulated delay.
     void Disconnect(bool immediately) override;
     void ForceDisconnect(bool immediately) override;
     void Dispose() override;
@@ -43,7 +43,8 @@ public:
     void ResetStateHandlers() override;
 
 private:
-    // Sent messages are at least 20 ms apart. Received messages can arrive at the same time.
+    // Depart delays sent messages, which are at least 20 ms apart. Arrive delays received messages, several of which
+    // can arrive at the same time.
     void Depart(std::function<void()> call) { Delay(lastDeparture, 0.02, std::move(call)); }
     void Arrive(std::function<void()> delivery) { Delay(lastArrival, 0.0, std::move(delivery)); }
     void Delay(double& last, double spacing, std::function<void()> call);

@@ -33,8 +33,9 @@ public:
     virtual void Send(const Net::AnyMessage& message) = 0;
     virtual Net::MessageHandlers<>& Handlers() = 0;
 
-    // Measures the round-trip time every `period` milliseconds. The measurement pauses while there is no connection.
-    // Whenever it pauses or stops, onComplete gets all samples since StartLatencyMonitor was called.
+    // Measures the round-trip time every `period` milliseconds. Disconnect pauses the measurement until the client
+    // connects again. Whenever the measurement pauses or stops, onComplete gets all samples since the first call of
+    // StartLatencyMonitor.
     virtual void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) = 0;
     virtual void StopLatencyMonitor() = 0;
 };

@@ -49,8 +49,8 @@ public:
 
     // Returns how many attempts to connect have failed since the last successful one.
     virtual int32_t JoinMatchConnectionRetries() const = 0;
-    // Whether the client can't continue the match after a lost connection, so that the match must be restarted. This is
-    // the case if the callbacks for the match's state have been removed.
+    // Returns true if the callbacks for the match's state have been removed. In this case, the client can't continue
+    // the match after a lost connection, so the game must restart instead of reconnecting.
     virtual bool NeedRestart() const = 0;
 
     // The next two functions connect to the match server and join the match. Then they call either `success` or
@@ -85,7 +85,7 @@ public:
     void OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) {
         OnNext(std::move(callback));
     }
-    // After this message, the client disconnects automatically.
+    // Once this message arrives, the client disconnects automatically.
     void OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) {
         OnNext(std::move(callback));
     }

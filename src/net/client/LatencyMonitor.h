@@ -12,7 +12,7 @@ class Engine;
 
 namespace Gameplay {
 
-// Measures the round-trip time at regular intervals of unscaled time.
+// Measures the round-trip time at regular intervals, which don't depend on the engine's time scale.
 class LatencyMonitor {
 public:
     using Samples = std::vector<int16_t>;  // in milliseconds; 0 if the time is unknown

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// The match server inside a client, for example in training. It never reports that a client has connected or
-// disconnected. Bots never send anything to it.
+// A match server that runs inside the game's client, for example in training. It fires no events when clients connect
+// or disconnect, and bots never reply to its messages.
 class LocalGameServer final : public Server::IGameServer {
 public:
     // gameplayRemoteConfig must outlive the server.

@@ -31,7 +31,7 @@ public:
     size_t ConnectionsCount() const { return clients.size(); }
 
     void SendFromConnection(Server::ConnectionId client, const Net::AnyMessage& message);
-    // Ignores ids that no client has ever had, such as those of bots.
+    // Sends a message to a client. Ignores ids that no client has ever had, such as those of bots.
     void SendToConnection(Server::ConnectionId client, const Net::AnyMessage& message);
 
 private:

@@ -8,7 +8,7 @@
 
 namespace Server {
 
-// Sent when a round of a Bullseye match starts.
+// Sent when a round of Bullseye, the target practice event, starts.
 struct BullseyeGameStateMessage {
     int32_t Turn = 0;  // the first round is 0
     int32_t Score = 0;

@@ -7,8 +7,8 @@
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 
-// Serializes input components for messages and replays. First comes a flag that tells whether the component is present,
-// and then its fields. Emojis have no flag.
+// Serializes input components for messages and replays. An input component is an action of a player, such as a stroke.
+// Its fields follow a flag that says whether the component is present. Emojis have no flag.
 
 namespace Gameplay {
 

@@ -6,7 +6,7 @@ namespace Server {
 
 namespace {
 
-// Writes the size of a map, a team or a score as a 16-bit number. Net::WriteValue would use 32 bits.
+// Writes a number with 16 bits. Net::WriteValue would use 32 bits for the counts, teams and scores in these messages.
 void WriteShort(Platform::NetworkWriter& writer, size_t value) { writer.WriteInt16(static_cast<int16_t>(value)); }
 
 template <class Read>

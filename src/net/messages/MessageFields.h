@@ -27,8 +27,8 @@ concept IsMap = requires { typename T::mapped_type; };
 template <class T>
 concept HasOwnForm = requires(const T& value, Platform::NetworkWriter& writer) { value.Serialize(writer); };
 
-// Returns the minimum size of a serialized value in bytes. This makes it possible to reject impossible counts before
-// any memory is allocated.
+// Returns the minimum size of a serialized value in bytes. Readers use it to reject element counts that don't fit into
+// the remaining data, before they allocate any memory.
 template <class T>
 constexpr size_t SmallestSize() {
     if constexpr (std::is_enum_v<T>) {

@@ -28,8 +28,8 @@ constexpr MessageType Describe(std::string_view name) {
 
 }  // namespace
 
-// The list of all match messages. The id of a message is calculated from its name. After renaming a message, older
-// clients and servers no longer understand it.
+// The list of all match messages. Don't rename a message, because its id is calculated from its name. Older clients and
+// servers wouldn't recognise the new id.
 #define MATCH_MESSAGES(MESSAGE)                         \
     MESSAGE(Server, JoinMatchMessage)                   \
     MESSAGE(Server, JoinSpectatorMessage)               \

@@ -13,7 +13,7 @@ class NetworkWriter;
 }  // namespace Platform
 
 // The messages for joining, preparing and starting a match, and all others that don't contain inputs, states or
-// results. Unless a comment says otherwise, a player's id is their in-match id. Never log access tokens.
+// results. Player ids are in-match ids, unless a comment says otherwise. Never log the access tokens in these messages.
 
 namespace Server {
 
@@ -59,7 +59,7 @@ struct EquippingMessage {
     FIELDS(MatchId, AccessToken, PlayerId, ItemId, PackId)
 };
 
-// The consumables of all players. Sent when players can no longer choose.
+// The consumables that all players have chosen. Sent when the time to choose is over.
 struct EquippedMessage {
     Utils::OrderedMap<int32_t, std::string> PlayerItemIds;
     Utils::OrderedMap<int32_t, std::string> PlayerPackIds;  // an empty id if the consumable isn't from a pack

@@ -8,16 +8,16 @@
 
 namespace Server {
 
-// The match server for clients on the network and for bots.
+// A match server's connections to clients on the network and to simulated bots.
 class GameServer final : public IGameServer, public Platform::Tracked {
 public:
     // All arguments must outlive the server.
     GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfig& gameplayRemoteConfig,
                IMetricsReporter* metrics = nullptr);
 
-    // Starts listening on the port from the settings. In addition to the players of running matches, at most
-    // maxVisitors visitors and maxVisitors strangers (see Net::Standing) can be connected. Throws std::system_error if
-    // another program uses the port.
+    // Starts listening on the port from the settings. At most maxVisitors spectators can be connected at the same time,
+    // plus at most maxVisitors clients that haven't joined a match yet. The number of players isn't limited. Throws
+    // std::system_error if another program uses the port.
     void Initialize(int maxVisitors) { server.Listen(maxVisitors); }
     void Stop() { server.Stop(); }
     uint16_t Port() const { return server.Port(); }

@@ -32,18 +32,18 @@ public:
     // sent to it.
     Platform::Event<ConnectionId, bool> OnDisconnectedHandler;
 
-    // The configuration of all matches on this server.
+    // Returns the configuration that all matches on this server use.
     virtual const Gameplay::GameRemoteConfig& GameplayRemoteConfig() const = 0;
 
     virtual ConnectionId CreateBotConnection() = 0;
     virtual void Disconnect(ConnectionId connection) = 0;
     virtual void DisconnectAllClients() = 0;
-    // Changes the standing of a connection. Returns false and changes nothing if there are already too many visitors.
-    // For a match inside a client, always returns true.
+    // Marks a connection as that of a player, a visitor or a stranger. Returns false and changes nothing if there are
+    // already too many visitors. A match inside a client has no such limit.
     virtual bool SetStanding(ConnectionId connection, Net::Standing standing) { return true; }
     virtual size_t ConnectionsCount() const = 0;  // without bots
 
-    // Sets the handler for a type of message. It replaces the previous one. If the handler throws, the sender of the
+    // Sets the handler for a type of message, and replaces the previous one. If the handler throws, the sender of the
     // message is disconnected, except in a match inside a client.
     template <class T>
     Platform::Subscription RegisterHandler(std::function<HandlerResult(ConnectionId, const T&)> handler) {

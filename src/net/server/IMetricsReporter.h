@@ -14,8 +14,7 @@ public:
     virtual ~IMetricsReporter() = default;
     virtual void ReportCount(std::string_view name, Tags tags, double value) = 0;
     virtual void ReportGauge(std::string_view name, Tags tags, double value) = 0;
-    // Reports one measured value, such as the duration of a request, for statistics about how these values are
-    // distributed.
+    // Reports one sample of a distribution, such as the duration of a request.
     virtual void ReportSummary(std::string_view name, Tags tags, double value) = 0;
 };
 

@@ -16,8 +16,8 @@ struct ECSGameStateRemoteStateComponent;
 struct ECSEmojiInputComponent;
 class InputMessage;
 
-// The longest time in ticks during which no timer of the match was running. More than one or two ticks mean that the
-// rally was stuck.
+// The longest period in which no timer of the match was running: its length in ticks, and the tick at which it began. A
+// period of more than one or two ticks means that the rally was stuck.
 struct ECSTimeoutsHealth {
     int32_t MaxTicksUnhealth = 0;
     int32_t MaxTickUnhealthBeginGlobalClock = 0;
@@ -48,8 +48,8 @@ struct IndividualMatchStats {
 // The in-match ids of players and spectators.
 using GameIds = std::span<const int32_t>;
 
-// The session that a match world belongs to. The match world uses it to send messages and to end the match. Use it only
-// on the main thread. Events are fired between the steps of the match world.
+// A match's session on the server. The match world uses it to send messages and to end the match. Use it only on the
+// main thread. Events are fired between the steps of the match world.
 class IMatchServer {
 public:
     virtual ~IMatchServer() = default;
@@ -64,8 +64,8 @@ public:
     Platform::Event<int32_t> OnSpectatorLeftHandler;
     Platform::Event<float> OnCustomSlowdownFactor;
 
-    // The attributes that developers have overridden for this match, as JSON by player id. Call GetStatsOverride only
-    // if HasStatsOverride returns true.
+    // GetStatsOverride returns the player attributes that developers have overridden for this match, as JSON by player
+    // id. Call it only if HasStatsOverride returns true.
     virtual bool HasStatsOverride() const = 0;
     virtual std::map<int32_t, std::string> GetStatsOverride() const = 0;
 

@@ -13,8 +13,8 @@ namespace Net {
 
 using Marrowvale::NetworkAddress;
 
-// Simulates a bad network for a socket, either for sent or for received datagrams. It delays, loses and duplicates
-// them.
+// Simulates a bad network for the datagrams that a socket sends, or for those that it receives. Delays, drops,
+// duplicates and reorders them.
 class BadLink {
 public:
     struct Datagram {

@@ -8,9 +8,9 @@
 
 namespace Net {
 
-// Opens or closes a connection. The client first sends a random number, and the server replies with a proof. The client
-// sends this proof back, which shows that it really receives datagrams at the address from which it sends. The server
-// then assigns a number to the conversation.
+// Opens or closes a connection. To connect, the client first sends a random number, the attempt, and the server replies
+// with a proof. The client sends this proof back, which shows that it really receives datagrams at the address from
+// which it sends. The server then accepts the connection, and assigns a conversation number to it.
 //
 // All control datagrams have the same size. Otherwise, an attacker with a forged address could make the server send
 // more data than it receives.

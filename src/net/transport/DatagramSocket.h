@@ -33,8 +33,7 @@ public:
     // Sends the datagrams whose simulated delay is over.
     void Flush(double now);
     std::optional<Datagram> Receive(double now);
-    // Returns true if the other machine has reported that no program is listening on the port to which this socket
-    // sends.
+    // Returns true if the other machine has reported that no program is listening on the destination port.
     bool IsRefused() const { return refused; }
 
 private:

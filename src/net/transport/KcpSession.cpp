@@ -8,18 +8,19 @@ namespace Net {
 
 namespace {
 
-// The limits for the time in milliseconds after which a segment counts as lost. A shorter time than the minimum would
-// resend segments that aren't lost, because both ends reply only once per frame.
+// The limits for the retransmission timeout in milliseconds. A shorter timeout would resend segments that aren't lost,
+// because both ends acknowledge segments only once per frame.
 constexpr float MinPatience = 50.0f;
 constexpr float MaxPatience = 2000.0f;
 constexpr float PatienceGrowth = 1.5f;
 constexpr uint8_t OvertakenTwice = 2;
-// Matches send little data, but it must arrive in time. If at most this many bytes are in flight, segments are resent
-// very often. A lost segment then doesn't delay the match by a whole round trip.
+// Matches send little data, but it must arrive in time. While at most this many bytes are in flight, segments are
+// resent at short intervals instead of after a timeout. A lost segment then doesn't delay the match by a whole round
+// trip.
 constexpr size_t LittleUnderWay = 4096;  // in bytes
 constexpr float QuickRepeat = 50.0f;     // in milliseconds
-// Packets count as queueing in the network only if the round trip takes this many milliseconds longer than the shortest
-// one so far.
+// The normal variation of the round-trip time in milliseconds. If the round trip takes even longer than the shortest
+// one so far, packets are probably queueing in the network.
 constexpr float UsualJitter = 50.0f;
 // If no data has arrived for this many milliseconds, ask the peer for a response.
 constexpr uint32_t KeepAlive = 1000;
@@ -80,8 +81,8 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
 
     while (next != end && next - first < std::min(Window, peerWindow)) ++next;
     const bool isQuick = UnderWay() <= LittleUnderWay;
-    // Resend less often while packets are queueing in the network. Otherwise, resends alone would keep a slow
-    // connection full.
+    // Resend less often while packets are queueing in the network. Otherwise, the resent segments alone could saturate
+    // a slow connection.
     const float queueing = smoothedRoundTrip - shortestRoundTrip - UsualJitter;
     const auto quickRepeat = static_cast<uint32_t>(std::max(QuickRepeat, 2.0f * queueing));
     for (uint32_t number = first; number != next; ++number) {
@@ -153,7 +154,7 @@ void KcpSession::TakeReceipt(uint32_t number, uint32_t time, uint32_t now) {
     At(number).acknowledged = true;
     for (uint32_t earlier = first; earlier != number; ++earlier) {
         Outgoing& segment = At(earlier);
-        // Count only segments that were sent before the acknowledged segment.
+        // Skip segments that were sent after the acknowledged segment, because they might still be on their way.
         if (!segment.acknowledged && !IsBefore(time, segment.sentAt) && segment.overtaken < OvertakenTwice) {
             ++segment.overtaken;
         }

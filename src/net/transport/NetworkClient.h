@@ -43,7 +43,7 @@ public:
     float RoundTrip() const;
 
 private:
-    // A second socket. It is used while the connection is silent, to check whether the server can be reached.
+    // A second socket, which checks whether the server can still be reached while the connection is silent.
     struct Probe {
         DatagramSocket socket;
         double askAgainAt = 0.0;
@@ -62,8 +62,8 @@ private:
     void Fail(TransportError error, const std::string& text);
     void Reset();
     double Now() const { return engine.time.unscaledTime; }
-    // Whether the client is connected or connecting. It can be connecting without a socket, for example if the device
-    // has no network.
+    // Returns true if the client is connected or connecting. Don't check `socket` instead, because a connecting client
+    // might have none, for example if the device has no network.
     bool IsBusy() const { return request.attempt != 0; }
 
     Platform::Engine& engine;

@@ -136,9 +136,9 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
         if (known->attempt != request.attempt || known->peer != peer) continue;
         return SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, known->session.Conversation()});
     }
-    // If there is no room for another connection, disconnect the stranger who has been connected for the longest time.
-    // This hardly ever affects real players, because they join a match immediately. It also means that nobody can block
-    // new players by taking up all the room.
+    // If there is no room for another connection, disconnect the client that has been waiting the longest without
+    // joining a match. This hardly ever affects real players, because they join a match immediately. It also prevents
+    // attackers from taking up all the room.
     if (const auto crowd = FindCompetingConnections(Standing::Stranger, peer); !crowd.empty()) {
         const auto since = [](const ConnectionPointer& connection) { return connection->since; };
         Disconnect((*std::ranges::min_element(crowd, {}, since))->id);
@@ -157,8 +157,8 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
     engine.Guard([&] { onConnected(connection->id); });
 }
 
-// Returns an empty list if there is room for another connection with this standing. Otherwise, returns the existing
-// connections that take up the room.
+// Returns the existing connections that leave no room for another connection with this standing. Returns an empty list
+// if there is room.
 std::vector<NetworkServer::ConnectionPointer> NetworkServer::FindCompetingConnections(
     Standing standing, const NetworkAddress& peer) const {
     std::vector<ConnectionPointer> all, neighbours;

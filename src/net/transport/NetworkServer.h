@@ -36,8 +36,9 @@ public:
     // handler are dropped.
     MessageHandlers<int32_t> handlers;
 
-    // Starts listening on the port from the settings. In addition to players, at most maxVisitors visitors and
-    // maxVisitors strangers (see Standing) can be connected. Throws std::system_error if another program uses the port.
+    // Starts listening on the port from the settings. At most maxVisitors spectators can be connected at the same time,
+    // plus at most maxVisitors clients that haven't joined a match yet. The number of players isn't limited. Throws
+    // std::system_error if another program uses the port.
     void Listen(int maxVisitors);
     void Stop();
     uint16_t Port() const { return socket ? socket->Port() : 0; }
@@ -45,7 +46,8 @@ public:
     void Disconnect(int32_t id);
     void DisconnectAll();
     bool IsConnected(int32_t id) const { return connections.contains(id); }
-    // Changes the standing of a connection. Returns false and changes nothing if there are already too many visitors.
+    // Marks a connection as that of a player, a visitor or a stranger. Returns false and changes nothing if there are
+    // already too many visitors.
     bool SetStanding(int32_t id, Standing standing);
     std::vector<int32_t> Connections() const;
     size_t ConnectionsCount() const { return connections.size(); }
@@ -63,7 +65,7 @@ private:
         double since;  // time at which the connection got its current standing
         Standing standing = Standing::Stranger;
         bool isCongested = false;
-        // The number of messages that were received in the current second.
+        // `messages` counts the messages that were received in the current `second`.
         int64_t second = 0;
         int messages = 0;
     };

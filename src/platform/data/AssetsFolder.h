@@ -4,8 +4,9 @@
 
 namespace Platform {
 
-// Returns the folder with the data files that come with the program. This is TENNIS_ASSETS if it is set, otherwise
-// "assets" in the working tree that the program was built in. Throws a DataError if that folder doesn't exist.
+// Returns the folder with the data files that come with the program. This is the path in the environment variable
+// TENNIS_ASSETS or, if that isn't set, "assets" in the working tree that the program was built in. Throws a DataError
+// if the folder doesn't exist.
 std::filesystem::path AssetsFolder();
 
 }  // namespace Platform

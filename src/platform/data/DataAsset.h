@@ -8,8 +8,9 @@
 
 namespace Platform {
 
-// Parses a data asset, which is a record in a JSON text that people edit. Throws a DataError that names the field if a
-// required field is missing, or if a field is unknown or invalid. Calls the record's OnLoaded function if it has one.
+// Parses a data asset, which is a hand-written JSON text with the fields of a record. Throws a DataError that names the
+// field if a required field is missing, or if a field is unknown or invalid. Calls the record's OnLoaded function if it
+// has one.
 template <class T>
 T ParseDataAsset(const std::string& text) {
     T asset{};

@@ -16,8 +16,8 @@ std::string ReadFile(const std::filesystem::path& path) {
     if (!file || std::filesystem::is_directory(path)) throw DataError(path.string() + ": the file cannot be opened");
     std::error_code untold;
     const uintmax_t size = std::filesystem::file_size(path, untold);
-    // Start with a buffer even if the size is 0, because some system files, such as those in /proc, have content but
-    // report this size.
+    // Start with a buffer even if the size is 0, because some system files, such as those in /proc, report a size of 0
+    // although they have content.
     std::string bytes(untold || size == 0 ? 4096 : static_cast<size_t>(size) + 1, '\0');
     size_t count = 0;
     while (file.read(bytes.data() + count, static_cast<std::streamsize>(bytes.size() - count))) {
@@ -68,7 +68,7 @@ void FileReplacement::Sync() {
 }
 
 void FileReplacement::Commit() {
-    // Check the result of close, because a full disk is sometimes reported only then.
+    // Check the result of close, because a full disk might not be reported earlier.
     if (close(std::exchange(descriptor, -1)) != 0) Fail(errno);
     if (rename(beside.c_str(), target.c_str()) != 0) Fail(errno);
     beside.clear();

@@ -13,7 +13,7 @@ public:
     // Waits until the folder isn't locked any more. Creates the folder if it's missing. Throws a DataError if the
     // folder can't be created or opened.
     explicit FolderLock(const std::filesystem::path& folder);
-    // Returns nothing if the folder is already locked.
+    // Locks the folder without waiting. Returns nothing if the folder is already locked.
     static std::optional<FolderLock> Try(const std::filesystem::path& folder);
 
     FolderLock(FolderLock&& other) noexcept : descriptor(std::exchange(other.descriptor, -1)) {}

@@ -13,8 +13,8 @@ void RecordReader::ReadTuple(const boost::json::value& json, std::initializer_li
     for (float* part : parts) ReadNumber(*element++, *part);
 }
 
-// Each key is an array: [time, value] if straight lines connect the keys, otherwise [time, value, inTangent,
-// outTangent].
+// Reads a curve from an array of keys. Each key is an array, too: [time, value] if straight lines connect the keys,
+// otherwise [time, value, inTangent, outTangent].
 void RecordReader::ReadCurve(const boost::json::value& json, AnimationCurve& curve) {
     std::vector<AnimationCurve::Key> keys;
     bool straight = true;

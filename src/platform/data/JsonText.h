@@ -5,9 +5,9 @@
 #include <string>
 #include <string_view>
 
-// Functions that read and write JSON text. Documents are Boost.JSON values, which keep the order of members and every
-// 64-bit integer. To write text that is hashed or sent to a peer, use Write instead of Boost's own serializer, which
-// writes 2.0 as 2E0.
+// Functions that read and write JSON text. Documents are Boost.JSON values, which keep the order of members and never
+// round 64-bit integers. To write text that is hashed or sent to a peer, use Write instead of Boost's own serializer,
+// which writes 2.0 as 2E0.
 namespace Platform::Json {
 
 // The next two functions parse JSON text. If it has a syntax error, they throw a DataError that names the line.

@@ -13,8 +13,8 @@ std::filesystem::path WorkingTree();
 // folder, so that newer versions find the data, too.
 std::filesystem::path LocalFolder();
 
-// Returns the folder that contains the output of pack_assets. This is the game's own folder if the game is packaged,
-// otherwise LocalFolder().
+// Returns the folder with the packed assets, which the tool pack_assets creates. This is the game's own folder if the
+// game is packaged, otherwise LocalFolder().
 std::filesystem::path PackedFolder();
 
 }  // namespace Platform

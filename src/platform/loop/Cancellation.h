@@ -12,7 +12,8 @@ namespace Platform {
 
 class Engine;
 
-// Thrown by a wait that is cancelled. If a routine doesn't catch it, the routine ends without an error report.
+// Thrown in a coroutine when its wait is cancelled. If the coroutine doesn't catch this exception, it ends without an
+// error report.
 class OperationCancelled : public std::exception {
 public:
     const char* what() const noexcept override { return "the operation was cancelled"; }
@@ -52,7 +53,7 @@ public:
     CancellationToken Token() const { return CancellationToken(state); }
     bool IsCancelled() const { return state->cancelled; }
     void Cancel() { Cancel(state); }
-    // Cancels the work after the given number of seconds of scaled time.
+    // Cancels the work after this many seconds, measured in scaled time.
     void CancelAfter(Engine& engine, float seconds);
 
 private:

@@ -9,7 +9,8 @@ namespace Platform {
 
 namespace {
 
-// Replaces a behaviour that has left a list, because the list must not shrink while it is iterated.
+// Marks the place of a behaviour that was removed from a list. The list can't shrink at once, because it might be
+// iterated at that moment.
 constexpr Behaviour* Left = nullptr;
 
 }  // namespace
@@ -52,8 +53,8 @@ void Engine::Phase::Settle() {
 }
 
 void Engine::Schedule(Behaviour* behaviour) {
-    // Don't add the behaviour to the phases yet, because a phase must not grow while it is iterated. StartNewcomers
-    // adds it later.
+    // Don't add the behaviour to the lists in `phases` yet, because they must not grow while they are iterated.
+    // StartNewcomers adds it later.
     behaviour->newcomer = newcomers.size();
     newcomers.push_back(behaviour);
 }

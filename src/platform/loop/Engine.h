@@ -42,7 +42,7 @@ public:
 
     Event<> onBegin;   // at the beginning of each frame, for input
     Event<> onFrame;   // after the OnFrame callbacks and tweens
-    Event<> onRender;  // when everything has moved
+    Event<> onRender;  // after the OnLateFrame callbacks, for output
     // Raised when a callback or routine throws an exception that nobody catches. The argument is the exception's
     // message.
     Event<const std::string&> onException;
@@ -59,7 +59,7 @@ public:
     bool IsQuitting() const { return quitting; }
     void Pause(bool paused);
 
-    // Calls the callback. If it throws, reports the exception to onException, so that it never reaches the main loop.
+    // Calls the callback. Reports its exceptions to onException, so that they never reach the main loop.
     void Guard(const std::function<void()>& callback);
 
     // Routines wait with the next five functions, for example with co_await engine.NextFrame(). Seconds follows the
@@ -75,7 +75,7 @@ private:
     friend class Behaviour;
     friend class SceneObject;
 
-    // All running behaviours that override one of the repeated callbacks, such as OnFrame. They are sorted by Order().
+    // The running behaviours that override a certain repeated callback, such as OnFrame. They are sorted by Order().
     // Behaviours with the same order are sorted by the time when they started.
     class Phase {
     public:

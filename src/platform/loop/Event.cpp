@@ -37,7 +37,8 @@ EventList::Round::Round(EventList& list)
 EventList::Round::~Round() {
     if (!list) return;
     list->innermost = outer;
-    // Only the outermost round may remove entries, because outer rounds still iterate over the list by index.
+    // Rounds are nested if a callback raises the event again. Only the outermost round may remove entries, because the
+    // other rounds still iterate over the list by index.
     if (!outer) list->Tidy();
 }
 

@@ -41,8 +41,8 @@ protected:
         explicit Round(EventList& list);
         ~Round();
         // Returns the next callback that is still registered. Returns null at the end, or if a callback has destroyed
-        // the event. Keep the pointer while the callback runs, and release it afterwards. It keeps the callback alive,
-        // even if the callback removes itself.
+        // the event. Keep the returned pointer until the callback has ended, because the callback might remove itself
+        // from the event.
         std::shared_ptr<Listener> Next();
 
     private:
@@ -80,8 +80,8 @@ public:
         Each([&](const Callback& callback) { callback(args...); });
     }
 
-    // Passes each callback to `call`, which must run the callback. Use this to catch the exceptions of each callback,
-    // for example.
+    // Passes each callback to `call`, which must run the callback. For example, `call` can catch the exceptions of each
+    // callback separately.
     template <class Caller>
     void Each(Caller call) {
         Round round(*this);

@@ -22,7 +22,7 @@ struct Stopped {
 };
 thread_local std::vector<Stopped> stopped;
 
-// Returns true if a coroutine of this work is currently on the stack.
+// Returns true if a coroutine of this strand, or of a strand inside it, is on the call stack.
 bool IsRunning(const Strand& work) {
     for (const Level* level = innermost; level; level = level->below) {
         for (const Strand* strand = level->strand.get(); strand; strand = strand->outer.get()) {
@@ -47,8 +47,8 @@ void TakeApart(Strand& strand, Task<> task) {
     strand.stopped = false;
 }
 
-// Destroys all stopped work that is no longer on the stack. Searches from the start each time, because destructors
-// might stop or resume other work.
+// Destroys all stopped tasks that are no longer on the call stack. Searches from the start each time, because
+// destructors might stop or resume other tasks.
 void ReleaseStopped() {
     for (;;) {
         const auto idle = std::ranges::find_if(stopped, [](const Stopped& work) { return !IsRunning(*work.strand); });

@@ -10,7 +10,8 @@
 namespace Platform {
 
 // A coroutine that can wait for other coroutines, frames or results. It begins to run when it is awaited or when Start
-// is called. Destroying the Task object stops the coroutine wherever it waits. All coroutines run on the main thread.
+// is called. Destroying the Task object stops the coroutine wherever it waits. All coroutines of an engine run on the
+// thread that runs the engine's frames.
 //
 //   Task<int> Load() {
 //       co_await engine.NextFrame();

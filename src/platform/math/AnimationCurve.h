@@ -11,7 +11,7 @@ public:
     struct Key {
         float time = 0.0f;
         float value = 0.0f;
-        float inTangent = 0.0f;  // slope of the curve; infinity makes a step
+        float inTangent = 0.0f;  // slope before this key, and outTangent after it; infinity makes a step
         float outTangent = 0.0f;
         friend bool operator==(const Key&, const Key&) = default;
     };

@@ -6,7 +6,7 @@
 
 namespace Platform {
 
-// A colour that changes over time, from 0 to 1. Colour and alpha have separate keys.
+// A colour that changes between the times 0 and 1. The colour and its alpha have separate keys.
 class Gradient {
 public:
     struct ColorKey {
@@ -24,7 +24,7 @@ public:
     Gradient(Color from, Color to) : Gradient({{0.0f, from}, {1.0f, to}}, {{0.0f, from.a}, {1.0f, to.a}}) {}
     Gradient(std::vector<ColorKey> colors, std::vector<AlphaKey> alphas);
 
-    // The next two lists are sorted by time.
+    // Colors and Alphas return the keys in the order of their times.
     const std::vector<ColorKey>& Colors() const { return colors; }
     const std::vector<AlphaKey>& Alphas() const { return alphas; }
 

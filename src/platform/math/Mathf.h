@@ -16,7 +16,7 @@ inline constexpr float Deg2Rad = 0.0174532924f;
 inline constexpr float Rad2Deg = 57.29578f;
 inline constexpr float Infinity = std::numeric_limits<float>::infinity();
 
-// The result of converting a float to int32_t if the value doesn't fit. It's the same as on x86 processors.
+// The result of converting a float to int32_t if the value doesn't fit. x86 processors return the same number.
 inline constexpr int32_t OutOfRange = std::numeric_limits<int32_t>::min();
 
 // Removes the fraction. Returns OutOfRange for NaN, infinities and values that don't fit into 32 bits.

@@ -7,7 +7,7 @@
 
 namespace Platform {
 
-// A 4x4 transformation matrix, stored by columns. Cameras look along their own +z axis.
+// A 4x4 transformation matrix in column-major order. Cameras look along their own +z axis.
 struct Matrix4x4 {
     std::array<Vector4, 4> columns = {Vector4{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}};
 
@@ -17,8 +17,8 @@ struct Matrix4x4 {
     static Matrix4x4 Scale(Vector3 scale) { return TRS({}, {}, scale); }
     // Returns the position and rotation of an object that looks from one point to another. This isn't a view matrix.
     static Matrix4x4 LookAt(Vector3 from, Vector3 to, Vector3 up);
-    // The next two functions map the visible space to a cube from -1 to 1. The field of view is the vertical angle, in
-    // degrees.
+    // The next two functions return projection matrices, which map the visible space to a cube from -1 to 1. The field
+    // of view is the vertical angle, in degrees.
     static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far);
     static Matrix4x4 Orthographic(float halfWidth, float halfHeight, float near, float far);
 

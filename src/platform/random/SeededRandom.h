@@ -6,8 +6,8 @@
 namespace Platform {
 
 // Generates random numbers that are the same on client and server. Both must create their generator with the same seed,
-// and request the numbers in the same order. Don't share an instance between several owners. Uses Knuth's subtractive
-// generator.
+// and request the numbers in the same order. Several owners must not share an instance, because they would take numbers
+// from each other. Uses Knuth's subtractive generator.
 class SeededRandom {
 public:
     explicit SeededRandom(int32_t seed);

@@ -15,8 +15,8 @@ namespace Platform {
 class Engine;
 class SceneObject;
 
-// A part of a scene object, with callbacks that the engine calls. If a callback throws an exception, the engine reports
-// it to onException and continues.
+// A component of a scene object, with callbacks that the engine calls. If a callback throws an exception, the engine
+// reports it to onException and continues.
 class Behaviour : public Tracked {
 public:
     ~Behaviour() override;
@@ -37,7 +37,7 @@ public:
     virtual void OnDestroyed() {}
 
     // Called when the behaviour has been added to its object, and whenever that object gets a different parent or
-    // sibling index. Also called if the object is inactive.
+    // sibling index. The object can be inactive at that time.
     virtual void OnPlaced() {}
 
     // The next two callbacks run on every behaviour that has been created, even if it's disabled or its object is
@@ -71,8 +71,8 @@ private:
     friend class SceneObject;
     friend class Scenes;
 
-    // Stores which of the repeated callbacks a class overrides, so that the engine can skip behaviours that don't need
-    // a call.
+    // The repeated callbacks. Phases stores which of them a class overrides, so that the engine can skip behaviours
+    // that don't need a call.
     enum Phase { FixedStep, Frame, LateFrame };
     using Phases = std::array<bool, 3>;
     template <class T>
@@ -95,8 +95,8 @@ private:
     bool started = false;
     bool destroyed = false;
     std::exception_ptr failure;
-    size_t newcomer = 0;             // index in Engine::newcomers, until it has started
-    std::array<size_t, 3> places{};  // index in each Engine::Phase, once it has started
+    size_t newcomer = 0;             // index in Engine::newcomers, until the behaviour has started
+    std::array<size_t, 3> places{};  // index in each Engine::Phase, once the behaviour has started
     std::vector<std::shared_ptr<Routine>> routines;
 };
 

@@ -36,7 +36,7 @@ private:
 };
 
 // A weak pointer. It refers to an object without owning it, and is empty once the object has been destroyed. T can be
-// an incomplete type where a Ref is only stored. Not thread-safe; use it only on the main thread.
+// an incomplete type where a Ref is only stored. Not thread-safe, so use all Refs to an object on the same thread.
 template <class T>
 class Ref {
 public:

@@ -40,7 +40,7 @@ public:
     explicit Scenes(Engine& engine);
 
     Scene& Persistent() const { return *scenes.front(); }
-    // The scene in which new objects are created.
+    // Returns the scene to which Create adds new objects.
     Scene& Active() const { return *active; }
     void SetActive(Scene& scene) { active = &scene; }
 

@@ -24,7 +24,7 @@ enum class Ease {
 };
 
 // Controls the speed of an animation over its duration, by mapping its progress from 0 to 1 to another value. Some
-// functions return values below 0 or above 1 on the way.
+// easings overshoot, so that the new value is temporarily below 0 or above 1.
 class Easing {
 public:
     static constexpr Ease Default = Ease::OutQuad;

@@ -20,8 +20,8 @@ public:
     Tween& SetDelay(float seconds);
     // A negative number repeats the animation endlessly.
     Tween& SetLoops(int loops, TweenLoop loop = TweenLoop::Restart);
-    // The next two setters allow Tweens to find the animation by an id or an object. If the object is destroyed, the
-    // animation ends without calling its callbacks.
+    // The next two setters give the animation an id or an object, by which Tweens can find it later. If the object is
+    // destroyed, the animation ends without calling its callbacks.
     Tween& SetId(std::string id);
     Tween& SetObject(const Tracked& object);
     // The callback runs when the animation starts, and when it continues after a pause.
@@ -55,7 +55,7 @@ protected:
     std::shared_ptr<TweenNode> node;
 };
 
-// Plays animations, waits and callbacks one after another or at the same time.
+// A sequence of animations, pauses and callbacks, which run one after another or at the same time.
 class TweenSequence : public Tween {
 public:
     TweenSequence() = default;

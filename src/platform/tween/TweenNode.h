@@ -57,7 +57,7 @@ public:
 protected:
     // Called before the animation is shown for the first time, to read the initial value.
     virtual void Begin() {}
-    // Shows the animation's state at this moment of a loop, in seconds. If the moment is `Before`, shows the state from
+    // Shows the animation's state after `moment` seconds of a loop. If `moment` is `Before`, shows the state from
     // before the first loop.
     virtual void Show(double moment, int loopNumber) {}
     static constexpr double Before = -1.0;

@@ -24,7 +24,8 @@ public:
                  std::type_identity_t<std::function<void(const T&)>> set) {
         return Value<T>(from, to, seconds, {}, std::move(set), false);
     }
-    // The next two functions call the getter when the animation starts, and start from the value that it returns.
+    // To and By call `get` when the animation starts, and start from the value that it returns. To ends at the value
+    // `to`. By adds `change` to the initial value.
     template <class Getter, class T = std::decay_t<std::invoke_result_t<Getter>>>
     Tween To(Getter get, std::type_identity_t<T> to, float seconds,
              std::type_identity_t<std::function<void(const T&)>> set) {
@@ -35,7 +36,7 @@ public:
              std::type_identity_t<std::function<void(const T&)>> set) {
         return Value<T>({}, change, seconds, std::move(get), std::move(set), true);
     }
-    // Swings a value back and forth with decreasing strength.
+    // Swings a value around its initial value with decreasing strength.
     template <class Getter, class T = std::decay_t<std::invoke_result_t<Getter>>>
     Tween Punch(Getter get, std::type_identity_t<T> punch, float seconds, float swingsPerSecond, float elasticity,
                 std::type_identity_t<std::function<void(const T&)>> set);
@@ -46,7 +47,7 @@ public:
     Tween Wait(float seconds, std::function<void()> then = {});
     TweenSequence Sequence();
 
-    // The next five functions find animations by their id or object, and return how many they found.
+    // The next five functions control all animations with this id or object, and return the number of these animations.
     int Kill(std::string_view id);
     int Kill(const Tracked& object);
     int Complete(const Tracked& object);

@@ -32,8 +32,8 @@ public:
         WriteFloat(value.y);
         WriteFloat(value.z);
     }
-    // Writes a text that is optional: the reader can distinguish an absent text from an empty one. Throws a WireError
-    // if the text is too long.
+    // Writes an optional text. The reader can distinguish an absent text from an empty one. Throws a WireError if the
+    // text is too long.
     void WriteText(std::string_view text);
     void WriteText(const std::optional<std::string>& text);
     void WriteBytes(std::span<const uint8_t> data);
