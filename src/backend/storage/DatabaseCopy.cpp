@@ -122,8 +122,8 @@ DatabaseCopy::Outcome DatabaseCopy::Renew(sqlite3& connection) const try {
 
 void DatabaseCopy::KeepClosed() const try {
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
-    // Turn the log off. SQLite then counts each change in the file's first page. This shows later edits by others,
-    // which would otherwise be mistaken for damage.
+    // Turn off the write-ahead log. Without it, SQLite increments a counter on the file's first page with each change.
+    // The counter shows whether somebody has edited the file later, which would otherwise be mistaken for damage.
     sqlite3_exec(connection.get(), "PRAGMA journal_mode = DELETE", nullptr, nullptr, nullptr);
     Keep(*connection);
 } catch (const DatabaseError& error) {

@@ -34,7 +34,8 @@ void HashDir(const std::filesystem::path& folder, const std::filesystem::path& h
 // Scrambles the JSON files in a folder and renames them to hashed names. Doesn't change other files. Writes the same
 // kind of list as HashDir.
 void HashLocalization(const std::filesystem::path& folder, const std::filesystem::path& hashedNames);
-// Prepares a folder of audio files for shipping: deletes all files except sound banks. The names aren't hashed.
+// Prepares a folder of audio files for shipping: deletes all files except sound banks. Unlike the functions above,
+// keeps the files' names.
 void HashAudio(const std::filesystem::path& folder);
 
 }  // namespace MyBundleStream

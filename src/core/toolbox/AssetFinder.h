@@ -21,7 +21,7 @@ template <class T>
 std::optional<T> LoadAssetAtPath(const std::string& path) {
     return std::nullopt;
 }
-// Returns the assets in a file that contains several of them.
+// In an editor, would return all assets of a file that contains several of them.
 inline std::vector<std::any> LoadAllAssetRepresentationsAtPath(const std::string& path) { return {}; }
 
 }  // namespace AssetDatabase

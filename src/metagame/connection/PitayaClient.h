@@ -23,8 +23,8 @@ public:
         // in the file `certificate` if it exists, and otherwise those of the operating system.
         bool useSsl = false;
         std::filesystem::path certificate = {};
-        // Called with the time between sending a request and the arrival of its reply, even if the client reads the
-        // reply later.
+        // Called with the time from sending a request until its reply has arrived. Excludes the time until the client
+        // reads the reply.
         std::function<void(std::chrono::milliseconds)> onAnswered = {};
     };
 

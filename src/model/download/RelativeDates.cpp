@@ -51,7 +51,7 @@ bool IsDate(std::string_view name) {
     return name.ends_with("Date") || name.ends_with("At") || name == "Starts" || name == "Ends";
 }
 
-// Writes a date in the full format, including seconds, because clients can't read any other format.
+// Converts a date to the full format, including seconds, because clients can't read any other format.
 void WriteOut(boost::json::value& date) {
     const auto* text = date.if_string();
     const auto time = text ? Marrowvale::ParseDateTime(*text) : std::nullopt;

@@ -4,7 +4,8 @@
 
 namespace Net {
 
-// The maximum additional delay, in seconds, of a datagram that later datagrams may overtake.
+// If the link reorders a datagram, it delays this datagram by at most this many seconds, so that later ones overtake
+// it.
 constexpr double LongestDetour = 0.05;
 
 void BadLink::Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now) {

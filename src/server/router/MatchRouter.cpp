@@ -84,8 +84,6 @@ IBaseMatchServer* MatchRouter::FindMatch(const std::string& matchId) const {
     return found == matches.end() ? nullptr : found->second.get();
 }
 
-// The next functions create matches.
-
 template <class Create>
 protos::CreateMatchResponse MatchRouter::Answer(const std::string& matchId, const char* duplicate, Create create) {
     protos::CreateMatchResponse response;

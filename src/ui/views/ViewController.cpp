@@ -31,8 +31,8 @@ void ViewController::Show(ViewController& controller) {
     controller.GetView().AddAsSubview(&GetView());
     controller.PresentImplementation();
     controller.parent = this;
-    // A controller that has nothing to show might have destroyed itself in its Present(). Dismiss it, so that the
-    // screens that it has hidden become visible again, and other controllers can be presented.
+    // A controller that has nothing to show might already have ended in its Present(). Dismiss it, so that the screens
+    // that it has hidden become visible again, and other controllers can be presented.
     if (controller.hasEnded) DismissViewController(controller);
 }
 

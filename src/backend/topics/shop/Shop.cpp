@@ -39,7 +39,7 @@ constexpr std::pair<std::string_view, const char*> Lists[] = {
     {"passCards", "passCardPacks"},
 };
 
-// Returns the promotion for racket strings that is running at this time, or null.
+// Returns the promotion for racket strings that runs at the time `then`, or null.
 template <class Promotion>
 const Promotion* FindRunning(const std::vector<Promotion>& promotions, Marrowvale::DateTime then) {
     const auto found = std::ranges::find_if(promotions, [&](const Promotion& promotion) {

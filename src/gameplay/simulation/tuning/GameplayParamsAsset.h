@@ -21,7 +21,7 @@ public:
     // Returns the factor by which the speed of the swipe increases or reduces the aim error. Fast swipes are less
     // accurate.
     float RadialErrorMultiplierBySwipeNormalizedSpeed(float normalizedSpeed) const;
-    // The next two functions return the limits that divide the range of swipe speeds into thirds.
+    // The next two functions return the limits between slow, medium and fast swipes, for which the aim error differs.
     float FirstThirdLimitStdDevErrorNormalizedSpeed() const;
     float SecondThirdLimitStdDevErrorNormalizeSpeed() const;
 

@@ -102,7 +102,8 @@ ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStat
           GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                              GameMatcher::ECSWarpedParametricTime, GameMatcher::ECSExpectedReceiver)
               .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
-      // Exclude balls that were struck in this step, because they're still drawn at their previous position.
+      // Replayed balls that might bounce out. Excludes balls that were struck in this step, because they are still
+      // drawn at their previous position.
       invalidReplayedBalls(
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                                            GameMatcher::ECSWarpedParametricTime)

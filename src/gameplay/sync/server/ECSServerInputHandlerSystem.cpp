@@ -137,9 +137,9 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
     entity->setECSWaiting(true);
 }
 
-// Returns true if the player already has such an input waiting. Only one stroke and one report of a missed ball can
-// wait at a time. Other kinds can wait once per tick, except for moves and emoji, of which several can be applied in
-// the same tick.
+// Returns true if another input of the same kind is already waiting, so that the new one must be ignored. A player can
+// have only one stroke and one report of a missed ball waiting. Of other kinds, one input can wait for each tick. Moves
+// and emoji have no limit.
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& component) const {
     if (std::is_same_v<Kind, MoveKind> || std::is_same_v<Kind, EmojiKind>) return false;

@@ -40,7 +40,7 @@ public:
     Platform::Ref<Platform::Button> consumableButton;
     Platform::Ref<Platform::SceneObject> consumableText, consumableContent;
     Platform::Ref<Platform::Slider> consumableClock;
-    // The next fields are for tournament matches, which show the match's number and the level cap instead of trophies.
+    // Tournament matches show the match's number and the level cap. All other matches show the players' trophies.
     Text matchNumber, levelCap;
     std::vector<Platform::Ref<Platform::SceneObject>> trophies;
 

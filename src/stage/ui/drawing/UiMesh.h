@@ -16,8 +16,8 @@ namespace Platform {
 // If a vertex has no picture, its texture coordinates are NoPicture, or Rim if only the border of a shape is filled.
 struct UiMesh {
     static constexpr Vector2 NoPicture{-2.0f, -2.0f};
-    // Returns the texture coordinates for a shape of which only the border is filled. `begin` is where the border
-    // begins, from 0 (inside) to 1 (at the edge).
+    // Returns special texture coordinates, which tell the shader to fill only the border of a shape. `begin` is where
+    // the border begins, from 0 (the centre) to 1 (the edge).
     static constexpr Vector2 Rim(float begin) { return {-3.0f - begin, -3.0f - begin}; }
 
     std::vector<Vertex> vertices;

@@ -46,8 +46,8 @@ void ECSCelebrationAddSystem::Execute() {
     }
 }
 
-// A good ball wins the point at its second bounce, or after its first bounce if nobody can reach it. In a replay, the
-// planned return is stored only in the receiver, not in the ball, so check both.
+// A good ball wins the point at its second bounce, or after its first bounce if nobody can reach it. The receiver can
+// reach the ball if a return is planned. The plan is stored in the ball, but in replays only in the receiver.
 void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;

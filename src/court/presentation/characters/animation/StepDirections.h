@@ -21,7 +21,7 @@ struct Steps {
 // Returns the direction straight to the net.
 Vector3 GetCourtForwardDirection(const GameEntity& player);
 Vector3 GetVelocity(const GameEntity& player);
-// Returns the walk that the player's visible character makes, or nothing if it stands still.
+// Returns how the player's visible character is walking, or nothing if it stands still.
 std::optional<CharacterVisual::Walk> GetVisibleWalk(const GameEntity& player);
 // Returns the direction to the net if the player watches the ball, prepares a stroke or stands still. Otherwise,
 // returns the running direction.
