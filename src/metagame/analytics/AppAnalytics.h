@@ -16,8 +16,8 @@ class AppAnalytics final : public IAppAnalytics {
 public:
     using PlayerTournament = Metagame::PlayerTournamentInfo;
 
-    // Also sets the player's id for all later events. The id comes from the player's account, so the caches may still
-    // be empty.
+    // Sets the player's id for all later events. The id comes from the player's account, so the caches may still be
+    // empty.
     AppAnalytics(
         Platform::Engine& engine, std::shared_ptr<const Metagame::CacheCollection> caches,
         std::function<std::string()> qualityName = [] { return std::string(); });

@@ -29,7 +29,7 @@ struct PitayaError {
 };
 
 // A connection to the back-end for requests, replies and push messages. All callbacks run on the main thread, but never
-// inside a call to one of these functions.
+// inside a call to one of the client's functions.
 //
 // When the connection is lost, all open requests fail first. Then the state changes to Inited, and
 // NetWorkStateChangedEvent reports Disconnected. If the back-end has kicked the client, this is reported before the

@@ -37,8 +37,8 @@ struct CardInfoRequest {
     int32_t level = 0;
 };
 
-// Opens the screen that celebrates the upgrade of a card. Create this screen before you request the upgrade, because it
-// needs the card's old level.
+// Opens the screen that celebrates the upgrade of a card. Create this screen before you request the upgrade, and pass
+// the card's old level.
 struct UpgradeItemRequest {
     using Screen = UI::ViewController;
 

@@ -51,7 +51,7 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
 
 void UIEventsViewController::Present() {
     monitor->Start("Events");
-    hub.Camera().ShowEventsCamera();  // if the hub opens with this page, no tab has done this yet
+    hub.Camera().ShowEventsCamera();  // a tap on the tab does this, too, but the hub can also open with this page
     if (!HasBullseye() || IsRoundSettled()) events->RefreshEvents();
     ShowCards();
     hasNews = false;

@@ -23,7 +23,7 @@ public:
     void ShowInboxCamera() { Show(Inbox, false); }
     void ShowTourSelectionCamera() { Show(TourSelection, needShowCharacter); }
 
-    // Plays the character's response when the player taps the character.
+    // Plays the character's response to a tap. Call this when the player has tapped the character.
     void PlayTapReaction();
     // Turns the camera off while another screen fills the display.
     void SetCameraActive(bool active);

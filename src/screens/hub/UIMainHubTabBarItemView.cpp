@@ -43,8 +43,7 @@ void UIMainHubTabBarItemView::Deselect() {
 }
 
 void UIMainHubTabBarItemView::Show(bool selected) {
-    // The position of the badges on the selected tab. It differs from other tabs, because the selected tab's picture is
-    // larger.
+    // The position of the badges on the selected tab, whose picture is larger than those of the other tabs.
     constexpr Platform::Vector2 CornerOfOpenPicture{32.0f, 76.0f};
     isSelected = selected;
     closed->SetActive(!selected);

@@ -25,7 +25,7 @@ class IPassCardCacheReadonly : public ICacheDelegate<IPassCardCacheReadonly> {
 public:
     virtual const PassCardInfo& GetPassCardByType(PassCardType type) const = 0;
     const PassCardInfo& LoginPassCard() const { return GetPassCardByType(PassCardType::LOGIN); }
-    // Returns the cycle of the quest pass in which players can get this outfit, or -1 if there is none.
+    // Returns the index of the quest pass's cycle in which players can get this outfit, or -1 if there is none.
     virtual int32_t GetPassCardCycleBySkin(const std::string& skinId) const = 0;
 };
 

@@ -17,7 +17,7 @@ public:
     bool HasSoftCurrency(int32_t cost) const { return player.SoftCurrency() >= cost; }
     bool HasHardCurrency(int32_t cost) const { return player.HardCurrency() >= cost; }
 
-    // Splits a price in coins for a player who has too few: the player pays all their coins, and gems for the missing
+    // The parts of a price in coins for a player who has too few: they pay all their coins, and gems for the missing
     // ones. missingCoins and missingGems are negative if the player has more than enough.
     struct CurrencyValues {
         int32_t actualSoftCost;  // all coins that the player has

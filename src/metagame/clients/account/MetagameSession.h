@@ -11,8 +11,8 @@ class Localization;
 
 namespace Metagame {
 
-// The game's connection to the back-end, which lasts as long as the game runs. Logs the player in and loads the account
-// whenever the connection is established. Requests that are made before the login has finished are sent afterwards.
+// The game's session with the back-end, from the start of the game to its end. Whenever the connection is established,
+// logs the player in and loads the account. Requests that are made before the login has finished are sent afterwards.
 class MetagameSession : public Platform::Tracked {
 public:
     struct Settings {

@@ -169,8 +169,8 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
         // The back-end has already granted the reward, but its reply was lost. Reload the player's data to get the new
         // balance.
         Forget(*services, receipt);
-        // Don't reload the account for a receipt that was saved before the game was started. The account was loaded
-        // after that, so it already contains the reward.
+        // Don't reload the account for a receipt that was saved before the game was started. The back-end had granted
+        // the reward before the account was loaded, so the caches already contain it.
         if (!success && !isRepeated) return;
         // Send this request through the queue, after the player's other purchases. Otherwise, the reply wouldn't
         // include these purchases, although the caches do.

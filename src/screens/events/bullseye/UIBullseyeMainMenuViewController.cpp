@@ -31,8 +31,8 @@ UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMai
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.Updated, [this] { Update(); });
     news = screens.services.caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) {
-        // If the back-end refused the player's request to join, send the request again. It might only have failed
-        // because the connection was lost.
+        // If the player's request to join has failed, send it again, because the reason might only have been a lost
+        // connection.
         if (isBlocked) isBlocked = isAsked = false;
         SetUp();
     });

@@ -141,7 +141,7 @@ Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
         const bool isDone = co_await answer;
         if (isDone) {
             guild.RemoveJoinReq(asked->SenderUID);
-        } else {  // answering failed, perhaps because the player has withdrawn the request
+        } else {  // answering failed, perhaps because the other player has withdrawn the request
             co_await Chat::ChatController::Instance(GetEngine())->CheckNotifications();
         }
     }

@@ -9,7 +9,7 @@ struct FoundMatch;
 
 namespace Marrowvale {
 
-// Finds opponents for matches in one of the arenas.
+// Finds opponents for matches on a tour, which is an arena with an entry fee and trophies.
 class UITourMatchmakingHandler final : public QueueMatchmakingHandler {
 public:
     UITourMatchmakingHandler(UIViewControllerFactory& screens, Metagame::UITourInfoHolder tour);
