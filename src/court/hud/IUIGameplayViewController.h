@@ -64,7 +64,8 @@ public:
     virtual Platform::SceneObject& GetOpponentBarTransform() const = 0;
 };
 
-// The HUD of practice sessions. Its only content is a coach who speaks to the player.
+// The HUD of practice sessions and target games. In practice, a coach speaks to the player. Each exercise adds its own
+// views to this HUD.
 class IUIGameplayBasicViewController {
 public:
     virtual ~IUIGameplayBasicViewController() = default;

@@ -20,8 +20,8 @@ public:
                  const Utils::RemoteConfigurationUtil& configuration, Exit restart)
         : bundles(bundles), metagame(metagame), configuration(configuration), restart(std::move(restart)) {}
 
-    // Raised when interruptions are suppressed from now on. Listeners must close their popups about the lost connection
-    // to the back-end, and stop reconnecting.
+    // Raised when Begin() has started to hide lost connections to the back-end. Listeners must close their popups about
+    // a lost connection, and stop reconnecting.
     Platform::Event<> Begun;
 
     void Begin();

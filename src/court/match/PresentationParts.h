@@ -10,9 +10,11 @@ namespace Gameplay {
 PresentationParts OnlineMatchParts(const MatchHudServices& services);
 // Returns what players see and hear in a tutorial match. They can't send emoji, because the opponent is a bot.
 PresentationParts LessonMatchParts(const MatchHudServices& services);
-// Returns what the player sees and hears in practice with a ball machine.
+// Returns what all kinds of practice have in common, such as the camera, the characters and the sounds. Practice() adds
+// the ball machine and the exercise.
 PresentationParts PracticeMatchParts();
-// Returns what the player sees and hears in the Bullseye event, in which they aim at targets.
+// Returns the basis for the Bullseye event, in which the player aims at targets. Bullseye() adds the ball machine, the
+// targets and the rounds.
 PresentationParts BullseyeMatchParts();
 
 }  // namespace Gameplay

@@ -7,8 +7,8 @@
 // ring is at the player's feet until they swipe. Then it moves to the point at which the player aims.
 namespace Gameplay {
 
-// While the local player waits for the ball, keeps the ring that shows their possible error at their feet. Runs in
-// every frame, not only in every step of the match.
+// While the local player waits for the ball or is about to serve, keeps the ring that shows their possible error at
+// their feet. Runs in every frame, not only in every step of the match.
 class ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem(GameContext& game, InputContext& input);

@@ -3,7 +3,8 @@
 #include "court/hud/emoji/UIExpressionHandler.h"
 #include "ui/views/CanvasView.h"
 
-// The canvas over the court in practice sessions. It is empty except for a coach's speech bubbles.
+// The canvas over the court in practice sessions and target games. It can show a coach's speech bubbles. Each exercise
+// adds its own views to it.
 class UIGameplayBasicView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Camera& UICamera() const { return *Canvas().camera; }

@@ -48,7 +48,7 @@ void UIExpressionHandler::Place(UIBubble& bubble) const {
 }
 
 void UIExpressionHandler::Follow(UIBubble& bubble) {
-    Place(bubble);  // the callback below first runs in the next frame
+    Place(bubble);  // the callback below might not run before the next frame
     bubble.SetUpdatePositionCallback([this, &bubble] { Place(bubble); });
 }
 

@@ -55,7 +55,7 @@ public:
     virtual void HideStringsHud() = 0;
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() = 0;
     // Shows the banner for match point or deuce if one is waiting. Called when the overlay with the new score has
-    // disappeared.
+    // disappeared, or at once if no overlay covers the court.
     virtual void OnScoreChangeEnd() = 0;
     virtual void SetupPlayerAttributes(const Metagame::AttributeList& attributes) = 0;
     virtual void SetupOpponentAttributes(const Metagame::AttributeList& attributes) = 0;

@@ -2,7 +2,7 @@
 
 #include "platform/scene/Behaviour.h"
 
-// The base class of the areas on the match's screen in which the player's touches have an effect.
+// The base class of the areas on the match's screen that are reserved for the player's touches.
 class UIInputBasicView : public Platform::Behaviour {};
 
 // The area in which the player swipes.

@@ -42,7 +42,7 @@ public:
     virtual void CanceledMatch() = 0;
     virtual void StartedMatch(const Metagame::MatchData& match, const Profile& player, const Profile& opponent) = 0;
 
-    // Returns whether the player may choose consumables for the match while waiting for an opponent.
+    // Returns whether the player may choose consumables while waiting for the match to start.
     virtual bool ConsumableSuggestionEnabled() const = 0;
     virtual Metagame::MatchData CreateMatchData(const Metagame::MatchmakingData& match,
                                                 const Server::PrepareMatchMessage& message) const = 0;

@@ -17,8 +17,8 @@ public:
         std::string text;
         std::function<void()> onTurned = {};
         // If this is set, a hand next to the text shows a swipe. The function returns the direction of the swipe in
-        // degrees, clockwise from straight up. It's called when the page is shown, because the camera isn't in place
-        // earlier.
+        // degrees, clockwise from straight up. It's called only when the page is shown, because the camera isn't in
+        // place earlier.
         std::function<float()> swipe = {};
     };
 

@@ -14,8 +14,8 @@ public:
     explicit NumberDisplayController(std::vector<Platform::Ref<Platform::Renderer>> numbers)
         : numbers(std::move(numbers)) {}
 
-    // Shows these digits, beginning with the ones digit. If there are fewer digits than renderers, the other renderers
-    // show 0.
+    // Shows a number. The first element of `digits` is the ones digit. If there are fewer digits than renderers, the
+    // other renderers show 0.
     void SetNumbers(const std::vector<int32_t>& digits);
     void ClearNumbers();
 

@@ -94,9 +94,9 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
             top != 0.0f ? 1.0f - deep : 1.0f};
 }
 
-// Fits the text into the rectangle. Stretches the letters along the court, because they would otherwise look flat from
-// the players' low angle. Removes the text if it would be too small to read, because the target's colour also shows its
-// value.
+// Fits the text into the rectangle. Keeps the text's proportions: its template stretches the letters along the court,
+// because they would otherwise look flat from the camera's low angle. Removes the text if it would be too small to
+// read, because the target's colour also shows its value.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
     Transform& canvas = canvasPoints->transform;

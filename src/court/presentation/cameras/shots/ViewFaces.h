@@ -17,9 +17,9 @@ public:
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 
-    // Returns the point on the edge of the view that is closest to `place` and has the same height. `target` is an
-    // object above `place` that has left the view. Only the faces through which it has left are considered. Returns
-    // `place` if they have no point at this height.
+    // Returns the point on the edge of the view that is closest to `place` and has the same height. `target` is the
+    // position of an object above `place` that has left the view. Only the faces through which the object has left are
+    // considered. Returns `place` if they have no point at this height.
     Platform::Vector3 ClosestPointTo(Platform::Vector3 place, Platform::Vector3 target) const;
 
 private:

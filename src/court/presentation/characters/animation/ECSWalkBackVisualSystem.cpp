@@ -20,7 +20,8 @@ ECSWalkBackVisualSystem::ECSWalkBackVisualSystem(GameContext& game, GameStateCon
       matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSScore))) {}
 
 void ECSWalkBackVisualSystem::Execute() {
-    constexpr float MostSeconds = 1.7f, Slowest = 1.3f;  // must end before the serve, after about 2.5 seconds
+    // The players must arrive before the serve starts, which happens after about 2.5 seconds.
+    constexpr float MostSeconds = 1.7f, Slowest = 1.3f;
     for (const GameEntity* player : players) {
         CharacterVisual& visual = *player->eCSCharacterVisual().Visual;
         if (repeatedServes.Empty()) visual.walkBack.reset();

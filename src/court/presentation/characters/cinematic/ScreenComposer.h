@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Keeps the camera shot's target at a fixed place on the screen. `screen` is this place, as a fraction of the screen's
-// size, measured from the upper left corner.
+// Keeps the camera shot's target at a fixed place in the camera's image. `screen` is this place, as a fraction of the
+// image's size, measured from the upper left corner.
 class ScreenComposer final : public Platform::CameraExtension {
 public:
     Platform::Vector2 screen{0.5f, 0.5f};
