@@ -8,7 +8,7 @@ namespace Utils {
 // squares towards the camera, or to move each of them differently.
 class LocalSpaceToUVUtil final : public Platform::Behaviour {
 public:
-    // Processes this object and all its descendants. If an object's mesh has four vertices, replaces it with a copy
+    // Processes `object` and all its descendants. If an object's mesh has four vertices, replaces the mesh with a copy
     // that contains the object's position.
     static void ApplyRecursively(const Platform::SceneObject& object);
 };

@@ -5,8 +5,8 @@
 
 namespace Metagame {
 
-// Provides the arena's assets for each tour, and the camera that is used during matchmaking. A tour is an arena with
-// its entry fee and its prizes.
+// Provides the arena's assets for each tour, and the camera that is used during matchmaking. A tour is a level of
+// the game with its own arena.
 class TourAssetsManager {
 public:
     // The cameras are loaded from the bundle. The bundle and the engine must outlive this object.

@@ -56,7 +56,7 @@ struct AnimatorState {
     std::optional<float> blendSeconds;   // how quickly the blend follows the parameter blendBy; 0.08 by default
     std::optional<std::string> speedBy;  // the name of a parameter by which the speed is multiplied
     std::optional<std::string> timeBy;   // the name of a parameter that sets the position in the clip, from 0 to 1
-    std::optional<std::string> paceBy;  // the name of a parameter with the speed in m/s, to which the steps are matched
+    std::optional<std::string> paceBy;   // the name of a parameter with the speed in m/s; the steps are matched to it
 
     FIELDS(name, groups, clip, blend, blendBy, blendSeconds, speedBy, timeBy, paceBy)
 

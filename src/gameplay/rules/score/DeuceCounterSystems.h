@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Counts the steps in which a called point is shown while the score is level and both teams are two points below
+// Counts the steps in which a called point is shown while the score is deuce: level, with both teams two points below
 // PointsToWinGame. The count restarts at 0 in each rally. The client's match sounds depend on it.
 
 namespace Gameplay {

@@ -7,7 +7,7 @@
 
 namespace Gameplay {
 
-// Converts seconds of real time to ticks, rounding down. Timeouts ignore the match's time scale.
+// Converts seconds of real time to ticks, rounding down. The match's time scale doesn't affect the result.
 inline int32_t TimeoutTicks(float seconds) {
     return std::max(Platform::Mathf::TruncateToInt(seconds / FixedStep::Seconds()), 0);
 }

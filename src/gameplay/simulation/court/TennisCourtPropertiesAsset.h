@@ -55,7 +55,7 @@ public:
     Vector3 GetNetDeucePoint() const { return net.deucePost; }
     Vector3 GetVisibleNetMeshAdPoint() const { return net.visibleMeshAd; }
     Vector3 GetVisibleNetMeshDeucePoint() const { return net.visibleMeshDeuce; }
-    // The next two functions return the rectangle that the net covers when seen from the front. Its y is the height.
+    // The next two functions return the rectangle that the net covers when seen from the front. Its y axis points up.
     Rect GetPhysicsNetBounds() const;
     Rect GetVisibleNetBounds() const;
 

@@ -8,8 +8,8 @@ namespace Gameplay::GeometryLineRectClampUtil {
 
 namespace {
 
-// A player who is less than this many metres from the edge of the area counts as standing on it. The edge then doesn't
-// stop the player, so that they can walk along it.
+// If players would leave the area after less than this many metres, they count as standing on its edge. The edge then
+// doesn't stop them, so that they can walk along it.
 constexpr float AtTheEdge = 0.02f;
 
 }  // namespace

@@ -11,15 +11,15 @@ namespace Gameplay::MathUtil {
 using Platform::Vector2;
 using Platform::Vector3;
 
-// The points on the ground where the ball's path enters and leaves the circle within the player's reach, and the point
-// halfway between them. All are relative to the circle's centre.
+// The points on the ground where the ball's path enters and leaves the circle that limits the player's reach, and the
+// point halfway between them. All are relative to the circle's centre.
 struct ReachCrossing {
     Vector2 incomingIntersectionPoint;
     Vector2 medianPoint;
     Vector2 outgoingIntersectionPoint;
 };
-// Returns where the ball's path crosses the circle within the player's reach. Pass 0 or more as playerCourtSide if the
-// ball flies towards positive z, and -1 if it flies towards negative z.
+// Returns where the ball's path crosses the circle that limits the player's reach. Pass 0 or more as playerCourtSide if
+// the ball flies towards positive z, and -1 if it flies towards negative z.
 std::optional<ReachCrossing> GetIntersectionMedianPoint(int playerCourtSide, Vector2 relativePos, Vector2 relativeVel,
                                                         float maxReach);
 

@@ -29,8 +29,8 @@ float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;
 }
 
-// The distances from the player to the ball that the search tries: from `Inner` steps below the player's normal reach
-// to `Outer` steps above it.
+// The distances from the player to the ball that the search tries, counted in steps from the player's normal reach:
+// from -Inner up to, but not including, Outer.
 struct ReachWindow {
     int Inner = 0;
     int Outer = 0;

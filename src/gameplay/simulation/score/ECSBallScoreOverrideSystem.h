@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Replaces the calculated accuracy score by a fixed score if a catch skill or a tutorial has set one. `ScoreOriginal`
+// Replaces the calculated accuracy score with a fixed score if a catch skill or a tutorial has set one. `ScoreOriginal`
 // keeps the calculated score.
 class ECSBallScoreOverrideSystem final : public Ecs::IExecuteSystem {
 public:

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Makes running less tiring for a player who is waiting for the opponent's stroke.
+// Reduces the stamina cost of running for a player who is waiting for the opponent's stroke.
 class ECSPlayerStaminaSpeedUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerStaminaSpeedUpdateSystem(InputContext& input, GameContext& game, GameStateContext& gameState,

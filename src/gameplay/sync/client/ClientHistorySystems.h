@@ -22,7 +22,8 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Takes a snapshot for each tick with an input, because the match server sends its state for exactly these ticks.
+// Takes a snapshot for each tick with an input, because the match server sends its state for these ticks. Reports of a
+// missed ball don't count as inputs here.
 class ECSPlayerHistoryWriterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerHistoryWriterSystem(GameContext& game, HistoryContext& history, InputContext& input);

@@ -30,8 +30,8 @@ RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read
 }
 
 // When a serve begins, destroys all other waiting states, because they belong to the previous rally. Some of them can
-// have a later tick than the serve, for example if the match server has estimated the present position of a player who
-// reconnected. If they were applied after the serve, they would undo it.
+// have a later tick than the serve: after a reconnection, the match server estimates where the players and the ball are
+// at the client's own tick. If such states were applied after the serve, they would undo it.
 void ForgetOthers(const Ecs::EntitySet<RemoteStateEntity>& states, const RemoteStateEntity& last) {
     for (RemoteStateEntity* state : states) {
         if (state != &last) state->Destroy();

@@ -59,8 +59,8 @@ void ECSInputAckSystem::ShowEmojis() {
     }
 }
 
-// Identity inputs replace rejected inputs, and only advance the player's clock. Sends the resulting state only to that
-// player, because it affects nobody else.
+// Identity inputs replace rejected inputs, and only simulate the player up to the tick of the input. Sends the
+// resulting state only to that player, because it affects nobody else.
 void ECSInputAckSystem::AcknowledgeIdentities() {
     for (InputEntity* identity : identities) {
         const int32_t ownerId = identity->eCSPreIdentityInput().OwnerId;

@@ -20,7 +20,8 @@ namespace {
 constexpr int32_t MaxTicksAhead = 600;
 constexpr size_t MaxWaitingPerTick = 16;
 constexpr size_t MaxWaitingPerPlayer = 256;
-// A player who sends more invalid inputs per second must be using a manipulated client, and is disconnected.
+// A player who sends more than this many invalid inputs per second must be using a manipulated client, and is
+// disconnected.
 constexpr int32_t MaxUselessPerSecond = 1000;
 
 // The names of the kinds of input, for warnings.

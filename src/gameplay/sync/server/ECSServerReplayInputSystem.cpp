@@ -34,8 +34,8 @@ void ECSServerReplayInputSystem::Execute() {
 }
 
 void ECSServerReplayInputSystem::Feed(const ReplayInput& recorded) {
-    // Skip inputs that report a missed ball. Their only effect was to advance the player's clock, which the next input
-    // does, too.
+    // Skip inputs that report a missed ball. Their only effect was to simulate the player up to their tick, which the
+    // next input does, too.
     using Replayed =
         KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
     Replayed::ForEach([&]<class Kind>() {

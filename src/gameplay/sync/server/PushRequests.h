@@ -6,7 +6,8 @@
 // the match server's step. Several requests for the same state and recipient count as one.
 namespace Gameplay {
 
-// If the same request already exists, only updates `wipeout`, which tells the client to discard its predictions.
+// If the same request already exists, only updates `wipeout`. If this is true, the client discards all recorded inputs
+// and all earlier states of the player.
 void SchedulePlayerStateChange(RemoteStateContext& remoteState, int32_t playerId, int32_t recipientId, bool wipeout);
 void ScheduleBallStateChange(RemoteStateContext& remoteState, const GameEntity& ball, int32_t recipientId);
 

@@ -105,8 +105,8 @@ void Picture::CutToAmount(UiMesh& mesh, const Rect& place) const {
         mesh.Cut(across ? Vector2{side, 0.0f} : Vector2{0.0f, side}, side * limit);
         return;
     }
-    // Fill the picture clockwise, like the area that a clock's hand sweeps over. Cut the left and the right half
-    // separately, because a single cut can only be straight.
+    // Show only the area that a clock's hand sweeps over from the top, clockwise or backwards. Cut the left and the
+    // right half separately, because a single cut can only be straight.
     const Vector2 center = place.Center();
     const float angle = fillAmount * 2.0f * std::numbers::pi_v<float>;
     const auto cut = [&](UiMesh& piece, Vector2 beyond) { piece.Cut(beyond, Dot(beyond, center)); };
