@@ -383,8 +383,8 @@ void AppInitializer::OnApplicationPause(bool paused) {
     if (notifications) notifications->OnApplicationPause(paused);
 }
 
-// Ends this run of the game. Keeps all objects that the screens use, because the engine doesn't destroy the screens
-// until the end of the frame.
+// Ends this run of the game. Keeps all objects that the screens still need, because the engine doesn't destroy the
+// screens until the end of the frame.
 void AppInitializer::Destroy(bool clearScenePool) {
     DebugOptions::Current() = {};
     EndWaiting();

@@ -37,8 +37,9 @@ private:
     void LaunchReplayFromUrl(const std::string& url);
     void StartModules();
     void StartServers();
-    // Called when the servers that another window runs can't be reached, because that window might have been closed.
-    // Returns true if this window or a third one runs the servers now.
+    // Starts the servers in this window, or finds another window that runs them. Called when the servers of another
+    // window can't be reached, because that window might have been closed, or when this window's own servers have
+    // failed. Returns true if the game can use other servers now.
     bool FindServers();
     AppServices Services();
 

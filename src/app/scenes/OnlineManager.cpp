@@ -66,7 +66,7 @@ void OnlineManager::Begin() {
     // If the developer has chosen the skill of the opponent, don't show a search for one.
     if (GetEngine().scenes.FindFirst<Gameplay::BotSkillConfigurationDebug>()) settings.emulateMatchmaking = false;
     const Metagame::ConfigCollection& configs = Device().Configs();
-    // Create a new access token each time. Otherwise, other people on the network could join the match as this player.
+    // Create a new access token each time. Otherwise, other users of this computer could join the match as this player.
     player = {App::DevelopmentPlayer::PublicId, Utils::UniqueIdUtil::Generate().ToString()};
     matches.emplace(configs.ItemsConfig, configs.BotsConfig);
     server.emplace(Device().Match(), configs, GameRemoteConfig::Stored(Preferences::Of(GetEngine())), options.seed);

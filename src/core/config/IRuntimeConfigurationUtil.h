@@ -42,7 +42,8 @@ public:
     IRuntimeConfigurationUtil(const IRuntimeConfigurationUtil&) = delete;
     virtual ~IRuntimeConfigurationUtil() = default;
 
-    // Options for the random error with which strokes miss the point that the player aims at.
+    // Options for the random error with which strokes miss the point that the player aims at. PowerDumpType selects how
+    // strokes are slowed down after balls that were hard to play.
     Gameplay::ErrorType Error = Gameplay::ErrorType::PolarDisplacement;
     Gameplay::ErrorDistributionType ErrorDistribution = Gameplay::ErrorDistributionType::Gaussian;
     bool ErrorMultiplierWithSwipeSpeed = true;

@@ -102,8 +102,8 @@ void AnalyticsManager::CacheTask(Task task, std::string fact) {
     if (!isSending) StartRoutine(RunTasks());
 }
 
-// Removes all events and error reports from the queue. Keeps the tasks that set keys for later error reports, but only
-// the latest task for each key.
+// Removes the waiting events and error reports from the queue. Keeps the crash report, the player's id, and the latest
+// value of each key that is added to error reports.
 void AnalyticsManager::ForgetEvents() {
     std::deque<Waiting> facts;
     for (; !tasks.empty(); tasks.pop_back()) {

@@ -21,7 +21,8 @@ namespace Marrowvale {
 
 namespace {
 
-// These buffers are filled in advance, because a crashing program might be unable to allocate memory.
+// Buffers of fixed size, because a crashing program might be unable to allocate memory. For the same reason, the path
+// and the version are stored in advance.
 char notePath[PATH_MAX];
 char programVersion[64];
 char unhandled[256];  // the message of the unhandled exception

@@ -17,8 +17,8 @@ public:
 
     void Clear();
     bool Empty() const { return collected.empty(); }
-    // Returns a signal that is raised while the collector contains entities. Otherwise, the collector's system can be
-    // skipped.
+    // Returns a signal that is raised while the collector contains entities. While it isn't raised, the collector's
+    // system can be skipped.
     Signal HasEntities() const { return hasEntities; }
 
 protected:

@@ -22,8 +22,8 @@ public:
     const MatcherBase& GetMatcher() const { return description.matcher; }
     size_t Count() const { return entities.Size(); }
     bool Empty() const { return hasEntities.IsWatched() ? !hasEntities.IsUp() : entities.Empty(); }
-    // Returns a signal that is raised while the group contains entities. Otherwise, systems that need the group can be
-    // skipped.
+    // Returns a signal that is raised while the group contains entities. While it isn't raised, systems that need the
+    // group can be skipped.
     Signal HasEntities() const { return hasEntities; }
 
 protected:

@@ -59,7 +59,7 @@ struct EquippingMessage {
     FIELDS(MatchId, AccessToken, PlayerId, ItemId, PackId)
 };
 
-// The consumables that all players have chosen. Sent when the time to choose is over.
+// The consumables that the players have chosen. Sent when players can no longer change their choice.
 struct EquippedMessage {
     Utils::OrderedMap<int32_t, std::string> PlayerItemIds;
     Utils::OrderedMap<int32_t, std::string> PlayerPackIds;  // an empty id if the consumable isn't from a pack

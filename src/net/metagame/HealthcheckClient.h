@@ -11,7 +11,7 @@ namespace Gameplay {
 // Checks whether the back-end still responds, and disconnects if it doesn't.
 class HealthcheckClient final : public IHealthcheckClient {
 public:
-    // `client` must outlive this object.
+    // `client` must outlive this object and the health checks that are still in flight.
     explicit HealthcheckClient(IMetagameClient& client) : client(client) {}
 
     void OnHealthCheck(std::function<void()> response) override { *onHealthCheck = std::move(response); }

@@ -8,8 +8,8 @@ namespace Net {
 
 namespace {
 
-// The limits for the retransmission timeout in milliseconds. A shorter timeout would resend segments that aren't lost,
-// because both ends acknowledge segments only once per frame.
+// The limits for the retransmission timeout in milliseconds. A timeout below the minimum would resend segments that
+// aren't lost, because both ends acknowledge segments only once per frame.
 constexpr float MinPatience = 50.0f;
 constexpr float MaxPatience = 2000.0f;
 constexpr float PatienceGrowth = 1.5f;
@@ -19,8 +19,8 @@ constexpr uint8_t OvertakenTwice = 2;
 // trip.
 constexpr size_t LittleUnderWay = 4096;  // in bytes
 constexpr float QuickRepeat = 50.0f;     // in milliseconds
-// The normal variation of the round-trip time in milliseconds. If the round trip takes even longer than the shortest
-// one so far, packets are probably queueing in the network.
+// The normal variation of the round-trip time in milliseconds. If the round trip takes longer than the shortest one so
+// far by more than this, packets are probably queueing in the network.
 constexpr float UsualJitter = 50.0f;
 // If no data has arrived for this many milliseconds, ask the peer for a response.
 constexpr uint32_t KeepAlive = 1000;

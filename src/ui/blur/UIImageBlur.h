@@ -4,7 +4,8 @@
 #include "stage/ui/templates/FieldReader.h"
 #include "ui/views/Framework.h"
 
-// Blurs this object's graphic. If the graphics quality is too low for blur, shows a plain fallback image instead.
+// Add this to an object whose graphic shows a blurred picture. If the graphics quality is too low for blur, hides the
+// graphic and shows a plain fallback image instead.
 class UIImageBlur final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Graphic> fallbackImage;
