@@ -36,8 +36,8 @@ struct BackendSettings {
     // How long players wait for an opponent before they get a bot; 0 gives them a bot at once. By default, players wait
     // five seconds, or not at all if nobody else is online.
     std::optional<std::chrono::milliseconds> matchmakingPatience;
-    // Whether the back-end runs on the device of its only player. If so, every change is written to disk at once.
-    // Otherwise, a power cut could delete an account that the game on this device still remembers.
+    // Whether the back-end runs on the device of its only player. If so, every change is written to disk at once,
+    // because a power cut must not delete an account that the game on this device still remembers.
     bool isOnPlayersDevice = false;
     // Turns on features for development: a store in which everything is free, and sign-in tokens of the form
     // "test:<user id>" for all platforms.

@@ -95,9 +95,9 @@ public:
     // Records a new match and takes the players' stakes. If a player can no longer afford the full stake, takes what
     // they have left.
     void Begin(MatchRecord match);
-    // Records that a match server has created the match, and stores the invitation for its players. If the server still
-    // had an older match in the same slot, it must have restarted. In this case, the older match is cancelled, and its
-    // players get their stakes back.
+    // Records that a match server has created the match, and stores the invitation for its players. If an older match
+    // in the same slot still counts as running, the server must have restarted. In this case, the older match is
+    // cancelled, and its players get their stakes back.
     void Invite(const std::string& matchId, const boost::json::object& invitation);
     // Returns the invitation that the players receive, with the server's address and the opponent. Returns an empty
     // object until the server has created the match.

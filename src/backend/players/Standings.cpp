@@ -8,7 +8,7 @@ namespace Backend {
 
 namespace {
 
-constexpr int32_t Distance = 100;  // the number of ranks between two marks (see Marks)
+constexpr int32_t Distance = 100;  // the number of ranks from one mark to the next (see Marks)
 constexpr std::chrono::seconds Pause{10};
 
 template <class Row>

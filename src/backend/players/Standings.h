@@ -47,8 +47,8 @@ private:
 
     // Every hundredth player of the ranking, starting with the first.
     using Marks = std::vector<Place>;
-    // Reads the marks from the database. Runs on another thread with its own connection, because this takes a second or
-    // more if there are a million players.
+    // Reads the marks through its own connection to the database. This takes a second or more if there are a million
+    // players, so it runs on another thread, except in the constructor.
     static Marks ReadMarks(const std::filesystem::path& file, const std::stop_token& stop);
     void RenewMarks();
     int32_t RankOf(const Place& place);

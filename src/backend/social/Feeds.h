@@ -22,7 +22,7 @@ enum class News : int32_t {
     Promoted = 7,
     Banned = 8,
     Demoted = 9,
-    Notice = 50,  // help was requested or given, a join request was withdrawn, or a profile has changed
+    Notice = 50,  // news about help, a withdrawn join request, or a changed profile of the guild or a member
     Rejected = 55,
 };
 

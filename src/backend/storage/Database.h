@@ -24,7 +24,7 @@ public:
     using DataError::DataError;
 };
 
-// What is known about damage in the database's file. Written by the database and by the thread that updates the backup
+// Whether the database's file seems to be damaged. Written by the database and by the thread that updates the backup
 // copy.
 struct DatabaseDamage {
     void Note(int result) {

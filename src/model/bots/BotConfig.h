@@ -93,9 +93,9 @@ public:
     using DecisionType = BotStrokeDecisionType;
 
     Range NormalizedSwipeSpeed;
-    // How far outside the court, in metres, a ball can land for the bot to strike it anyway. The bot always strikes
-    // balls that land closer than Min, and never those that land at Max or farther away. Between the two, the chance
-    // falls to DumbStrokeFarChance.
+    // The distances, in metres, that decide whether the bot strikes a ball that would land out. They are measured from
+    // the service box in which the bot's own serves must land. The bot always strikes balls that land closer than Min,
+    // and never those that land at Max or farther away. Between the two, the chance falls to DumbStrokeFarChance.
     Range DumbStrokeRange;
     double DumbStrokeFarChance = 0.0;
     double MissStrokeChance = 0.0;  // fraction of all strokes that the bot misses on purpose

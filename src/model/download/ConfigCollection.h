@@ -35,8 +35,8 @@ struct ConfigCollection {
     Metagame::TourRankConfig TourRankConfig;
     std::string LocalHash;  // hash of the files with cards (see ConfigLoader)
 
-    // Reads the files from the loader. If a file is invalid, deletes the loader's stored copies, so that all files are
-    // downloaded again, and throws a std::exception.
+    // Reads the files from the loader. If a file is invalid, makes the loader forget its stored copies, so that all
+    // files are downloaded again, and throws a std::exception.
     static ConfigCollection FromFiles(const DownloadableConfigsAsset& names, ConfigLoader& files);
 
     // Remembers the cards, skins and leagues of an earlier version that are missing here, because players might still

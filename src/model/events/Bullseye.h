@@ -105,7 +105,7 @@ struct BullseyeMatchInfo {
 };
 
 // Functions that return what players can do in the event at the current time. Until the event ends, players can use
-// tickets that they have bought, even if nobody can join anymore.
+// tickets that they have bought, even if nobody can join any more.
 namespace BullseyeExtensionUtil {
 
 using Utils::IClockUtil;

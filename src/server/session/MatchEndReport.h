@@ -33,7 +33,8 @@ struct MatchEndReport {
 // Receives the back-end's answer to the report of a match's end.
 using MatchResultCallback = std::function<void(const protos::MatchEndedResponse&)>;
 
-// The result of a match, taken from its world. Players are identified by their numbers in the match.
+// The result of a match, taken from its world. All player ids are the players' numbers in the match, not their public
+// ids.
 struct MatchOutcome {
     const std::map<Gameplay::Team, int32_t>& scores;
     const std::map<int32_t, IndividualMatchStats>& stats;

@@ -185,7 +185,7 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     player->wasReady = true;
     playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
     if (isFirst && !started) {
-        if (startTimer.IsActive()) return;  // the player was ready before, and has reconnected
+        if (startTimer.IsActive()) return;  // a player who was ready before has reconnected
         abortTimer.Kill();
         const Marrowvale::ServerDefines& settings = services.settings;
         const int32_t offer = offerIsShown ? settings.consumableOfferDelay + settings.consumableOfferTolerance : 0;

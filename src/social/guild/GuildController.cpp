@@ -125,8 +125,8 @@ void GuildController::RemoveEnergyReq(const std::string& uid) {
     if (request) GuildChatList.erase(request->Key);
 }
 
-// Updates the chat's entries about requests for help. There is one entry for each member who has asked for help, until
-// the member claims the racket strings from the helpers.
+// Updates the chat's entries about requests for help. There is one entry for each member whose request for help isn't
+// finished yet.
 void GuildController::UpdateEnergyReqs() {
     const auto isSettled = [this](const auto& entry) {
         const auto* request = dynamic_cast<const GuildChatEnergyData*>(entry.second.get());

@@ -71,8 +71,8 @@ public:
     bool IsLeader(const std::string& guildId = {}, const std::string& uid = {}) const;
     std::string FindMemberName(const std::string& uid = {}, const std::string& guildId = {}) const;
     std::string FindMemberAvatar(const std::string& uid = {}, const std::string& guildId = {}) const;
-    // Returns how many members have answered this request for help, without those whose racket strings the member has
-    // already claimed. Returns 0 if this isn't the member's current request.
+    // Returns the number of helpers whose racket strings the member hasn't claimed yet. Returns 0 if this isn't the
+    // member's current request for help.
     int32_t FindMemberHelpedCount(const std::string& uid, const std::string& requestMessageKey,
                                   const std::string& guildId = {}) const;
     std::vector<GuildInfoMemberData> FindMembersByType(GuildMemberType type, const std::string& guildId = {}) const;

@@ -36,8 +36,8 @@ public:
     explicit Brackets(const Services& services) : services(services), clock(services.configs.ClockUtil()) {}
 
     using Tournament = TournamentConfig;
-    // Stores the tournament as it is configured now. Players who have signed up play by this configuration, even if the
-    // assets change.
+    // Stores the tournament's configuration when the first player signs up. Later calls change nothing, so all players
+    // play by the same configuration, even if the assets change.
     void Remember(const boost::json::object& tournament);
     // Returns a tournament that somebody has signed up for, or null if there is none with this id.
     const Tournament* Find(const std::string& id);

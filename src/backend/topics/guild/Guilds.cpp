@@ -327,8 +327,9 @@ Reply Guilds::List(Player& player, const Body& body) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
-        // Suggests the most recently active guilds that the player hasn't joined. Open guilds come first, then larger
-        // ones. Guilds for which the player has too few trophies are at the end.
+        // Suggest the most recently active guilds, except those that the player has joined or asked to join. Open
+        // guilds come before closed ones, and larger guilds before smaller ones. Guilds for which the player has too
+        // few trophies are at the end.
         constexpr const char* Suggested =
             "WHERE guildId IN (SELECT guildId FROM guilds WHERE (min <= ?) = ? ORDER BY livelyAt DESC LIMIT ?) "
             "AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ?) "

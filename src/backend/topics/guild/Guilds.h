@@ -76,8 +76,8 @@ private:
     Reply Update(Player& player, const Body& body);
     Reply GetNotifications(Player& player, const Body& body);
     bool MayAsk(const std::string& player);
-    // Whether a player's request for help is finished. This is the case once the player has claimed all help, and
-    // either nobody else can help, or the player may ask again.
+    // Whether a player's request for help is finished. This is the case once the player has received help and claimed
+    // all of it, and either nobody else can help, or the player may ask again.
     bool IsOver(const Member& asking);
     Reply AskForHelp(Player& player, const Body& body);
     Reply SendHelp(Player& player, const Body& body);

@@ -48,8 +48,8 @@ Seat Leagues::TourRankOf(const Player& player) {
     const auto today = services.configs.Today();
     const std::string tourId = today->TourConfig.GetHighestUnlockedTour(player.maxTrophies).TourId;
     const auto seat = boards.FindSeat(player.publicId, TourRank);
-    // Return a ranking that has closed until the player has received its reward. Only then, add the player to a new
-    // one.
+    // If the player's ranking has closed, keep it until they have received the reward. If it's still open, keep it
+    // unless they have reached another tour.
     if (seat && (boards.IsOpen(*seat) ? seat->type == tourId : !seat->isSettled)) return *seat;
     const auto* ranking = today->TourRankConfig.GetTourRankInfoByTourId(tourId);
     return boards.TakeSeat(player.publicId, TourRank, tourId, ranking ? ranking->FullRankSize : MostRows);

@@ -45,8 +45,8 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
     const std::string name = std::to_string(static_cast<int32_t>(type)), former = name + " before";
     const std::string period = DateText(config->StartDate), day = DateText(time).substr(0, 10);
     if (note->passes[name].period != period) {
-        // A new period starts from zero. But if the back-end's clock was ahead and has been corrected, the period isn't
-        // new, so restore the player's progress in it.
+        // A new period starts from zero. But if a request is late, or if the back-end's clock was ahead and has been
+        // corrected, this is the previous period, so restore the player's progress in it.
         Progress next = note->passes[former];
         if (next.period != period) next = {.period = period};
         note->passes[former] = std::exchange(note->passes[name], next);

@@ -16,9 +16,9 @@ namespace {
 // How many friends a player can add. Friends who have added the player don't count, so that others can't fill up the
 // player's list.
 constexpr int64_t MostFriends = 200;
-constexpr int32_t MostChallenges = 10;                // challenges by each player, per minute
-constexpr int32_t MostOfStrangers = 5;                // challenges by all strangers together, in ten minutes
-constexpr int32_t MostOfFriend = 30;                  // challenges by each friend, in ten minutes
+constexpr int32_t MostChallenges = 10;                // challenges from one player, per minute
+constexpr int32_t MostOfStrangers = 5;                // challenges from all strangers to one player, in ten minutes
+constexpr int32_t MostOfFriend = 30;                  // challenges from one friend to one player, in ten minutes
 constexpr std::chrono::minutes ChallengeDuration{2};  // unanswered challenges end after this time
 constexpr std::chrono::seconds LongestBreak{15};      // if challengers are offline for longer, their challenges end
 

@@ -64,8 +64,8 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
 }
 
 // Makes the wanted period the current one, and keeps the current one as `former`. A new period starts from zero. But if
-// the back-end's clock was ahead and has been corrected, the wanted period can be the former one, which is then
-// restored.
+// a request is late, or if the back-end's clock was ahead and has been corrected, the wanted period can be the former
+// one, which is then restored.
 template <class Period>
 void GoTo(std::string Period::* name, const std::string& wanted, std::type_identity_t<Period>& current,
           std::type_identity_t<Period>& former) {

@@ -27,8 +27,8 @@ public:
                                                               const ConstantPhysicsItemInfo& character);
     StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
 
-    // Returns the level at which this character is as strong as all others: 1 for common characters, and 0 for the
-    // rest.
+    // Returns this character's equalized level, at which all characters are equally strong: 1 for common characters,
+    // and 0 for all others.
     int32_t GetEqualizedCharacterLevel(const ServerItem& character) const {
         return itemConfigs.GetItemConfig(character.Id).MetagameInfo().Rarity == ItemRarity::Common ? 1 : 0;
     }
