@@ -13,7 +13,8 @@ namespace {
 
 using namespace Marrowvale;
 
-// Tests what happens when a player uses the same account on two devices. Each device has its own game window.
+// Tests what happens when a player uses the same account on two devices. Each device is simulated by a game window of
+// its own.
 class AccountTest : public ServedGameTest {
 protected:
     explicit AccountTest(HomeServers::Settings settings = {}) : ServedGameTest(std::move(settings)) {}
