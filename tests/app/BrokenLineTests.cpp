@@ -90,7 +90,7 @@ std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
 
 // Returns `usual`. If the environment variable TENNIS_TROUBLE is set, returns one Trouble for each moment in a range
 // instead. The variable has the form FIRST,LAST,STEP,AWAY,OFFLINE, in seconds. For example, 0,13,0.5,0,0 breaks the
-// connection after 0, 0.5, 1 and up to 13 seconds.
+// connection at every half second from 0 to 13.
 std::vector<Trouble> Or(std::vector<Trouble> usual) {
     const char* wanted = std::getenv("TENNIS_TROUBLE");
     if (!wanted) return usual;
@@ -194,7 +194,7 @@ TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     const auto passUntil = [this](const std::function<bool()>& condition) {
         return PassUntil(
             [&] {
-                std::this_thread::sleep_for(std::chrono::milliseconds(5));  // the back-end makes its copy in real time
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));  // the backup is made in real time
                 return condition();
             },
             120);

@@ -156,8 +156,8 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     EXPECT_EQ(Score(*other), points);
     const bool hasWon = Sees("VICTORY");
     EXPECT_NE(other->Sees("VICTORY"), hasWon);
-    // The winner needs a lead of two points, so a match can take more points than usual. The result never shows these
-    // additional points.
+    // The winner needs a lead of two points, so a match can take more points than usual. The result of the match never
+    // shows these additional points, but the result of its replay does.
     const int loser = std::min(points.first, points.second), winner = std::max(points.first, points.second);
     const auto expect = [&](int most) {
         const std::string won = std::to_string(std::min(winner, most)), lost = std::to_string(std::min(loser, most));
