@@ -14,7 +14,7 @@ std::vector<std::string> Lines(const PlaySettings& settings) {
     try {
         Play(settings);
     } catch (...) {
-        std::puts(testing::internal::GetCapturedStdout().c_str());  // so that the error message can be read
+        std::puts(testing::internal::GetCapturedStdout().c_str());  // shows what was printed before the error
         throw;
     }
     std::istringstream output(testing::internal::GetCapturedStdout());
