@@ -118,7 +118,8 @@ TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
 }
 
-// The ranking must include friends and online players, even if hundreds of other players are between them.
+// The ranking must include friends and online players, even if hundreds of other players are ranked between them and
+// the player.
 TEST_F(BackendTest, RankingCanIncludeFriendsAndOnlinePlayers) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
@@ -524,8 +525,8 @@ TEST_F(BackendTest, LinkedIdentityRestoresTheAccount) {
     EXPECT_EQ(Platform::ReadFile(folder / "backend.db").find(ann.accessToken), std::string::npos);
 }
 
-// The newest mail comes first. The date of a mail is never earlier than the day on which its reader's account was
-// created.
+// The newest mail comes first. If a mail was sent before its reader's account was created, it gets the date of the
+// account.
 TEST_F(BackendTest, ShowsMailsAndTheirRewards) {
     Client ann(backend->ConnectorPort());
     ann.Create();
