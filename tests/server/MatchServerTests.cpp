@@ -153,7 +153,7 @@ TEST_F(MatchServerTest, StartsWhenBothAreReadyOrAfterATimeout) {
     EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
 }
 
-// A client that is still building its match world loses all messages about it. Therefore, the server sends the current
+// A client ignores the state of a match until it has built the match world. Therefore, the server sends the current
 // state once the client is ready.
 TEST_F(MatchServerTest, SendsTheCurrentStateToLatecomers) {
     JoinBoth();
@@ -271,8 +271,8 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAnAbsentPlayer) {
     EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 
-// Covers clients that report that their player is ready, but not which racket string the player has chosen. The game
-// itself never does that.
+// The game reports the chosen racket string before it reports that its player is ready. If a client leaves out the
+// first report, a reconnected opponent must not wait for it forever.
 TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAReadyPlayer) {
     JoinBoth(true);
     session.RemoveConnection(1, true);
