@@ -210,7 +210,8 @@ TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     EXPECT_TRUE(PassUntilSeen("Berta", 10));
 }
 
-// The match starts while the game is still reconnecting to the back-end after the pause.
+// The game is paused during the countdown to a match, and then has to reconnect to the back-end. The match must start
+// all the same.
 TEST_F(BrokenLineTest, MatchStartsAfterTheGameWasBrieflyPaused) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());

@@ -215,7 +215,8 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
     // Both players find the match in their match logs, and watch the replay from their own side of the court. The
-    // replay's saved address is unreachable here, as if the match server were on another machine.
+    // address that is saved for the replay works only on the back-end's machine, so the game must load the replay from
+    // its usual replay server instead.
     Backend::RunScript(
         engine.application.dataPath / "servers",
         "UPDATE matches SET replayUrl = 'http://127.0.0.1:1' || substr(replayUrl, instr(replayUrl, '/replay/'))");

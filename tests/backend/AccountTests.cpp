@@ -267,7 +267,7 @@ TEST_F(BackendTest, RefusesToSellItemsThatHaveJustLeftTheGame) {
     EXPECT_EQ(buy("strings-mirror"), "TEN-200");
 }
 
-// Clients can't get around the limits by sending a wrong time or by logging in again.
+// The daily limits for videos and gifts must hold even if a client sends a wrong time or logs in again.
 TEST_F(BackendTest, LimitsVideosAndGiftsPerDay) {
     Client ann(backend->ConnectorPort());
     ann.Create();

@@ -366,7 +366,8 @@ TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsGiftCode) {
     EXPECT_EQ(ann.Coins(), before + 500);
 }
 
-// Phones in the same network share an IP address. Still, each player must be able to redeem the code.
+// Phones in the same network share an IP address. Each of their players must still be able to redeem the same gift
+// code.
 TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameGiftCode) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client client(backend->ConnectorPort(), "127.0.0.2");
@@ -425,8 +426,8 @@ TEST_F(BackendTest, StrangersCannotFillUpAFriendList) {
     EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "other players' challenges don't count against Ann";
 }
 
-// Each challenge opens a banner on the other player's screen, even if it is cancelled at once. Somebody with many
-// accounts could use that to annoy a player.
+// Each challenge opens a banner on the other player's screen, even if it is cancelled at once. Without a limit,
+// somebody with many accounts could use that to annoy a player.
 TEST_F(BackendTest, LimitsChallengesByStrangers) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();

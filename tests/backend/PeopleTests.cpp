@@ -188,8 +188,8 @@ TEST_F(BackendTest, ChallengeIsWithdrawnWhenTheChallengerLeaves) {
     ann.ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");
 }
 
-// Players are told when a neighbour in the ranking goes online or offline. Neighbours aren't friends, so there must
-// only be a few of these notifications.
+// Players are notified when the status of a neighbour in the ranking changes. A neighbour who starts and cancels one
+// search after another must not flood them with notifications.
 TEST_F(BackendTest, NeighboursInTheRankingGetFewStatusNotifications) {
     patience = std::chrono::minutes(1);
     Restart();
@@ -389,7 +389,7 @@ TEST_F(BackendTest, GuildLeaderCanAcceptAndKickMembers) {
     Pass(std::chrono::days(15));
     EXPECT_TRUE(mayJoin());
 
-    // Leaving and rejoining the guild must not let a player ask for help again.
+    // Leaving and rejoining the guild must not let a player ask for help again right away.
     EXPECT_EQ(codeOf(ann, "updateGuild", {{"guild_id", id}, {"open", true}}), "TEN-200");
     for (const char* code : {"TEN-200", "TEN-409"}) {
         EXPECT_EQ(codeOf(eve, "joinGuild", {{"guild_id", id}}), "TEN-200");

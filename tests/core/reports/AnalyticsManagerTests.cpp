@@ -164,8 +164,8 @@ TEST_F(AnalyticsManagerTest, ReportsExceptionsOfOtherThreadsOnTheMainThread) {
     EXPECT_THAT(run.service->lines, testing::Contains("std::runtime_error: no file"));
     EXPECT_EQ(heardOn, std::this_thread::get_id());
 
-    // The thread that waits for the work reports the same exception again. This report must contain the original call
-    // stack, too.
+    // The main thread catches the same exception and reports it, too. This second report must also contain the original
+    // call stack.
     const std::string begin = std::exchange(callStack, {});
     run.engine.Guard([&] {
         try {
