@@ -13,7 +13,8 @@ namespace {
 
 using namespace Marrowvale;
 
-// Tests what happens when a player uses the same account on two devices. Each device has its own game window.
+// Tests what happens when a player uses the same account on two devices. Each device is simulated by a game window of
+// its own.
 class AccountTest : public ServedGameTest {
 protected:
     explicit AccountTest(HomeServers::Settings settings = {}) : ServedGameTest(std::move(settings)) {}
@@ -40,12 +41,12 @@ protected:
     }
 };
 
-// When the player switches to the second device, the first one shows a message. A gift that was collected on one device
-// can't be collected again on the other.
+// When a player signs in on a second device, the first one must say that the account is in use elsewhere. A gift that
+// was collected on one device can't be collected again on the other.
 TEST_F(AccountTest, AccountCanMoveToAnotherDevice) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    // The settings must not offer to sign in if the game is connected to a friend's server.
+    // The settings screen must not offer to sign in if the game is connected to a friend's server.
     const BuildSettings own = BuildSettings::Current();
     BuildSettings friends = own;
     friends.metagameUrl = "tcp://friend.example.org:3233";

@@ -24,9 +24,9 @@ public:
         for (auto& [path, looks] : elements) std::ranges::sort(looks);
     }
 
-    // Returns one line for each element that looks different here than in `wanted`. `wantedLater` shows the same screen
-    // as `wanted` a little later. Elements that differ between `wanted` and `wantedLater` are animated, so they are
-    // ignored.
+    // Returns one line for each element that looks different from the same element in `wanted`. `wantedLater` is the
+    // same screen as `wanted`, recorded a little later. Elements that changed between the two are animated, so this
+    // function ignores them.
     std::vector<std::string> DifferencesTo(const Appearance& wanted, const Appearance& wantedLater) const {
         std::map<std::string, Looks> paths = elements;
         paths.insert(wanted.elements.begin(), wanted.elements.end());
@@ -34,7 +34,7 @@ public:
         for (const auto& [path, looks] : paths) {
             if (AreAlike(wanted.Of(path), wantedLater.Of(path))) continue;
             moving.insert(path);
-            // Ignore the parent of an animated text, too, because its size depends on the text.
+            // Ignore the parent of an animated text, too, because the parent's size depends on the text.
             if (!looks.front().text.empty()) moving.insert(path.substr(0, path.rfind('/')));
         }
         std::vector<std::string> differences;
@@ -77,8 +77,8 @@ private:
         return found == elements.end() ? Looks() : found->second;
     }
 
-    // Adds this object and its children to `elements`. All rows of a list on the screen have the same path, so
-    // `elements` stores several looks for each path.
+    // Adds this object and its children to `elements`. A path can have several looks, because all rows of a list have
+    // the same path.
     void Describe(const Platform::SceneObject& object, const std::string& above, Platform::Color tint) {
         const auto* group = object.Get<Platform::CanvasGroup>();
         if (group) tint.a *= group->alpha;

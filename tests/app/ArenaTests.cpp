@@ -81,8 +81,8 @@ protected:
     }
 };
 
-// Blocks the download of a bundle until the returned lock is released, as if another window were downloading the same
-// bundle.
+// Blocks the download of an asset bundle until the returned lock is released, as if another window were downloading the
+// same bundle.
 std::shared_ptr<Platform::FolderLock> HoldDownload(const GameWindow& window, const std::string& bundle) {
     const auto& folder = window.engine.application.temporaryCachePath;
     return Gameplay::BundleCache(folder / Gameplay::AssetBundleCollection::DefaultPath).TryLock({.Name = bundle});
@@ -155,7 +155,8 @@ TEST_F(ArenaTest, ArenaDownloadDoesNotInterruptAReplay) {
 }
 
 // Tests links to shared replays. The same match has three replays: the original, and two copies that are set in other
-// arenas. Each court opens only after some seconds, because it waits for an outfit whose download is blocked.
+// arenas. The players in them wear an outfit whose download is blocked, so the game waits a few seconds for it before
+// it starts a replay.
 class SharedMatchTest : public ArenaTest {
 protected:
     void SetUp() override {
@@ -205,7 +206,7 @@ TEST_F(SharedMatchTest, SharedReplaysPlayOneAfterAnother) {
     EXPECT_FALSE(Sees("MatchView")) << "a replay must not start again after the player has seen it";
 }
 
-// A replay server that delays each replay until Bring is called with its name.
+// A replay server that holds back each replay until the test calls Bring with the replay's name.
 class SlowLine {
 public:
     SlowLine(GameWindow& window, std::filesystem::path replays) : replays(std::move(replays)) {
@@ -342,8 +343,8 @@ TEST_F(ReplacedArenaTest, PlayersCanContinueWhenTheirArenaIsReplaced) {
     EXPECT_EQ(Metagame::DescribeAccount(CachesOf(*other)), account)
         << "the game must have known the account's state before the restart";
 
-    // Replace the arena again while one player is searching for an opponent. The other player's game doesn't know about
-    // the change yet.
+    // Replace the arena again while one player is already searching for an opponent. The other player starts to search
+    // before their game has learned of the change.
     Pass(1);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("MatchmakingView", 10));

@@ -38,8 +38,8 @@ public:
     int results = 0;
 };
 
-// Attacks the back-end or the match server of a cluster while a match is ending. Match time runs 25 times faster than
-// real time, but network timeouts are measured in real time.
+// Attacks the servers while a match is ending, for example by freezing the back-end or by filling its disk. The match
+// server's clock runs 25 times faster than real time, but network timeouts are measured in real time.
 class AttackTest : public testing::Test {
 protected:
     AttackTest() {
@@ -87,8 +87,9 @@ protected:
         return Get<bool>(backend->FindMatch(Get<std::string>(match, "matchId")), "hasEnded");
     }
 
-    // BearIt runs an attack while one of two players leaves their match. Other matches must go on, and the winner must
-    // get the result exactly once. Pass HasToWait if the attack delays the result until the attack is over.
+    // BearIt starts an attack after one of two players has left their match, and ends the attack some seconds later.
+    // Other matches must go on, and the winner must get the result exactly once. Pass HasToWait if the result can't
+    // arrive before the attack is over.
     enum class Result { ComesAtOnce, HasToWait };
     void BearIt(const std::function<void()>& attack, const std::function<void()>& end, Result result) {
         const object others[] = {CreateMatch(true), CreateMatch(true)};

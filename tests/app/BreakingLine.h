@@ -11,8 +11,8 @@
 
 namespace App {
 
-// A proxy between one phone and the back-end that breaks the connection once: either at a chosen request, or at the
-// back-end's answer to that request.
+// A proxy between a simulated phone and the back-end. Breaks the connection once, so that either a chosen request or
+// the response to it is lost.
 class BreakingLine {
 public:
     enum class Loss { Request, Answer };

@@ -88,8 +88,9 @@ std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
                << " s, match server unreachable for " << trouble.secondsOffline << " s";
 }
 
-// Returns `usual`, unless the environment variable TENNIS_TROUBLE is set. To try every moment of a match, set it to
-// FIRST,LAST,STEP,AWAY,OFFLINE, for example to 0,13,0.5,0,0. All values are in seconds.
+// Returns `usual`. If the environment variable TENNIS_TROUBLE is set, returns one Trouble for each moment in a range
+// instead. The variable has the form FIRST,LAST,STEP,AWAY,OFFLINE, in seconds. For example, 0,13,0.5,0,0 breaks the
+// connection at every half second from 0 to 13.
 std::vector<Trouble> Or(std::vector<Trouble> usual) {
     const char* wanted = std::getenv("TENNIS_TROUBLE");
     if (!wanted) return usual;
@@ -117,7 +118,8 @@ protected:
         network.outageBegin = engine.time.unscaledTime + after;
         network.outageSeconds = seconds;
     }
-    // Plays until both players have reached the stage `goal`. Only the first player's connections break.
+    // Plays until each player has reached `goal`, for example the result of the match. Only the first player's
+    // connections break.
     void Travel(Stretch goal, const Trouble& trouble) {
         std::ostringstream what;
         what << trouble;
@@ -181,8 +183,8 @@ TEST_F(BrokenLineTest, PlayerIsToldWhenTheServersAreUnreachable) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// The game must notice a damaged database while it is running. Otherwise, the player would lose everything that they
-// achieve before the next start.
+// If the database is damaged while the game is running, the game must restore it from the backup copy at once.
+// Otherwise, the player would lose everything that they achieve until the next start.
 TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     const LogListener silence;
     Enter(*this);
@@ -192,7 +194,7 @@ TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     const auto passUntil = [this](const std::function<bool()>& condition) {
         return PassUntil(
             [&] {
-                std::this_thread::sleep_for(std::chrono::milliseconds(5));  // the back-end makes its copy in real time
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));  // the backup is made in real time
                 return condition();
             },
             120);
@@ -208,7 +210,8 @@ TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     EXPECT_TRUE(PassUntilSeen("Berta", 10));
 }
 
-// The match starts while the game is still reconnecting to the back-end after the pause.
+// The game is paused during the countdown to a match, and then has to reconnect to the back-end. The match must start
+// all the same.
 TEST_F(BrokenLineTest, MatchStartsAfterTheGameWasBrieflyPaused) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());

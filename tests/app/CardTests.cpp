@@ -32,7 +32,8 @@ protected:
     NullWalletViewController wallet;
 };
 
-// The second tap comes so soon that the player can't have meant to buy another pack.
+// The player taps the button twice in quick succession. The second tap must have no effect, because it is most likely
+// an accident.
 TEST_F(CardTest, DoubleTapBuysOnlyOnePackOfRacketStrings) {
     const auto& caches = *game->Initializer()->Caches();
     const char* spring = "string-spring";

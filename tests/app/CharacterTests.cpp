@@ -15,8 +15,8 @@ using namespace Marrowvale;
 constexpr const char* Bruno = "character-bruno";
 constexpr const char* Sunset = "skin-bruno-sunset";
 
-// Tests the page with the player's characters and outfits. The player has two characters, and enough copies of one of
-// them to upgrade it.
+// Tests the page with the player's characters and outfits. The player owns Alma and Bruno, and has enough copies of
+// Bruno's card to upgrade him.
 class CharacterTest : public ServedGameTest {
 protected:
     CharacterTest() : ServedGameTest({}) {}

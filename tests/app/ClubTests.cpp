@@ -27,7 +27,7 @@ class ClubTest : public ServedGameTest {
 protected:
     ClubTest() : ServedGameTest({}) {}
 
-    // Keeps both games running until this window shows the text.
+    // Keeps both games running until `window` shows the text. Fails if the text doesn't appear in time.
     bool PassUntilSeenBy(GameWindow& window, const std::string& text, double seconds = 15) {
         const bool isSeen = PassUntil([&] { return window.Sees(text); }, seconds);
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << window.See();
@@ -153,8 +153,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Touch(*home.chatButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, longest));
 
-    // If the connection breaks, unsent messages return to the text field. Together, these three are too long for a
-    // single message, so the game must split them when the player sends them again.
+    // If the connection breaks, unsent messages return to the text field. The three messages below are too long for a
+    // single one, so the game must split them when the player sends them again.
     const std::string first = "It rains here since this morning, so I could not go out.",
                       second = "Shall we play at six?";
     for (const std::string& line : {first, first, second}) {
@@ -276,7 +276,7 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Pass(1);
     other->Hub().OnApplicationBackKeyPressed();
     EXPECT_TRUE(PassUntil([&] { return !other->Sees("ProfileView"); }, 2)) << other->See();
-    // Bob no longer has the button to edit the club once he is demoted.
+    // Once Bob is demoted, he must no longer see the button for editing the club.
     const auto& editButton = The<UIGuildInfoPopupView>(*other).editButton->Object();
     EXPECT_TRUE(editButton.IsActive());
     Touch(*findBob()->visual);
@@ -298,7 +298,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     EXPECT_TRUE(PassUntil([&] { return findBob() == nullptr; }, 10));
 }
 
-// The connections break after the requests were sent. Both requests succeed, so the players must not see an error.
+// The connection breaks right after the request to create or join a club. The back-end still carries out the request,
+// so the player must not see an error.
 TEST_F(ClubTest, ClubCanBeCreatedAndJoinedDespiteALostConnection) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     const auto comesIn = [this](GameWindow& window, const char* popup) {

@@ -166,8 +166,8 @@ TEST_F(EventTest, BullseyeContinuesAfterALostConnection) {
     EXPECT_TRUE(PassUntilSeen("[COLLECT]", 30));
 }
 
-// Breaks the connection every few seconds. If the server missed a hit, the player loses the points for it, but must get
-// the ball back.
+// Breaks the connection every few seconds. If a hit never reached the server, the game takes back the points for it,
+// but must also return the ball, so that the player can score them again.
 TEST_F(EventTest, LostConnectionsCostNoPointsInBullseye) {
     constexpr double Pause = 7.0;
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());

@@ -39,7 +39,8 @@ protected:
         Restart();
         return PassUntilInHub();
     }
-    // Returns a button that hasn't been pressed yet and whose middle isn't covered. Returns null if there is none.
+    // Returns a button that isn't in `pressed` yet and whose middle isn't covered, and adds it to `pressed`. Returns
+    // null if there is none.
     const Platform::Selectable* FindNewButton(std::set<std::string>& pressed) {
         for (const auto* button : All<Platform::Selectable>()) {
             if (!button->IsInteractable() || button->clicks == Platform::Clicks::Quick) continue;
@@ -54,8 +55,8 @@ protected:
     }
 };
 
-// The player has no racket strings left. The game therefore offers some for sale, and the test can touch the buttons of
-// these offers, too.
+// Tests the buttons of all screens. The player has no racket strings left, because some buttons only appear when the
+// game offers new strings for sale.
 TEST_F(FingerTest, EveryButtonReactsToATouchOnItsText) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());

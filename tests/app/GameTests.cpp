@@ -50,7 +50,7 @@ TEST_F(BlockedStartTest, GameCanBeRetriedAfterMaintenance) {
     SeeAndTryAgain("We're fixing the nets", "Try again", "blocked-maintenance");
 }
 
-// Back-ends of other operators might send the end of the maintenance in other date formats, or without a valid date.
+// Back-ends of other operators might send the time at which the maintenance ends in another format, or an invalid one.
 TEST_F(BlockedStartTest, MaintenanceMessageAcceptsCommonDateFormats) {
     using namespace Marrowvale;
     Open();
@@ -123,8 +123,8 @@ TEST_F(BlockedStartTest, GameCanBeRetriedWhenTheNetworkIsBack) {
     SeeAndTryAgain("No connection", "Try again", "blocked-network");
 }
 
-// The match server can't start at first. When the player tries again, the cause is gone, and the game must start the
-// match server.
+// At first, the match server can't start because of a wrong environment variable. When the player tries again, the
+// variable is gone, and the game must start the match server.
 TEST_F(BlockedStartTest, MatchServerIsStartedAgainOnRetry) {
     const LogListener silence;
     constexpr const char* Variables[] = {"TENNIS_PITAYA_METRICS_STATSD_ENABLED", "TENNIS_PITAYA_METRICS_STATSD_HOST"};

@@ -88,8 +88,8 @@ public:
     bool PassUntilLoaded() {
         return PassUntil([this] { return !Sees("LoadingView"); }, 60);
     }
-    // Returns whether the screens show this text, or contain a view or element with this name. The name of an element
-    // is the one in its template, so it stays the same when its text changes.
+    // Returns whether the screens show this text, or contain a view or element with this name. An element's name comes
+    // from its template, so it stays the same when the element's text changes.
     bool Sees(const std::string& part) {
         return See().find(part) != std::string::npos || Marrowvale::UI::FindOnScreens(engine, part);
     }
@@ -182,9 +182,9 @@ public:
         }
     }
 
-    static constexpr int Finger = 9;  // pointer id of the test's finger; the scripted finger has another one
+    static constexpr int Finger = 9;  // pointer id of the test's touches; the script that plays matches has another
 
-    // Puts the test's finger down at this point, moves it there or lifts it.
+    // Puts the test's finger down at this point, moves it there or lifts it, depending on `kind`.
     void PointAt(Platform::Vector2 point, Platform::InputEvent::Kind kind) {
         Platform::InputEvent event;
         event.kind = kind;
@@ -193,8 +193,8 @@ public:
         Platform::Stage::Of(engine)->input.Push(event);
     }
     void Touch(Platform::Vector2 point) {
-        // Repeat the touch until the game accepts it. The game ignores a second finger while the scripted finger, which
-        // plays the matches, is swiping.
+        // Repeat the touch until the game accepts it. While the script that plays matches is swiping, the game ignores
+        // a second finger.
         const auto isFelt = [&] {
             const auto& touches = Platform::Stage::Of(engine)->input.Touches();
             if (!touches.empty()) return touches.front().fingerId == Finger;
@@ -225,8 +225,8 @@ public:
         Pass(1);
     }
 
-    // Sends an emoji to the opponent, during a match or after it. During a match, this can fail, because the scripted
-    // finger closes the emoji panel whenever it touches the court.
+    // Sends an emoji to the opponent, during a match or after it. During a match, this can fail, because the script
+    // that plays the match closes the emoji panel whenever it touches the court.
     void SaySomething() {
         Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
         Pass(0.3f);  // until the panel is open
@@ -259,8 +259,8 @@ public:
     TestFrames frames;
     int64_t framesForAPicture = 30;
     bool isLoading = true;
-    // Returns whether the hub is allowed to open this popup automatically. By default, it opens none, because popups
-    // would cover what a test wants to touch.
+    // Returns whether the hub is allowed to open this popup automatically. By default, the hub opens none, because
+    // popups would cover what a test wants to touch.
     std::function<bool(Marrowvale::UIMainHubTrigger)> isAwaited = [](auto) { return false; };
     std::function<void(double seconds)> meanwhile;  // called after each frame while the test waits for something
 

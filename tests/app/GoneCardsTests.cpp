@@ -144,8 +144,8 @@ TEST_F(GoneCardsTest, MatchEndsNormallyAfterItsCardsWereRemoved) {
     EXPECT_TRUE(WearsWhatThereIs()) << See();
 }
 
-// The game is killed during a match. When it starts again, the cards of that match are no longer in its configuration
-// files.
+// The game is killed during a match. When it starts again, the new configuration files no longer contain the cards of
+// that match.
 TEST_F(GoneCardsTest, PlayerCanRejoinAMatchAfterItsCardsWereRemoved) {
     BeginOtherAnew();
     ASSERT_TRUE(other->PassUntilInHub());

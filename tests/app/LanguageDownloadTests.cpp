@@ -15,7 +15,7 @@ struct Reports final : Analytics::ISessionAnalytics {
 
 class LanguageDownloadTest : public DeviceTest {
 protected:
-    // Restores the build settings that DeviceTest has replaced, because later tests load bundles with them.
+    // Restores the build settings that DeviceTest has replaced, because later tests need them to load asset bundles.
     ~LanguageDownloadTest() override {
         BuildSettings::SetCurrent(BuildSettings::LoadDevelopmentSet(Platform::LocalFolder() / "settings.json"));
     }

@@ -25,8 +25,8 @@ struct Operator {
     std::atomic<TimeSpan> lead = LeadToNoon(Friday);
 };
 
-// The player is looking at the price of a racket string in the shop. The configuration files already contain a new
-// price, but it only becomes valid on the next day.
+// At the start of each test, the player is looking at the price of a racket string in the shop. The operator has
+// already written a new price into the configuration files, but it only becomes valid on the next day.
 class NewFilesTest : protected Operator, public ServedGameTest {
 protected:
     NewFilesTest()
@@ -44,7 +44,7 @@ protected:
         ASSERT_EQ(All<UIStringPackView>().size(), 1u);
         assets.Edit("Packs", "\"softCurrency\": 400", "\"softCurrency\": 450");
     }
-    void BeginDay() { lead = lead.load() + std::chrono::days(7); }  // on Friday of the next week
+    void BeginDay() { lead = lead.load() + std::chrono::days(7); }  // moves the clock to Friday of the next week
     void Press(const std::vector<const char*>& elements) {
         for (const char* element : elements) {
             Tap(element);
@@ -63,7 +63,8 @@ protected:
     int64_t coins = 0;
 };
 
-// The new files also contain two new cards: a racket string in the shop, and a racket as a gift in the inbox.
+// The operator changes some prices and adds two cards: a racket string in the shop, and a racket as a gift in the
+// inbox.
 TEST_F(NewFilesTest, NewPricesAndCardsReachARunningGame) {
     const size_t strings = All<UIShopConsumableViewCell>().size();
     assets.Edit("Packs", "\"strings-mirror\": {", R"("strings-new": {"type": "consumables", "packId": "strings-new",

@@ -17,7 +17,7 @@ using testing::HasSubstr;
 class NewPlayerTest : public GameTest {
 protected:
     // Plays the tutorial until this text is on the screen. Taps to continue whenever the coach explains something or
-    // shows a goal. The scripted finger does everything else.
+    // sets a goal. The game's own script plays the ball.
     bool LearnUntilSeen(const std::string& text, double seconds) {
         const Platform::Vector2 middle{static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2};
         const double end = engine.time.time + seconds;

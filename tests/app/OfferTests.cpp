@@ -183,8 +183,8 @@ TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
 }
 
-// The pass rewards an outfit for a character that the player isn't using at the moment. The player must get the outfit,
-// but the game must not restart to show it.
+// The last gift of the login pass is an outfit for a character that the player isn't using at the moment. The player
+// must get the outfit, but the game must not restart to show it.
 TEST_F(OfferTest, LoginPassCanRewardAnOutfitForAnotherCharacter) {
     using enum Metagame::PassCardType;
     int sunday = 6;
@@ -220,7 +220,7 @@ TEST_F(OfferTest, LoginPassCanRewardAnOutfitForAnotherCharacter) {
     EXPECT_TRUE(Caches().PlayerInventoryCache.HasSkin(outfit()));
 }
 
-// The connection breaks after the back-end has accepted the purchase, but before the game has been told so.
+// The connection breaks after the back-end has accepted the purchase, but before its response has reached the game.
 TEST_F(OfferTest, PassPurchaseIsConfirmedDespiteALostConnection) {
     const auto pay = [this](Platform::Button& buy) {
         const int before = CountReceipts();

@@ -156,8 +156,8 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     EXPECT_EQ(Score(*other), points);
     const bool hasWon = Sees("VICTORY");
     EXPECT_NE(other->Sees("VICTORY"), hasWon);
-    // The winner needs a lead of two points, so a match can take more points than usual. The result never shows these
-    // additional points.
+    // The winner needs a lead of two points, so a match can take more points than usual. The result of the match never
+    // shows these additional points, but the result of its replay does.
     const int loser = std::min(points.first, points.second), winner = std::max(points.first, points.second);
     const auto expect = [&](int most) {
         const std::string won = std::to_string(std::min(winner, most)), lost = std::to_string(std::min(loser, most));
@@ -215,7 +215,8 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
     // Both players find the match in their match logs, and watch the replay from their own side of the court. The
-    // replay's saved address is unreachable here, as if the match server were on another machine.
+    // address that is saved for the replay works only on the back-end's machine, so the game must load the replay from
+    // its usual replay server instead.
     Backend::RunScript(
         engine.application.dataPath / "servers",
         "UPDATE matches SET replayUrl = 'http://127.0.0.1:1' || substr(replayUrl, instr(replayUrl, '/replay/'))");

@@ -29,7 +29,8 @@ TEST(OpenWindowTest, StartingTheGameTwiceShowsTheOpenWindow) {
         EXPECT_EQ(reply.get(), mayComeUp ? OpenWindow::Reply::Seen : OpenWindow::Reply::Unseen);
         EXPECT_EQ(device.OpenedWith(), "https://example.org/replay");
     }
-    // If an impatient player clicks the game's icon twice, two new processes contact the open window.
+    // An impatient player might click the game's icon twice. Then two new processes contact the open window, which must
+    // answer both.
     std::vector<std::string> opened;
     const auto links = device.onOpened.Add([&opened](const std::string& link) { opened.push_back(link); });
     for (const bool mayComeUp : {true, false}) {

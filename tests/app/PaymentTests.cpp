@@ -93,7 +93,8 @@ TEST_F(PaymentTest, PlayerWithoutGemsCanPlayIfNoneAreForSale) {
     EXPECT_TRUE(PassUntilSeen("MatchmakingView", 10));
 }
 
-// The daily limit for videos in the shop is separate from the limit for videos in the hub.
+// A player who has watched all videos in the hub can still earn gems with videos in the shop, because the shop has a
+// daily limit of its own.
 TEST_F(PaymentTest, PlayerWithoutGemsIsOfferedVideos) {
     auto& caches = *game->Initializer()->Caches();
     Player().SetHardCurrency(0);

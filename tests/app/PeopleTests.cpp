@@ -97,8 +97,8 @@ TEST_F(PeopleTest, ChallengeLeadsToAMatch) {
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
     ASSERT_TRUE(PassUntilBothHavePlayed());
 
-    // This player asks for a rematch while the opponent's game is in the background, gets no answer, and leaves. The
-    // opponent must be told so when they return to the game.
+    // This player asks for a rematch while the opponent's game is in the background, gets no answer, and leaves. When
+    // the opponent returns to the game, it must tell them so.
     const auto both = std::exchange(meanwhile, onlyServers);
     Touch(*All<UIEndMatchView>().at(0)->rematchButton);
     ASSERT_TRUE(PassUntilSeen("I have to go!", 20));
@@ -447,8 +447,8 @@ TEST_F(PeopleTest, PlayerCanBuyTheRacketStringOfAnOpponent) {
     EXPECT_GT(game->Initializer()->Caches()->PlayerInventoryCache.GetCopiesOwned(theirs), copies);
 }
 
-// The player signs in on the second device, which already has a different account. The game must ask which one to keep,
-// even while the player is choosing a picture.
+// The player has signed in on the first device, and now signs in on the second one, which already has a different
+// account. The game must ask which account to keep, even while the player is choosing a picture.
 TEST_F(PeopleTest, AccountConflictPopupAppearsInFrontOfAllScreens) {
     ASSERT_NO_FATAL_FAILURE(OpenBoth());
     std::vector<std::unique_ptr<HubAccountCheck>> checks;

@@ -8,13 +8,13 @@ namespace App {
 namespace {
 
 // Plays a match or a replay as text, and returns the printed lines. Removes the time at the start of each line, because
-// a replay starts two steps later than its match.
+// a replay starts two simulation steps later than its match.
 std::vector<std::string> Lines(const PlaySettings& settings) {
     testing::internal::CaptureStdout();
     try {
         Play(settings);
     } catch (...) {
-        std::puts(testing::internal::GetCapturedStdout().c_str());  // so that the error message can be read
+        std::puts(testing::internal::GetCapturedStdout().c_str());  // shows what was printed before the error
         throw;
     }
     std::istringstream output(testing::internal::GetCapturedStdout());

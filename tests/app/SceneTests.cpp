@@ -43,8 +43,8 @@ protected:
         EXPECT_TRUE(hasBegun) << "the match didn't start";
         return scene;
     }
-    // Runs frames until `find` returns something, and returns the same. Sleeps between the frames, because loading
-    // files takes real time.
+    // Runs frames until `find` returns a result that isn't empty, and returns this result. Sleeps between the frames,
+    // because loading files takes real time.
     template <class Find>
     auto WaitFor(Find find) {
         for (int i = 0; i < 60'000 && !find(); ++i) {
@@ -85,8 +85,8 @@ protected:
     TestFrames frames;
 };
 
-// The scripted finger plays a match over the network, and the connection breaks once. Afterwards, the replay of the
-// match must have the same score.
+// A script plays a match over the network, and the connection breaks once. Afterwards, the replay must end with the
+// same score as the match.
 TEST_F(SceneTest, ScriptedMatchCanBeReplayed) {
     auto& match = Open<Marrowvale::OnlineManager>({.seed = 5, .isScripted = true, .pointsToWin = 1});
     PassUntil([] { return false; }, 3);

@@ -46,8 +46,8 @@ protected:
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See() << "or\n" << other->See();
         return isSeen;
     }
-    // Waits until both players see the result of their match. One player sees the result a little later than the other,
-    // so this also waits until both can touch its buttons.
+    // Waits until both players see the result of their match, and then for another second so that both can touch its
+    // buttons.
     bool PassUntilBothHaveTheirResult(double seconds) {
         if (!PassUntilBothSee("continueButton", seconds)) return false;
         Pass(1);

@@ -138,7 +138,7 @@ TEST_F(ServerHostTest, ServerFinishesOrCancelsItsMatchesBeforeExiting) {
     StartBackend(join);
     const auto startWithMatch = [&] {
         servers.clear();
-        // Stop the match server's clock. Otherwise, the match could end before the back-end has answered.
+        // Stop the match server's clock. Otherwise, the match could end before the back-end has returned its id.
         StartServer("g", join).secondsOfFrame = 0.0;
         std::string matchId;
         EXPECT_TRUE(PassUntil([&] {
@@ -265,8 +265,8 @@ TEST_P(ServersOfAClusterTest, MatchesAreDistributedAcrossServers) {
     const auto join = StartCluster();
     StartBackend(join);
     for (const char* id : {"a", "b"}) StartServer(id, join);
-    // Each match goes to the match server with the fewest matches. A server that starts later than the other might get
-    // no matches at first, so repeat this until both servers have had some.
+    // The back-end assigns each match to the server with the fewest matches. If one server starts later than the other,
+    // it might miss the first matches. So create new ones until both servers have had some.
     std::set<std::string> usedServers;
     EXPECT_TRUE(PassUntil([&] {
         usedServers.clear();

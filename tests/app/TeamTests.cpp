@@ -61,14 +61,14 @@ public:
     int Level(const char* card) { return Caches().PlayerInventoryCache.GetPlayerItemInfo(card)->Level; }
     int Power() { return Caches().PlayerInventoryCache.ActiveDeck().GetDeckPower(Services().attributes); }
     const Marrowvale::ScreenServices& Services() { return game->Initializer()->Screens()->services; }
-    // Reads the price from the game, because it is lower on days with a promotion.
+    // Reads the price of the next upgrade from the game, because it is lower on days with a promotion.
     int UpgradePrice() { return Marrowvale::UpgradeOffer::Of(Services(), Cannon).price; }
     int StringPrice() {
         const char* rookie = Metagame::ItemConfigCollection::RookieStringId;
         return Marrowvale::PriceNow(Services(), Marrowvale::GetConsumablesInfo(Services(), rookie).front());
     }
-    // Checks the coins and gems that are left after a purchase at this price. Before the purchase, the player had this
-    // many coins and 60 gems. One gem replaces ten missing coins.
+    // Checks that a player who had `coins` coins and 60 gems has paid `price`. If the coins weren't enough, the player
+    // has paid one gem for every ten missing coins.
     void ExpectPaid(int coins, int price) {
         EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), std::max(0, coins - price));
         EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 60 - std::max(0, price - coins + 9) / 10);

@@ -23,7 +23,7 @@ namespace {
 using Platform::InputEvent;
 using Platform::Vector2;
 
-// Describes a kind of player. The two SQL fields prepare a suitable account.
+// Describes a kind of player. `player` and `state` prepare a suitable account in the back-end's database.
 struct Owner {
     const char* who;
     const char* player = "";  // SQL assignments that change the player's row
@@ -159,7 +159,8 @@ private:
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
         return hub && !hub->IsPresenting();
     }
-    // Returns whether the player is in a match or waiting for one. The screen has hardly any buttons then.
+    // Returns whether the player is in a match or waiting for one. These screens have hardly any buttons, which sets
+    // them apart from all others.
     bool IsAtWork() {
         constexpr size_t Few = 3;
         return !dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen()) && Targets().size() < Few;
@@ -245,7 +246,7 @@ private:
     const LogListener listener{[this](const LogEvent& event) {
         if (event.level < LogLevel::Error || event.messageTemplate.starts_with("Refused to open")) return;
         const std::string message = Marrowvale::RenderMessage(event);
-        if (message.find("PC_RC_") != std::string::npos) return;  // expected because of BreakLines
+        if (message.find("PC_RC_") != std::string::npos) return;  // a network error caused by BreakLines
         const std::scoped_lock lock(hearing);
         errors += message + "\n";
     }};

@@ -83,7 +83,7 @@ private:
         for (const auto& [button, isPressed] : felt) isFelt[button] |= isPressed;
     }
     // Puts a separate finger on the text of each visible button, and then cancels all touches so that no button is
-    // clicked. Returns whether each button reacted.
+    // clicked. Returns for each button whether it reacted.
     std::map<std::string, bool> Press() {
         Platform::Stage& stage = *Platform::Stage::Of(window.engine);
         const Platform::Rect whole{0.0f, 0.0f, static_cast<float>(stage.screen.Width()),

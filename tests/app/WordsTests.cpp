@@ -7,7 +7,7 @@
 namespace App {
 namespace {
 
-// Adds long letters with large gifts to the inbox, so that the test finds out whether they fit.
+// Adds long letters with large gifts to the inbox, to check that even these fit on the screen.
 struct LongLetters {
     LongLetters() {
         const std::string text =

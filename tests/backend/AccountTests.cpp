@@ -96,7 +96,7 @@ TEST_F(BackendTest, BrokenConnectionsDoNotCauseDoublePayments) {
         object body;
         int64_t coins;  // how many coins the player gets
         int32_t gems;
-        const char* again;  // the response code if the request is repeated, or null if the request may be repeated
+        const char* again;  // the response code of a second attempt, or null if the request may be repeated
     };
     const Case cases[] = {
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}}, 1000, -90, nullptr},
@@ -267,7 +267,7 @@ TEST_F(BackendTest, RefusesToSellItemsThatHaveJustLeftTheGame) {
     EXPECT_EQ(buy("strings-mirror"), "TEN-200");
 }
 
-// Clients can't get around the limits by sending a wrong time or by logging in again.
+// The daily limits for videos and gifts must hold even if a client sends a wrong time or logs in again.
 TEST_F(BackendTest, LimitsVideosAndGiftsPerDay) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -295,8 +295,8 @@ TEST_F(BackendTest, LimitsVideosAndGiftsPerDay) {
     }
 }
 
-// The clock of the back-end's machine is a year ahead at first. Once it is corrected, whatever the player used up in
-// that future year must be available again.
+// At first, the clock of the back-end's machine is a year ahead. Once it is corrected, the player's league, pass and
+// daily limits must be the same as before that mistake.
 TEST_F(BackendTest, CorrectingTheClockUndoesChangesFromTheFuture) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -443,7 +443,8 @@ TEST_F(BackendTest, RewardForSpendingCanBeClaimedJustAfterTheMonth) {
     EXPECT_EQ(claim(1), "TEN-409");
 }
 
-// The same outfits are offered again after some weeks. A player who already has the outfit must get gems instead.
+// The same outfits are given as rewards again after some weeks. A player who already has the outfit must get gems
+// instead.
 TEST_F(BackendTest, RewardsGemsIfThePlayerAlreadyOwnsTheOutfit) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -518,8 +519,9 @@ TEST_F(BackendTest, RefusesUnearnedItemsAndRewards) {
     EXPECT_EQ(Get<bool>(ann.Ask("metagame.playerHandler.changeName", {{"name", "  "}}), "isvalid"), false);
 }
 
-// After a player rejoins a match, the back-end reports their coins without subtracting the stake. The game subtracts it
-// when the match ends. Afterwards, the game and the back-end must show the same number of coins.
+// When a player rejoins a match, the back-end reports their coins as if the entry fee hadn't been paid yet, because the
+// game subtracts the fee itself at the end of the match. Afterwards, the game and the back-end must show the same
+// number of coins.
 TEST_F(BackendTest, CoinsAreCorrectAfterAPlayerRejoinedAMatch) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
@@ -533,7 +535,8 @@ TEST_F(BackendTest, CoinsAreCorrectAfterAPlayerRejoinedAMatch) {
                             {"given up", 1, 2, true},
                             {"called off", 0, 0, false, true, false},
                             {"called off, and ended after all", 7, 5, false, true},
-                            // This case must come last, because the matchmaker keeps the two players apart after it.
+                            // This case must come last. After it, the matchmaker keeps the two players apart for a
+                            // while.
                             {"given up before the first point", 0, 0, true}}) {
         SCOPED_TRACE(one.what);
         FreeAllSlots();
@@ -621,7 +624,8 @@ TEST_F(BackendTest, PlayersOfARemovedLeagueMoveToASimilarOne) {
     EXPECT_EQ(leagueOf(ann), "master2") << "Ann was first in her league";
 }
 
-// Ann is in the second league. All others in it have won more coins than she has.
+// Ann is in the second league, with a different number of others in each case. All of them have won more coins than she
+// has.
 TEST_F(BackendTest, LeagueTableShowsPromotionAndRelegation) {
     struct Case {
         int others, earnings;

@@ -37,8 +37,8 @@ using boost::asio::ip::tcp;
 using boost::json::object;
 using Utils::Get;
 
-// Connects to a server on this machine from the given IP address, which must belong to this machine. The server treats
-// all clients except those from 127.0.0.1 as remote ones.
+// Connects to a server on this machine from one of the machine's own IP addresses. Any address except 127.0.0.1, for
+// example 127.0.0.2, makes the client look like a remote one.
 inline tcp::socket ConnectFrom(const std::string& address, uint16_t port, boost::asio::io_context& io) {
     tcp::socket socket(io, tcp::v4());
     socket.bind({boost::asio::ip::make_address(address), 0});
@@ -250,7 +250,7 @@ protected:
         answer.Give(response);
     }
 
-    // Changes columns in the accounts of all players.
+    // Changes database columns of all players, for example "trophies = 50".
     void UpdatePlayers(const std::string& columns) const { RunScript(folder.path, "UPDATE players SET " + columns); }
     // Gives all players 1000 coins and unlocks the second tour for them.
     void Promote() const { UpdatePlayers(R"(softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')"); }

@@ -364,7 +364,8 @@ TEST_F(BackendTest, PrefersOtherServersAfterOneFailsToCreateAMatch) {
     }
 }
 
-// Each call to a server that hangs blocks a thread until the call times out.
+// Each call to a server that hangs blocks one of the back-end's threads until the call times out. As long as one thread
+// is free, matches on other servers must start at once.
 TEST_F(BackendTest, HangingServerDelaysNoMatchesOnOthers) {
     constexpr int Hanging = 4;  // enough to block a back-end with the usual number of threads
     const auto patientCluster = Cluster::InProcessCluster::Create(std::chrono::minutes(1));
@@ -471,8 +472,8 @@ TEST_F(BackendTest, StopsReadingFromClientsThatDoNotRead) {
                               .body = R"({"files": {"characters": ""}})" + std::string(500, ' ')});
     std::string requests;
     for (int i = 0; i < 1000; ++i) requests += request;
-    // The operating system buffers only some megabytes. If the client can send more than this, the back-end hasn't
-    // stopped reading.
+    // The operating system buffers only some megabytes. If the client can send 64 MB, the back-end hasn't stopped
+    // reading.
     constexpr size_t Most = 64 * 1024 * 1024;
     size_t taken = 0;
     boost::system::error_code error;
@@ -494,8 +495,8 @@ TEST_F(BackendTest, OneAddressCannotUseUpAllFileHandles) {
     boost::asio::io_context io;
     std::deque<tcp::socket> callers;
     for (int i = 0; i < Many + 2; ++i) {
-        // The limit on file handles applies to the whole process. Give the test's own sockets handles above the limit,
-        // so that all handles below it are left for the back-end.
+        // The test later limits this process, which includes the back-end, to file handles below `Few`. Move the test's
+        // own sockets to higher handles, so that all handles below the limit are left for the back-end.
         tcp::socket socket(io, tcp::v4());
         callers.emplace_back(io, tcp::v4(), fcntl(socket.native_handle(), F_DUPFD_CLOEXEC, Few));
     }

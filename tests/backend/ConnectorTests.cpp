@@ -33,7 +33,7 @@ TEST_F(BackendTest, AcceptsSplitAndCombinedPackets) {
     for (uint64_t id = 2; id < 12; ++id) EXPECT_EQ(ann.Receive().id, id);
 }
 
-// By default, the operating system delays a second small response until the client has acknowledged the first one,
+// By default, TCP delays a second small response until the client has acknowledged the first one (Nagle's algorithm),
 // which can take 40 ms. The back-end must switch that off.
 TEST_F(BackendTest, AnswersConsecutiveRequestsWithoutDelay) {
     using Clock = std::chrono::steady_clock;

@@ -28,7 +28,8 @@ protected:
         row.Next();
         return row.Text(0);
     }
-    // Overwrites a part of the file, as a failing disk might. Replacing the file wouldn't affect an open database.
+    // Overwrites a part of the file, as a failing disk might. The file isn't replaced with a damaged one, because an
+    // open database wouldn't notice that.
     void Damage() const {
         std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
         file.seekp(4096) << std::string(4096, 'x');
@@ -238,8 +239,8 @@ TEST_F(DatabaseTest, KeepsEditsMadeWhileItWasClosed) {
     }
 }
 
-// The file is damaged after a clean shutdown, or after a kill, which leaves the log behind. In either case, no data may
-// be lost.
+// Damages the database file while the back-end isn't running. Before that, the back-end has either shut down cleanly or
+// been killed, which leaves the log behind. In both cases, no data may be lost.
 TEST_F(DatabaseTest, DamagedFileIsRestoredWithoutDataLoss) {
     const LogListener silence;
     using Safety = Database::Safety;

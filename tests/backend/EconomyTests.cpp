@@ -107,7 +107,8 @@ private:
             player.inventory.Earn(id, count);
             if (configs.ItemsConfig.GetItemConfig(id).IsString()) strings += count;
         }
-        // These prizes are random cards of a rarity. Instead of random ones, take all cards of that rarity in turn.
+        // The game would draw these cards at random from all cards of the given rarity. The simulation takes them in
+        // turn instead.
         for (const auto& [rarity, count] : prize.items) {
             std::vector<std::string> cards;
             for (const auto& [id, item] : configs.ItemsConfig.Items()) {

@@ -109,8 +109,8 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
 }
 
-// The matchmaker must not let two players meet again in the same round. Otherwise, two friends could help one of them
-// win every match.
+// In a tournament, the matchmaker must not let the same two players meet twice in a round. Otherwise, a player could
+// win every match against a friend who loses on purpose.
 TEST_F(TournamentTest, SamePlayersMeetOnlyOncePerRound) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), cid(backend->ConnectorPort());

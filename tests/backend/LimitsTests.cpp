@@ -80,8 +80,8 @@ TEST(Standings, RankPlayersAtEveryPosition) {
     }
 }
 
-// Creating an account is free, so an attacker could create thousands of accounts to get around the limits that apply to
-// each player.
+// Creating an account is free. Without this limit, an attacker could get around the limits for each player by creating
+// thousands of accounts.
 TEST_F(BackendTest, LimitsNewAccountsPerAddress) {
     Client client(backend->ConnectorPort(), "127.0.0.2");
     int created = 0;
@@ -153,8 +153,8 @@ TEST_F(BackendTest, PlayersWhoMissAMatchMustWait) {
     }
 }
 
-// An account that never joins its matches, or gives up at once, could keep others from playing. So the matchmaker
-// doesn't let the same two players meet again for a while.
+// Somebody who never joins their matches, or gives up at once, could spoil match after match for the same opponent. So
+// the matchmaker keeps the two players apart for a while.
 TEST_F(BackendTest, OpponentWhoSpoiledAMatchIsNotPairedAgain) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), eve(backend->ConnectorPort()), cid(backend->ConnectorPort());
@@ -290,8 +290,8 @@ TEST_F(BackendTest, RematchReturnsToARunningMatch) {
     EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "Ann returns to her running match";
 }
 
-// While a client searches for an ordinary match, it ignores invitations to other kinds of matches. So the back-end must
-// refuse the search if the player still has a match of another kind.
+// While a client searches for an ordinary match, it ignores all other kinds of matches. So if the player is still in a
+// match of another kind, the back-end must refuse the search and send the player back to that match.
 TEST_F(BackendTest, SearchIsRefusedDuringAMatchOfAnotherKind) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -366,7 +366,8 @@ TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsGiftCode) {
     EXPECT_EQ(ann.Coins(), before + 500);
 }
 
-// Phones in the same network share an IP address. Still, each player must be able to redeem the code.
+// Phones in the same network share an IP address. Each of their players must still be able to redeem the same gift
+// code.
 TEST_F(BackendTest, PlayersAtTheSameAddressCanRedeemTheSameGiftCode) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client client(backend->ConnectorPort(), "127.0.0.2");
@@ -425,8 +426,8 @@ TEST_F(BackendTest, StrangersCannotFillUpAFriendList) {
     EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "other players' challenges don't count against Ann";
 }
 
-// Each challenge opens a banner on the other player's screen, even if it is cancelled at once. Somebody with many
-// accounts could use that to annoy a player.
+// Each challenge opens a banner on the other player's screen, even if it is cancelled at once. Without a limit,
+// somebody with many accounts could use that to annoy a player.
 TEST_F(BackendTest, LimitsChallengesByStrangers) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -456,7 +457,8 @@ TEST_F(BackendTest, LimitsChallengesByStrangers) {
     EXPECT_TRUE(bother(stranger));
 }
 
-// The game has no screen for adding friends. Instead, two players become friends by playing a friend match.
+// A player may challenge friends more often than strangers. Two players become friends by playing a friend match,
+// because the game has no screen for adding friends.
 TEST_F(BackendTest, FriendMatchRaisesTheLimitOfChallenges) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());

@@ -118,7 +118,8 @@ TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
         EXPECT_EQ(Get<std::string>(client->ReadUntil("metagame.matchmakingHandler.matchFound"), "code"), "TEN-200");
 }
 
-// The ranking must include friends and online players, even if hundreds of other players are between them.
+// The ranking must include friends and online players, even if hundreds of other players are ranked between them and
+// the player.
 TEST_F(BackendTest, RankingCanIncludeFriendsAndOnlinePlayers) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
@@ -187,8 +188,8 @@ TEST_F(BackendTest, ChallengeIsWithdrawnWhenTheChallengerLeaves) {
     ann.ReadUntil("metagame.matchmakingHandler.friendMatchCancelled");
 }
 
-// Players are told when a neighbour in the ranking goes online or offline. Neighbours aren't friends, so there must
-// only be a few of these notifications.
+// Players are notified when the status of a neighbour in the ranking changes. A neighbour who starts and cancels one
+// search after another must not flood them with notifications.
 TEST_F(BackendTest, NeighboursInTheRankingGetFewStatusNotifications) {
     patience = std::chrono::minutes(1);
     Restart();
@@ -388,7 +389,7 @@ TEST_F(BackendTest, GuildLeaderCanAcceptAndKickMembers) {
     Pass(std::chrono::days(15));
     EXPECT_TRUE(mayJoin());
 
-    // Leaving and rejoining the guild must not let a player ask for help again.
+    // Leaving and rejoining the guild must not let a player ask for help again right away.
     EXPECT_EQ(codeOf(ann, "updateGuild", {{"guild_id", id}, {"open", true}}), "TEN-200");
     for (const char* code : {"TEN-200", "TEN-409"}) {
         EXPECT_EQ(codeOf(eve, "joinGuild", {{"guild_id", id}}), "TEN-200");
@@ -524,8 +525,8 @@ TEST_F(BackendTest, LinkedIdentityRestoresTheAccount) {
     EXPECT_EQ(Platform::ReadFile(folder / "backend.db").find(ann.accessToken), std::string::npos);
 }
 
-// The newest mail comes first. The date of a mail is never earlier than the day on which its reader's account was
-// created.
+// The newest mail comes first. If a mail was sent before its reader's account was created, it gets the date of the
+// account.
 TEST_F(BackendTest, ShowsMailsAndTheirRewards) {
     Client ann(backend->ConnectorPort());
     ann.Create();

@@ -49,8 +49,8 @@ TEST_F(RivalTest, RivalsHaveUniqueNamesAndRarelyPlayAtNight) {
     EXPECT_LT(byNight, matches / 20);
 }
 
-// The score cards of finalists also show their matches in the earlier round. In these matches, finalists must have won
-// more points than they lost.
+// Finalists in a tournament can be bots, whose matches in the earlier round are made up for their score cards. To be
+// believable, these bots must have won more points in that round than they lost.
 TEST_F(RivalTest, FinalistsWonMostPointsOfTheEarlierRound) {
     for (const Rival& rival : RivalsOf(NewBracketId(), tournament.Rounds.back(), people)) {
         int32_t lead = 0;
@@ -61,7 +61,8 @@ TEST_F(RivalTest, FinalistsWonMostPointsOfTheEarlierRound) {
     }
 }
 
-// The rivals in a tournament are bots. They must be strong enough that an average player doesn't win the tournament.
+// The rivals in a tournament are bots. An average player must end up in the middle of the ranking, and only a very good
+// player near the top.
 TEST_F(RivalTest, RivalsAreAsGoodAsPlayers) {
     double qualifying = 0.0, final = 0.0, champion = 0.0, invincible = 0.0;
     constexpr int Brackets = 100;

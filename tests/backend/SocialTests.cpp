@@ -111,8 +111,8 @@ protected:
 };
 
 TEST_F(SocialTest, WorksWithAThirdPartyClient) {
-    // Set the back-end's clock to the real time, because the third-party client compares it with the expiry times of
-    // its tokens.
+    // Set the back-end's clock to the real time, because the third-party client checks in real time whether its tokens
+    // have expired.
     milliseconds = Marrowvale::ToMillis(Marrowvale::DeviceUtcNow());
     const auto ann = Enter(), bob = Enter();
     const std::string guildId = Found(*ann, true);
@@ -364,8 +364,8 @@ TEST_F(SocialTest, JoiningAndLeavingAGuildKeepsOldChatMessages) {
         return anns.Ask("channel_message_send", {{"channel_id", channel}, {"content", R"({"text":")" + text + "\"}"}});
     };
     for (const char* text : {"one", "two", "three"}) EXPECT_TRUE(say(text).contains("channel_message_ack"));
-    // Eve joins and leaves the guild as often as she can. Each time adds a message to the chat, but must not push out
-    // the old ones.
+    // Eve joins and leaves the guild as often as she can. Each time, a message about it is added to the chat, but these
+    // messages must not push out the old ones.
     for (int period = 0; period < 3; ++period) {
         int32_t moves = 0;
         while (moves < 100 &&

@@ -46,7 +46,7 @@ private:
     std::vector<std::string> notes;
 };
 
-// Returns a message with this text. All calls in these tests use it for arguments and replies.
+// Returns a message with this text. In these tests, all arguments and replies are such messages.
 protos::Msg Text(const std::string& text) {
     protos::Msg message;
     message.set_route(text);
@@ -149,7 +149,8 @@ std::string NameOf(const testing::TestParamInfo<Form>& info) {
 }
 INSTANTIATE_TEST_SUITE_P(, ClusterTest, testing::Values(Form::InProcess, Form::Nats, Form::Grpc), NameOf);
 
-// If a process is killed, the cluster must forget it as soon as its lease expires.
+// A killed process can't announce that it leaves the cluster. The other members must forget it as soon as its lease in
+// etcd expires.
 TEST(EtcdDiscovery, ForgetsMembersWhoseLeaseExpires) {
     DiscoverySettings settings = Servers().Discovery();
     settings.prefix = "silent/";
@@ -212,7 +213,7 @@ TEST(NetworkCluster, ExchangesMessagesWithOtherPrograms) {
         natsMsg_Destroy(reply);
         return answer;
     };
-    // Call "echo.say" with the text "hi", first as a member of the cluster and then as a client.
+    // Call "echo.say" with the text "hi". Another member of the cluster may do this, but not a client of the game.
     using namespace std::string_literals;
     const std::string message = "\x1A\x10\x12\x08"s + "echo.say" + "\x1A\x04\x12\x02hi";
     EXPECT_EQ(ask("\x08\x01" + message), "\x0A\x05\x12\x03hi!");

@@ -17,7 +17,8 @@ using testing::HasSubstr;
 
 namespace {
 
-// Runs a program without a window, and returns what it logs. The files in the device folder are kept between runs.
+// A program without a window, which gets the time and a picture from a web server. Run returns what the program logs.
+// The files in `device` are kept, so that a second run can use them.
 class HeadlessRun {
 public:
     HeadlessRun(const std::filesystem::path& device, const std::string& pictures)

@@ -9,8 +9,8 @@
 #include <thread>
 #include <vector>
 
-// Replaces DNS lookups for the hosts in `hosts`. All other hosts are looked up as usual. Include this header in only
-// one source file of a test program, because it replaces getaddrinfo in the whole program.
+// Gives the hosts in `hosts` fixed IP addresses, without a DNS lookup. All other hosts are looked up as usual. Include
+// this header in only one source file of a test program, because it replaces getaddrinfo in the whole program.
 struct NameServer {
     static inline std::map<std::string, std::vector<std::string>> hosts;  // IP addresses by host name
     // A host whose lookup blocks until isSilent is false.

@@ -5,8 +5,8 @@
 
 #include "platform/loop/Engine.h"
 
-// Runs frames until the condition is true. This is for conditions that depend on another thread or program. Returns
-// false if it takes too long.
+// Runs frames until the condition is true, and returns true. Returns false if that takes longer than `patience`, in
+// real time. This is for conditions that depend on another thread or program.
 template <class Frame, class Condition>
 bool PassFramesUntil(Frame frame, Condition condition,
                      std::chrono::duration<double> patience = std::chrono::minutes(1)) {

@@ -2,8 +2,8 @@
 
 #include "core/config/BuildSettings.h"
 
-// Sets the same build settings in every run. Call this at the start of tests whose results depend on encryption keys or
-// hashed names.
+// Replaces the random keys and salts in the build settings with fixed ones. Call this at the start of tests whose
+// results depend on encryption or hashed names.
 inline void UseTestSettings() {
     Marrowvale::BuildSettings settings = Marrowvale::BuildSettings::MakeDevelopmentSet();
     settings.passPhrase = "test-pass-phrase";

@@ -15,7 +15,7 @@
 
 namespace Server {
 
-// A fake match server session without connections. It records how the match ended.
+// A fake match session without clients. Sends nothing, but records how the match ended.
 class LonelySession : public IMatchServer {
 public:
     struct End {

@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// Runs a target practice match whose world contains no systems, so that only the session is tested.
+// Runs a Bullseye match without game logic, so that only the server's handling of the player's connection is tested.
 class BullseyeMatchTest : public ServerFixture {
 protected:
     BullseyeMatchTest() {

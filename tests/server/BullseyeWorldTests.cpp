@@ -37,7 +37,7 @@ using Gameplay::InputMessage;
 using Gameplay::InputMessageType;
 using Platform::Vector2;
 
-// Runs a complete target practice match: the back-end requests it, and the player connects over the network.
+// Runs a complete Bullseye match: the back-end requests it, and the player connects over the network.
 class BullseyeWorldTest : public ServerFixture {
 protected:
     BullseyeWorldTest() {
@@ -232,7 +232,7 @@ TEST_F(BullseyeWorldTest, PlaysLeftHandedIfTheCharacterIs) {
     EXPECT_FALSE(isLeftHanded("none"));
 }
 
-// Operators may remove cards and levels from the game, even the cards that target practice uses by default.
+// Operators may remove cards and levels from the game, even the cards that Bullseye uses by default.
 TEST_F(BullseyeWorldTest, WorksWithoutTheDefaultCards) {
     using boost::json::object;
     const std::pair<const char*, std::function<void(object&)>> edits[] = {
@@ -272,7 +272,8 @@ TEST_F(BullseyeWorldTest, AcceptsOneInputPerBall) {
     Pass(5);
     EXPECT_EQ(BallsLeft(), 30);
 
-    // Sends several inputs at once, as a phone does after a short network interruption.
+    // Send several inputs at once, as a phone does after a short network interruption. Each input must count for a ball
+    // of its own.
     Send(good);
     LetGoBy();
     Send(good);

@@ -292,8 +292,8 @@ TEST_F(MatchRouterTest, EndedMatchIsRemovedAfterTenMinutes) {
     EXPECT_THAT(remote.cancelled, IsEmpty());
 }
 
-// A server that is shutting down accepts no new matches. So it must not wait for players who are only looking at their
-// result.
+// Before a server shuts down, it waits for the matches that are still being played. It must not wait for players who
+// are only looking at their result.
 TEST_F(MatchRouterTest, ShutdownDoesNotWaitForPlayersWhoLookAtTheirResult) {
     const auto begin = [&](const std::string& matchId, ConnectionId ann, ConnectionId bob) {
         Create(matchId);
@@ -337,8 +337,8 @@ TEST_F(MatchRouterTest, ExceptionEndsOnlyItsOwnMatch) {
     EXPECT_EQ(uploader.files.count("match-1_crashed.dkr"), 1u);
 }
 
-// If the report fails, the server cancels the match. Here, this happens while the match world is still executing a
-// step.
+// If the server can't report a result to the back-end, it cancels the match. Here, this happens while the match world
+// is still executing a step.
 TEST_F(MatchRouterTest, CancelsAMatchWhoseResultCannotBeReported) {
     struct End final : Ecs::IExecuteSystem {
         explicit End(MatchServer& session) : session(session) {}

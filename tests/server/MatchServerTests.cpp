@@ -153,7 +153,7 @@ TEST_F(MatchServerTest, StartsWhenBothAreReadyOrAfterATimeout) {
     EXPECT_TRUE(session.World.GameLoop()->Object().IsActive());
 }
 
-// A client that is still building its match world loses all messages about it. Therefore, the server sends the current
+// A client ignores the state of a match until it has built the match world. Therefore, the server sends the current
 // state once the client is ready.
 TEST_F(MatchServerTest, SendsTheCurrentStateToLatecomers) {
     JoinBoth();
@@ -232,7 +232,7 @@ TEST_F(MatchServerTest, EquipsTheStringsThatPlayersChose) {
     EXPECT_THAT(deck, ElementsAre(match.P1->EquippedItems[0], match.P1->EquippedItems[1],
                                   Metagame::ServerItem{"string-mirror", 0}));
 
-    // Bob was disconnected for a moment, and tries to choose a string again.
+    // Bob was disconnected for a moment, and tries to choose a racket string again.
     session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
     EXPECT_THAT(router.Take(), ElementsAre("2 Server.EquippedMessage"))
         << "Bob's game waits for this message before it shows the court";
@@ -256,7 +256,7 @@ TEST_F(MatchServerTest, ReconnectedPlayerWaitsForTheOpponentsString) {
 // After a crash, a player may reconnect before the server notices that the old connection is dead.
 TEST_F(MatchServerTest, ReconnectedPlayerCanNoLongerChooseAString) {
     JoinBoth(true);
-    session.AddConnection("bob-token", 3, false);  // has to wait until Ann has chosen a string
+    session.AddConnection("bob-token", 3, false);  // has to wait until Ann has chosen a racket string
     EXPECT_THAT(router.Take(), IsEmpty());
     session.AddConnection("ann-token", 4, false);
     EXPECT_THAT(router.Take(), testing::IsSupersetOf({"3 Server.PrepareMatchMessage", "4 Server.PrepareMatchMessage"}));
@@ -271,8 +271,8 @@ TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAnAbsentPlayer) {
     EXPECT_THAT(router.Take(), testing::Contains("3 Server.PrepareMatchMessage"));
 }
 
-// Covers clients that report that their player is ready, but not which racket string the player has chosen. The game
-// itself never does that.
+// The game reports the chosen racket string before it reports that its player is ready. If a client leaves out the
+// first report, a reconnected opponent must not wait for it forever.
 TEST_F(MatchServerTest, NobodyWaitsForTheStringOfAReadyPlayer) {
     JoinBoth(true);
     session.RemoveConnection(1, true);

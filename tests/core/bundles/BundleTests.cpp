@@ -381,7 +381,8 @@ TEST_F(BundleTest, ScenePoolKeepsOneArena) {
     EXPECT_EQ(log.back(), "at once");
 
     log.clear();
-    // Each callback must run exactly once, no matter how many callbacks are waiting.
+    // A callback may request another arena. Even then, each callback must run exactly once, after its own arena has
+    // been loaded.
     pool.Load(day, [&] {
         log.push_back("day");
         pool.Load(night, note("asked for within a call"));

@@ -106,8 +106,8 @@ TEST(BuildSettings, GamesNeedNoServerSecrets) {
     EXPECT_THAT(LoadingFails(path), HasSubstr("preferencesKey: is missing"));
 }
 
-// A player may install two games that were packaged by different people. Each game needs the keys of its own packager,
-// but the player's account must keep the same key.
+// A player may install two copies of the game that were packaged by different people. Each copy needs the keys of its
+// packager, but the key that encrypts the player's account must stay the same.
 TEST(BuildSettings, PackagedGamesUseThePlayersOwnAccountKey) {
     const TemporaryFolder folder;
     std::string preferencesKey;
@@ -138,7 +138,8 @@ TEST(BuildSettings, SettingsForPlayersContainNoServerSecrets) {
 
 TEST(BuildSettings, SettingsForPlayersPointToTheServer) {
     const TemporaryFolder folder;
-    // This server uses its own ports, because other programs use the default ones.
+    // This server uses other ports than the default ones. The settings for players must replace them with the ports at
+    // which the server can be reached from outside.
     const BuildSettings own =
         BuildSettings::LoadDevelopmentSet(folder / "settings.json", {{"replayUrl", "http://127.0.0.1:8090/replay"},
                                                                      {"bundlesUrl", "http://localhost:8090/bundles"},

@@ -7,8 +7,7 @@
 
 namespace Marrowvale {
 
-// While this object exists, it records all texts that are sent as crash reports: the messages of exceptions, and the
-// reasons of failed expectations.
+// While this object exists, it records the text of each exception or error that the program reports.
 struct HeardReports {
     std::vector<std::string> texts;
     Platform::Subscription listening = OnExceptionReported().Add([this](const ExceptionReport& report) {

@@ -145,8 +145,8 @@ TEST_F(HttpTest, InterruptedDownloadIsResumed) {
     EXPECT_EQ(progress->received, static_cast<int64_t>(content.size()));
     EXPECT_EQ(progress->total, static_cast<int64_t>(content.size()));
 
-    // A server that doesn't support ranges sends the whole file again, which must replace the old content. An error
-    // must not change the file.
+    // A server that doesn't support range requests sends the whole file again, which must replace the old content. An
+    // error must not change the file.
     EXPECT_EQ(Get(server.Url("/whole"), file).status, 200);
     EXPECT_EQ(Platform::ReadFile(file), content);
     EXPECT_EQ(Get(server.Url(), file).status, 416);

@@ -26,7 +26,7 @@ namespace {
 
 class AnalyticsManagerTest : public testing::Test {
 protected:
-    // Starts the program and runs it. Later runs use the same data folder.
+    // One run of the program. Runs with the same data folder simulate restarts on one device.
     struct Run {
         explicit Run(const std::filesystem::path& data) {
             engine.application.dataPath = data;
@@ -45,7 +45,7 @@ protected:
     };
 
     AnalyticsManagerTest() { UseTestSettings(); }
-    // Simulates that the program's previous version crashed.
+    // Simulates that version 1.0.0 of the program has crashed, and that version 1.1.0 reports this at its next start.
     void TellCrash(Run& run) const {
         Platform::WriteFile(note, "1.0.0\n1767225600\nsignal 11\ntennis+0x1\n");
         run.manager->ReportCrash(note);
@@ -115,7 +115,7 @@ TEST_F(AnalyticsManagerTest, ReportsErrors) {
                             "key log-stack=", "Exception: name=Exception reason={LocalHash} is missing"));
 }
 
-// A fault can throw the same exception in every frame.
+// A fault can throw the same exception in every frame. Only the first one must be reported.
 TEST_F(AnalyticsManagerTest, ReportsRepeatedExceptionsOnce) {
     const LogListener silence;
     Run run(folder / "data");
@@ -130,8 +130,8 @@ TEST_F(AnalyticsManagerTest, ReportsRepeatedExceptionsOnce) {
     EXPECT_THAT(run.service->lines, ElementsAre("std::runtime_error: first", "std::logic_error: second"));
 }
 
-// If an exception's message is different each time, remembering all messages would fill the memory. Therefore, their
-// number is limited.
+// To report each exception only once, the program remembers all messages that it has reported. It stops after 1,000,
+// because exceptions whose message is different each time would fill the memory.
 TEST_F(AnalyticsManagerTest, ReportsAtMostAThousandDifferentExceptions) {
     const LogListener silence;
     Run run(folder / "data");
@@ -164,8 +164,8 @@ TEST_F(AnalyticsManagerTest, ReportsExceptionsOfOtherThreadsOnTheMainThread) {
     EXPECT_THAT(run.service->lines, testing::Contains("std::runtime_error: no file"));
     EXPECT_EQ(heardOn, std::this_thread::get_id());
 
-    // The thread that waits for the work reports the same exception again. This report must contain the original call
-    // stack, too.
+    // The main thread catches the same exception and reports it, too. This second report must also contain the original
+    // call stack.
     const std::string begin = std::exchange(callStack, {});
     run.engine.Guard([&] {
         try {

@@ -12,7 +12,7 @@ namespace {
 
 using Log = std::vector<std::string>;
 
-// Runs all tests with plain barriers and with profiling barriers, because both kinds must behave the same.
+// Runs each test with both kinds of task barriers, plain and profiling ones, because they must behave the same.
 class TaskBarrierTest : public testing::TestWithParam<bool> {
 protected:
     TaskBarrierTest() {

@@ -34,7 +34,7 @@ Packet Reply(uint32_t seconds = 3'913'056'000, uint32_t fraction = 2'147'483'648
     return packet;
 }
 
-// A fake time server that answers every request with the same packet. If the packet is empty, it doesn't answer.
+// A fake time server that answers every request with the same packet, or not at all if the packet is empty.
 class TimeServer {
 public:
     explicit TimeServer(Packet reply) : reply(std::move(reply)) {

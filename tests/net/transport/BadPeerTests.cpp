@@ -48,7 +48,7 @@ TEST_F(BadPeerTest, BadClientLosesOnlyItsOwnConnection) {
          [](NetworkClient& client) {
              for (int i = 0; i < 250; ++i) client.Send(HealthCheckMessage());
          }},
-        // Sends a JoinMatchMessage with the id of an InputMessage.
+        // Sends a JoinMatchMessage with the id of an InputMessage, so that the server can't read it.
         {"an unreadable message",
          [](NetworkClient& client) {
              static const JoinMatchMessage message{"m", "t", true};
@@ -92,12 +92,13 @@ TEST_F(BadPeerTest, DatagramsOfStrangersAreIgnored) {
         }
     }
     Frame();
-    // Strangers can't connect, because they don't return the proof from the server's reply.
+    // None of the random datagrams has opened a connection. For that, a client must send back a secret number from the
+    // server's first reply.
     EXPECT_EQ(server.ConnectionsCount(), 1u);
     ExpectGoodClientIsServed();
 }
 
-// Sends datagrams as a real client does, but some of them with a changed byte or without their end.
+// Sends datagrams as a real client does, but changes a byte in some of them and truncates others.
 TEST_F(BadPeerTest, SurvivesChangedDatagrams) {
     std::mt19937 random(11);
     const auto peer = *NetworkAddress::Parse("127.0.0.1", server.Port());

@@ -95,8 +95,8 @@ TEST(KcpSessionTest, ResendsLostSegments) {
     EXPECT_GT(seldom[2] - seldom[1], seldom[1] - seldom[0]);
 }
 
-// The connection transfers 32 kbit/s, like that of a phone that has used up its data plan. These messages need half of
-// that.
+// The connection transfers 32 kbit/s, like that of a phone that has used up its data plan. The test's messages need
+// only half of that, so resends must not make the connection fall further and further behind.
 TEST(KcpSessionTest, DoesNotFillASlowConnectionWithResends) {
     constexpr uint32_t BytesPerMs = 4;
     KcpSession a(1, 0), b(1, 0);
@@ -124,8 +124,8 @@ TEST(KcpSessionTest, LimitsTheSizeAndNumberOfWaitingMessages) {
     EXPECT_EQ(Flush(session, 0).size(), KcpSession::Window);
 }
 
-// Whatever a peer sends, the session must stay within its limits. When built with sanitizers, this test also finds
-// invalid memory accesses.
+// Whatever a peer sends, the session must never wait for the acknowledgement of more data than it has sent. When built
+// with sanitizers, this test also finds invalid memory accesses.
 TEST(KcpSessionTest, SurvivesRandomDatagrams) {
     std::mt19937 random(5);
     const auto draw = [&](uint32_t below) { return static_cast<uint32_t>(random() % below); };

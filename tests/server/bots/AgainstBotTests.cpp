@@ -17,7 +17,7 @@ namespace {
 
 constexpr double MostSeconds = 3600.0;
 
-// Records the commentary of a match.
+// Records a text that describes the match: serves, faults, points and the result.
 struct Calls {
     explicit Calls(const Server::GameMatch& match) {
         match.GameLoop()->FixedSystems().Add<MatchCommentary>(
@@ -40,7 +40,7 @@ protected:
                     AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
                 }};
     }
-    // Replays the match from the data that a replay file contains. Returns the commentary.
+    // Replays the match from the data that a replay file contains. Returns the text that describes the replay.
     std::string PlayAgain(const Metagame::ServerMatchData& match, std::vector<ReplayInput> inputs) {
         const BasicMatchInfo kept = Metagame::CreateBasicMatchData(match);
         const auto again = Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(kept, club.items),
@@ -75,7 +75,7 @@ TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
     EXPECT_EQ(PlayAgain(match.Data(), match.session.ends[0].inputs), calls.heard);
 }
 
-// Bots of the skill level Hard must return very easy balls over the net.
+// Bots of the skill level Hard must be able to return very easy balls over the net.
 TEST_F(AgainstBot, SoftStrokesDoNotBeatAHardBot) {
     const SwipingPerson soft{.skill = {.fastestSwipe = 0.45f, .slowestSwipe = 0.6f, .aim = Aim::Middle}};
     SwipedMatch match(club, Seed, soft, Bot(BotSkillLevel::Hard));
