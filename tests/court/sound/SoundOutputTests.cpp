@@ -108,7 +108,8 @@ TEST_F(HeardTest, MusicContinuesBetweenSimilarScreens) {
     AudioEngineManager::Instance(engine)->SetEnableMusic(true);
     player.PlayMusic(MusicState::Shop);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "MainMenu");
-    // Start another playlist, to see whether PlayMusic starts the music again.
+    // The shop and the events screen have the same music, so it must not start again. Start another playlist, because
+    // it would be replaced if it did.
     stage.audio.StartPlaylist("Match");
     player.PlayMusic(MusicState::Events);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "Match");
