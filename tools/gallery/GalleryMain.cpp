@@ -86,7 +86,7 @@ void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool arou
     camera.background = Color(0.25f, 0.51f, 0.95f);
 }
 
-// Shows all characters, or only their faces, from three sides. The three views are above each other on the screen.
+// Shows all characters, or only their faces, from three sides. Each side has its own row on the screen.
 void BuildCast(Engine& engine, bool faces, bool fine) {
     SceneObject& scene = BuildStudio(engine);
     const std::vector<float> turns = faces ? std::vector{180.0f, 215.0f, 330.0f} : std::vector{180.0f, 270.0f, 0.0f};

@@ -50,7 +50,7 @@ TEST(SwipeLength, SwipeLengthIsScaledDownOnTablets) {
     EXPECT_FLOAT_EQ(parameters.LengthNormalizationWithSwipeLength(100, 700, 0), 191.7647f);
 }
 
-// The displayed ball may be ahead of the simulated ball or behind it. Four curves convert the simulated flight time
+// The screen doesn't show the ball exactly where it is in the simulation. Four curves convert the simulated flight time
 // into the displayed one. To tell the curves apart, each one multiplies the time by a different factor: 2, 0.5, 4 or
 // 0.25.
 TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {

@@ -14,8 +14,8 @@
 
 namespace Gameplay {
 
-// The base class of tests that show players as animated character models. No match is running, so tests execute the
-// match's systems that they need.
+// The base class of tests that show players as animated character models. No match is running, so each test runs the
+// systems that it needs.
 class CharacterFixture : public CourtFixture {
 protected:
     CharacterFixture() {

@@ -82,8 +82,8 @@ TEST_F(LocalGameState, RecordsAreAppliedOnePerStepInOrder) {
     EXPECT_EQ(synced->eCSEndGame().Forfeiters, std::vector<int32_t>{1});
 }
 
-// As soon as the displayed ball has decided a point or a fault, the client must call it, without waiting for the match
-// server's decision.
+// As soon as players can see that a point or a fault is decided, the client must call it, without waiting for the match
+// server.
 TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     GameEntity* me = contexts.game().CreateEntity();
     me->AddECSPlayer({.Id = 1});
