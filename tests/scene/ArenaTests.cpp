@@ -147,7 +147,7 @@ TEST_F(ArenaTest, SpectatorsAreLitLikeTheWallBehindThem) {
     EXPECT_NEAR(color(0).z, 0.8f, 0.001f);
     EXPECT_NEAR(color(1).x, 256.0f / 255.0f, 0.001f);
     EXPECT_NEAR(color(1).w, 2.0f, 0.001f);
-    EXPECT_EQ(color(2).x, -1.0f);  // there is no wall behind this person
+    EXPECT_EQ(color(2).x, -1.0f);  // no colour, because there is no wall behind this person
     EXPECT_FALSE(wall.IsEnabled());
 }
 

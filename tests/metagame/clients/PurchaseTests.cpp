@@ -92,8 +92,8 @@ protected:
         shoppers.push_back(std::make_unique<Shopper>(SettingsOf(name, port), patience));
         return *shoppers.back();
     }
-    // Adds a shopper for each request that a game sends until the purchase is complete. Their connection breaks at
-    // exactly this request, and either the request or its response is lost.
+    // Adds a shopper for each request that a game sends until the purchase is complete. The shopper's connection breaks
+    // at exactly this request, and either the request or its response is lost.
     void AddOneForEachRequest() {
         const auto add = [this](int request, BreakingLine::Loss loss) {
             lines.push_back(std::make_unique<BreakingLine>(io, backend->ConnectorPort(), request, loss));
