@@ -47,8 +47,8 @@ public:
         work();
         return now() - begin;
     }
-    // Runs frames until the condition is true. Returns the processor time of the longest frame, in seconds. Only counts
-    // this thread.
+    // Runs frames until the condition is true. Returns how much processor time the longest frame took on this thread,
+    // in seconds.
     template <class Condition>
     double PassUntil(Condition condition) {
         using Clock = std::chrono::steady_clock;

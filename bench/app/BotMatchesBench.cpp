@@ -38,13 +38,14 @@ public:
         if (lastCpu > 0.0) work.push_back(1000.0 * (cpu - lastCpu));
         lastCpu = cpu;
     }
-    // Returns the processor time between two consecutive steps, in milliseconds and sorted.
+    // Returns how much processor time the program used from each step to the next one, in milliseconds and in ascending
+    // order.
     std::vector<double> Work() const {
         std::vector<double> sorted = work;
         std::ranges::sort(sorted);
         return sorted;
     }
-    // Returns how late each step ran compared with the most punctual step, in milliseconds.
+    // Returns how late each step ran, in milliseconds. The most punctual step counts as 0.
     std::vector<double> Delays() const {
         const double earliest = *std::ranges::min_element(moments);
         std::vector<double> delays;

@@ -11,8 +11,8 @@ namespace {
 
 using Marrowvale::HubTab;
 
-// Creates a player who owns every card, and returns the folder with the player's data. All benchmarks in this file
-// share it.
+// Returns the folder with the data of a player who owns every card. All benchmarks in this file share this player, who
+// is created by the first call.
 const std::filesystem::path& Collector() {
     static const auto folder = [] {
         auto made = std::make_unique<TemporaryFolder>();

@@ -1,5 +1,5 @@
-// Measures how long the local back-end takes to answer one request of each topic. Its database contains 5,000 players,
-// 50 full clubs and long match histories.
+// Measures how long the local back-end takes to answer typical requests, for example for a profile, a ranking or a
+// club. Its database contains 5,000 players, 50 full clubs and long match histories.
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"
@@ -11,8 +11,9 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-// Copies the only player 4,999 times. All players are in full clubs and have a match history. Some clubs have 1,000
-// chat messages, and the first player has 200 friends. The number of matches per player is appended to this script.
+// Creates 4,999 copies of the only player. All players are in full clubs and have a match history. Some clubs have
+// 1,000 chat messages, and the first player has 200 friends. The number of matches per player is appended to this
+// script.
 constexpr const char* Crowd = R"(
     CREATE TEMP TABLE n (i INTEGER PRIMARY KEY);
     WITH RECURSIVE counted(i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM counted WHERE i < 4998)

@@ -10,12 +10,12 @@
 //   stamina      lowest stamina that a player had during a match, as a share of the maximum, averaged over all matches
 //   slowed       average share of their speed that players lose because they are tired
 //
-// The last counters are the shares of points that end in a certain way:
+// The last counters show how the points end. Each one is a share of all points:
 //
 //   winners      the opponent can't reach the ball
 //   unstruck     the opponent reaches the ball but doesn't hit it
 //   out, net     the striker hits the ball out or into the net
-//   doubles      double fault
+//   doubles      the serving player makes a double fault
 //
 // A run is named Rallies/LEVEL_A/LEVEL_B/HANDS. HANDS is 0 for two players of average skill, 1 for two wild players,
 // and 2 for a good player against a poor one.
@@ -23,7 +23,8 @@
 // The goals for equal players are: misses below 0.9 m, 30 to 45 % winners, 75 to 85 % of first serves in, and four to
 // eight strokes per point.
 //
-// Results of a hundred matches of each kind:
+// Results of a hundred matches of each kind. In the rows with only one value, the first player has better cards or is
+// more skilled:
 //
 //                     strokes  first_in  miss  winners  stamina  points_a
 //   beginners             6.9      77 %  0.71     62 %      0 %

@@ -1,6 +1,6 @@
 // Simulates the careers of clumsy, ordinary and good players: 300 matches each, against the bots that the back-end
 // chooses for them. The players play eight matches per evening, always in the highest arena that they can enter. They
-// claim everything that is free, and buy copies and upgrades of the cards in their deck as soon as they can afford
+// claim all free rewards, and buy copies and upgrades of the cards in their deck as soon as they can afford
 // them. The results are in the counters:
 //
 //   won       share of matches won; should be at least a third for everyone

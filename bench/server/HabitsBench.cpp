@@ -101,7 +101,7 @@ HABIT(FollowsToNet, .followsToNet = true);
 HABIT(ServesHard, .servesHard = true);
 HABIT(ServesShort, .servesShort = true);
 
-// Here, both players have the same habit.
+// In these matches, both players have the same habit.
 PLAY(BothAway, AwayFromOpponent, AwayFromOpponent);
 constexpr SwipingSkill Good{.aimSpread = 0.2f,
                             .wildSwipes = 0.0f,

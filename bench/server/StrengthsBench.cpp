@@ -19,8 +19,8 @@ using Server::BotSide;
 
 namespace {
 
-// Lets a better bot play against a usual one. The two bots change sides after each match, so that the side of the court
-// has no effect on the result.
+// Lets a bot with an advantage play against an ordinary one. The two bots change sides after each match, so that the
+// side of the court has no effect on the result.
 void Compare(benchmark::State& state, const BotSide& better, const BotSide& usual) {
     static int32_t seed = 0;  // so that each repetition plays different matches
     int matches = 0, won = 0;
@@ -94,8 +94,8 @@ const std::vector<std::vector<std::vector<std::string>>> Kinds = {
     {{"workout-jogging"}, {"workout-intervals"}, {"workout-summit"}},
 };
 
-// Racket strings have only one level, and are compared with the string that every player has. Bots don't aim at the
-// lines. So, compared with human players, they benefit more from extra reach and less from extra precision.
+// Racket strings have only one level, and are compared with the standard string, which every player has. Bots don't aim
+// at the lines. So, compared with human players, they benefit more from extra reach and less from extra precision.
 constexpr const char* Strings[] = {"string-spring", "string-mirror", "string-thunder"};
 
 const bool areCardsRegistered = [] {

@@ -1,5 +1,6 @@
-// Measures the frames of a match with the court and a full HUD: once without drawing, and once drawn by a software
-// renderer. Set SDL_VIDEODRIVER=offscreen if there is no display.
+// Measures the frames of a match with the court and all elements of the HUD, once without drawing and once drawn by a
+// software renderer. Also measures screens with many cards or pictures. Set SDL_VIDEODRIVER=offscreen if there is no
+// display.
 
 #include <benchmark/benchmark.h>
 

@@ -93,8 +93,8 @@ TEST(Index, IndexFollowsChangedKeys) {
     EXPECT_TRUE(first.Empty());
     EXPECT_EQ(world.game().GetEntitiesWithECSPlayer(2).SingleEntity(), player);
 
-    // Changing the key through this reference doesn't update the index. Nevertheless, removing the component must
-    // remove the player from the index.
+    // Changing the player's id through this reference doesn't update the index. Nevertheless, removing the component
+    // must remove the player from the index.
     player->eCSPlayer().Id = 3;
     player->RemoveECSPlayer();
     EXPECT_TRUE(world.game().GetEntitiesWithECSPlayer(2).Empty());
@@ -203,8 +203,8 @@ std::string Hex(std::span<const uint8_t> bytes) {
     return text;
 }
 
-// A system that counts how often it runs. It runs only if the world contains both a clock and a timer, or at least one
-// of them if isOneEnough is set.
+// A system that counts how often it runs. It needs both a clock and a timer in the world to run, or only one of them if
+// isOneEnough is set.
 class Worker final : public Ecs::IExecuteSystem {
 public:
     Worker(Contexts& world, bool isOneEnough) {

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// A fake connection from a client to a match server. Tests read what the client sends, and send it messages as the
-// server would.
+// A fake connection from a client to a match server. Tests read the messages that the client has sent, and deliver
+// messages to the client as the server would.
 class FakeClient : public IMatchStateClient {
 public:
     std::vector<InputMessage> sent;

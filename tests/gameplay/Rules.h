@@ -14,12 +14,12 @@ inline ECSRules RulesWith(std::unique_ptr<IServeRule> server, const TennisCourtP
             true};
 }
 
-// Returns rules by which player 1 always serves.
+// Returns match rules under which player 1 always serves.
 inline ECSRules OneServes(const TennisCourtPropertiesAsset& court, int32_t points = 4) {
     return RulesWith(std::make_unique<FixedServer>(1, Team::A), court, points);
 }
 
-// Returns rules by which player 1 serves first, and then player 2.
+// Returns match rules under which player 1 serves the first point. After that, the serve changes every two points.
 inline ECSRules BothServe(const TennisCourtPropertiesAsset& court, int32_t points) {
     const std::vector<TeamMember> order{{2, Team::B}, {1, Team::A}};
     return RulesWith(std::make_unique<FixedAlternatedServer>(0, 0, 0, order), court, points);

@@ -12,7 +12,8 @@
 
 namespace Gameplay {
 
-// The engine, the configuration and the other services that every match needs. Loads the game's own files.
+// The engine, the configuration and the other services that every match needs. Reads the data files that ship with the
+// game.
 struct Club {
     Club();
 
@@ -36,7 +37,7 @@ struct Arena {
     float slowdownFactor = 1.15f;
 };
 
-// A bot opponent. The match server simulates it with the given systems.
+// A bot opponent. The given systems control the bot on the match server.
 struct Machine {
     std::shared_ptr<Metagame::BotProfile> bot;
     MatchManager::AddSystems systems;

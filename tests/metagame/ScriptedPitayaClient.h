@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// A fake connection to the back-end. The test decides when it connects or fails, and sends the responses.
+// A fake connection to the back-end. Tests decide whether and when the connection succeeds, and send the responses.
 class ScriptedPitayaClient final : public IPitayaClient {
 public:
     using object = boost::json::object;

@@ -18,7 +18,7 @@ inline Metagame::LocalConfigClient On(Marrowvale::DateTime now) {
 
 inline boost::json::object Read(const std::string& name, Marrowvale::DateTime now) { return On(now).Read(name); }
 
-// The cards, which are the same on every day.
+// Returns the configuration of all cards, which doesn't depend on the date.
 inline Metagame::ItemConfigCollection Items() {
     Metagame::ItemConfigCollection items;
     items.UpdateConfig(Read("Items", {}));

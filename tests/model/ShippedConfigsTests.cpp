@@ -57,7 +57,7 @@ TEST(RelativeDates, AbsoluteDatesAreNormalized) {
     }
 }
 
-// Loads the configurations that ship with the game, and checks that everything in a reward exists.
+// Loads the configurations that ship with the game. `Check` makes sure that everything in a reward exists.
 class ShippedConfigsTest : public testing::Test {
 protected:
     void Check(const PackRewardInfo& reward, const std::string& where) const {
@@ -112,8 +112,8 @@ TEST_F(ShippedConfigsTest, RewardsContainOnlyExistingItems) {
     }
 }
 
-// The entry fee is in coins, but the PLAY button works only for players who have at least as many gems. So one day's
-// videos must earn that many gems.
+// The entry fee is in coins, but the PLAY button works only for players who have at least as many gems. Therefore, a
+// day's videos must earn that many gems. The first login reward of each week must be enough, too.
 TEST_F(ShippedConfigsTest, PlayersCanEarnTheGemsForAMatchEveryDay) {
     const object remote = ShippedConfigs::Read("RemoteConfigs", Wednesday);
     const auto videos = Utils::GetRecord<Utils::StoreCurrencyAds>(remote.at("StoreHardAds").as_object());

@@ -198,7 +198,7 @@ TEST_F(EngineTest, BehavioursOfEqualOrderRunInStartOrder) {
     object.Add<Recorder>(log, "e", 2);
     Frame(0.0);
     Take();
-    // Re-enabling a behaviour moves it behind all others of the same order.
+    // Re-enabling a behaviour moves it behind all others with the same execution order.
     object.Get<Recorder>()->SetEnabled(false);
     object.Get<Recorder>()->SetEnabled(true);
     SceneObject::Destroy(last);

@@ -14,7 +14,7 @@ protected:
         clock->Advance(seconds);
         engine.RunFrame();
     }
-    // Runs frames of 0.25 seconds for the given time. Returns what was logged meanwhile.
+    // Runs frames of 0.25 seconds for the given time, and returns what was logged during these frames.
     std::vector<std::string> Pass(double seconds) {
         for (; seconds > 0.0; seconds -= 0.25) Frame(0.25);
         return std::exchange(log, {});

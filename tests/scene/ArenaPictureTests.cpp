@@ -17,8 +17,8 @@ namespace {
 
 class ArenaPictureTest : public UnseenWindowTest {
 protected:
-    // Returns the brightness of the ground beside the court, x metres from its middle. One side is in the stand's
-    // shadow, the other in the sun.
+    // Returns the brightness of the ground beside the court, x metres from the court's middle. On one side, the ground
+    // is in the shadow of the stand. On the other side, it's in the sun.
     int GroundAt(float x) {
         const Image image = stage.rendering.Capture();
         const Color32 pixel = image.At(static_cast<int>((x / 20.0f + 0.5f) * 64.0f), 32);

@@ -74,8 +74,8 @@ TEST_F(ArenaTest, SceneryIsDrawnInBatches) {
     root.transform.localPosition = {9, 0, 0};
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2));
 
-    // Flipping rotates the arena by 180 degrees, which puts it behind the camera. Flipping it a second time must have
-    // no effect.
+    // A flipped arena is rotated by 180 degrees, which puts it behind the camera. Flipping an arena that is already
+    // flipped must have no effect.
     root.transform.localPosition = {};
     for (int i = 0; i < 2; ++i) Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), true);
     EXPECT_TRUE(Frame().empty());
@@ -147,7 +147,7 @@ TEST_F(ArenaTest, SpectatorsAreLitLikeTheWallBehindThem) {
     EXPECT_NEAR(color(0).z, 0.8f, 0.001f);
     EXPECT_NEAR(color(1).x, 256.0f / 255.0f, 0.001f);
     EXPECT_NEAR(color(1).w, 2.0f, 0.001f);
-    EXPECT_EQ(color(2).x, -1.0f);  // not lit, because there is no wall behind this person
+    EXPECT_EQ(color(2).x, -1.0f);  // no colour, because there is no wall behind this person
     EXPECT_FALSE(wall.IsEnabled());
 }
 

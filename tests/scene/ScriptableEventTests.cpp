@@ -48,7 +48,7 @@ TEST_F(ScriptableEventTest, ListenersMayBeRemovedDuringACall) {
     heard.clear();
     d->SetEnabled(true);
     a.Object().SetActive(false);
-    engine.scenes.Active().Roots()[1]->DestroyNow();  // removes listener c, because it would destroy b again
+    engine.scenes.Active().Roots()[1]->DestroyNow();  // removes listener c, which would destroy b again
     channel->Raise("");
     EXPECT_THAT(heard, ElementsAre("d"));
 }

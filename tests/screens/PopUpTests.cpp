@@ -14,7 +14,7 @@
 namespace Marrowvale {
 namespace {
 
-// Checks parts of screens that appear with an animation after the screen has opened.
+// Checks the parts of screens that an animation makes visible after the screen has opened.
 class PopUpTest : public Metagame::CachesTest {
 protected:
     PopUpTest() {

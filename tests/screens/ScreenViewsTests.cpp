@@ -207,8 +207,8 @@ TEST_F(ScreenViewsTest, HubTabShowsItsMostImportantMark) {
     EXPECT_EQ(marks(), "badge ") << "opening the tab must remove its message and highlight";
 }
 
-// Six cards fly to the counter for three new racket strings, so each card counts as half a racket string. The counter
-// rounds halves to the nearest even number.
+// When the player buys three racket strings, six cards fly to the counter, so each card counts as half a racket string.
+// The counter rounds halves to the nearest even number.
 TEST_F(ScreenViewsTest, StringCountRisesAsCardsLand) {
     auto& flight = *Make<UIConsumableInfoView>("ConsumableInfoView").flight;
     std::vector<int32_t> counted;
@@ -261,7 +261,7 @@ TEST_F(ScreenViewsTest, PlayerNamesContainOnlyLettersAndDigits) {
     EXPECT_EQ(view.Name(), "Abcdefghij");
 }
 
-// Players who can't write, such as small children, still need a name.
+// Players who can't write, such as small children, leave the field empty. They must get the proposed name.
 TEST_F(ScreenViewsTest, EmptyNameIsReplacedByTheProposedOne) {
     auto& view = Make<UIChangePlayerNameView>("ChangePlayerNameView");
     view.Setup("", "Marta", 0);

@@ -83,7 +83,7 @@ TEST_F(AnimationTest, TransitionsFollowParametersAndConsumeTriggers) {
     animator.SetTrigger(AnimatorId("Shut"));
     Frame(0.1);  // plays at double speed
     EXPECT_NEAR(object.transform.localPosition.y, 0.8f, 1e-4f);
-    EXPECT_TRUE(animator.GetBool(AnimatorId("Shut")));  // the trigger stays set until the door is open
+    EXPECT_TRUE(animator.GetBool(AnimatorId("Shut")));  // the trigger stays set until the door is fully open
     Frame(0.2);
     EXPECT_EQ(animator.CurrentState(), AnimatorId("Closed"));
     EXPECT_FALSE(animator.GetBool(AnimatorId("Shut")));

@@ -18,7 +18,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// A typical behaviour of an object on the court. The object's template sets its fields.
+// A typical behaviour of an object on the court. Its fields are set by the template from which the object is created.
 struct Marker final : public Behaviour {
     Ref<Renderer> mark;
     Ref<Text> label;

@@ -98,7 +98,7 @@ TEST_F(PhysicsTest, TriggersDetectObjectsThatPassWithinOneStep) {
     SceneObject& ball = CreateBall({0, 1, -0.4f});
     Steps(2);
     EXPECT_TRUE(log.empty());
-    ball.transform.localPosition.z = 0.4f;  // moves through the gate in one step
+    ball.transform.localPosition.z = 0.4f;  // jumps from one side of the gate to the other
     Steps(2);
     EXPECT_EQ(log, (std::vector<std::string>{"in ball", "out ball"}));
     ball.transform.localPosition.z = 0.0f;

@@ -119,8 +119,8 @@ TEST_F(PictureTest, ChangedTexturesAndMeshesAreRedrawn) {
     EXPECT_EQ(At(stage.rendering.Capture(), -0.25f, 0.0f), Color32(Blue));
 }
 
-// After the first frame, only the graphics card has a copy of the texture. Later frames must therefore work without the
-// texture's bytes.
+// After the first frame, only the graphics card has a copy of the texture, because the texture's own bytes are freed.
+// Later frames must look the same.
 TEST_F(PictureTest, LargePictureStaysOnceItsBytesAreFreed) {
     const auto texture = std::make_shared<Texture>(
         "large", std::vector{Image(4, 4, Color32(Red)), Image(2, 2, Color32(Red)), Image(1, 1, Color32(Red))});

@@ -10,7 +10,7 @@ namespace {
 
 class WindowTest : public UnseenWindowTest {
 protected:
-    // Returns the settings of a window whose size the user hasn't chosen.
+    // Returns the window settings for users who haven't chosen a size.
     static StageSettings Usual() {
         StageSettings settings = PictureSettings().SplitBySize().front().stage;
         settings.smoothing = Smoothing::Off;

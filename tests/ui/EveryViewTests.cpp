@@ -63,7 +63,8 @@ void Describe(const SceneObject& object, const std::string& path, std::vector<st
     for (const auto& child : object.Children()) Describe(*child, path + "/" + child->name, lines);
 }
 
-// Creates all views, resizes the window to each size in turn, and returns a description of the final layout.
+// Creates all views at the first window size, then changes the window to each size in turn. Returns a description of
+// the final layout.
 std::vector<std::string> StandAfter(const std::vector<std::pair<int, int>>& sizes) {
     std::string logged;  // logged errors, such as missing pictures
     const LogListener listener([&](const LogEvent& event) { logged += Marrowvale::RenderMessage(event) + "\n"; });

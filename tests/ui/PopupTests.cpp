@@ -32,8 +32,8 @@ protected:
     UIBasicViewControllerFactory factory{player.engine};
 };
 
-// Returns the greatest difference between two neighbouring pixels in a row of the image. In a blurred image, it's
-// small.
+// Returns the greatest difference between two neighbouring pixels in a row of the image. A small difference means that
+// the image is blurred.
 int Sharpness(const Image& picture, int row) {
     int steepest = 0;
     for (int x = 1; x < picture.width; ++x)

@@ -20,8 +20,8 @@ protected:
         group.alpha = 0.5f;
     }
 
-    // Plays an effect that lasts one second. Calls `see` at the given times, at the end, and after a reset, and returns
-    // all results.
+    // Plays an effect that lasts one second. Returns the results of `see` at the given times, after the effect has
+    // ended, and after a reset.
     template <class Effect, class See>
     auto Play(Effect effect, See see, std::vector<double> times, bool backwards = false) {
         const auto playing = effect.GetImplementation({rect, &origin, &target, backwards, {}});

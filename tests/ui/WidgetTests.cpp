@@ -188,8 +188,8 @@ TEST_F(WidgetTest, GridCreatesOnlyVisibleCells) {
     area.content = &rect.Object().CreateChild("content").Add<RectTransform>();
     auto& grid = rect.Object().Add<UICollectionView>();
     grid.SetDelegate(cards);
-    // Returns four numbers: the index of the first visible cell, the index of the last one, the number of visible
-    // cells, and the number of all cells.
+    // Returns four numbers: the indices of the first and the last visible cell, the number of visible cells, and the
+    // number of all cells.
     const auto shown = [&] {
         std::vector<UICollectionViewCell*> cells, active;
         area.content->Object().CollectInChildren(cells, true);

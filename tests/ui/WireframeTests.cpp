@@ -23,7 +23,7 @@ SceneObject& AddText(SceneObject& parent, const std::string& text) {
     return object;
 }
 
-// A simple view for the hub. Swiping it sideways changes the tab.
+// A minimal view for the hub. A swipe to the side changes the tab.
 class HubView : public CanvasView, public IUITabBarSelector, public Platform::IDragHandler {
 public:
     void SelectTab(int) override {}

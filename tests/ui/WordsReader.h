@@ -14,7 +14,7 @@
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/ScrollArea.h"
 
-// Reads all texts on the screen, and records which of them are wrong, cut off or covered.
+// Reads all texts on the screen, and records texts that are wrong, cut off or covered.
 class WordsReader {
 public:
     static constexpr std::pair<int, int> Sizes[] = {{540, 1170}, {820, 1180}, {1280, 800}};  // phone, tablet, desktop
@@ -78,7 +78,7 @@ private:
         end();
         return words;
     }
-    // Returns the example texts in view templates, which players must never see.
+    // Returns the example texts in view templates. Players must never see them, because the game replaces them.
     static std::set<std::string> WordsOfTemplates() {
         std::set<std::string> words;
         for (const auto& entry :

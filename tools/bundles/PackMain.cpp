@@ -1,5 +1,5 @@
-// Packs the game's assets into the bundles that the game and its servers load. Also writes the settings that come with
-// the game.
+// Packs the game's assets into the bundles that the game and its servers load. Also writes the build information and
+// the settings that ship with the game.
 //
 //   pack_assets [BUILD NUMBER]
 

@@ -86,7 +86,7 @@ void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool arou
     camera.background = Color(0.25f, 0.51f, 0.95f);
 }
 
-// Shows all characters, or only their faces, from three sides. Each side has its own strip of the screen.
+// Shows all characters, or only their faces, from three sides. Each side has its own row on the screen.
 void BuildCast(Engine& engine, bool faces, bool fine) {
     SceneObject& scene = BuildStudio(engine);
     const std::vector<float> turns = faces ? std::vector{180.0f, 215.0f, 330.0f} : std::vector{180.0f, 270.0f, 0.0f};
@@ -286,7 +286,8 @@ void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
     }
 }
 
-// Shows an arena, if the first word names one of the ways to show it. Otherwise, returns false.
+// Shows an arena. The first word chooses a view of the arena, for example "match" or "stand". Returns false if there is
+// no such view.
 bool BuildInArena(Engine& engine, const std::vector<std::string>& words) {
     const std::string scene = words.empty() ? "court" : words[0], arena = words.size() > 1 ? words[1] : "Seaside";
     if (scene == "court" || scene == "wide" || scene == "flipped") {
@@ -332,8 +333,8 @@ std::filesystem::file_time_type LatestChange(const std::filesystem::path& assets
     return latest;
 }
 
-// Shows a window until it is closed or a template is saved. Returns true if a template has changed, so that the window
-// must be opened again.
+// Shows a window until it is closed or a template is saved. Returns true if a template has changed. The caller must
+// then open the window again to show the change.
 bool ShowUntilChange(const PictureSettings& show, const std::vector<std::string>& words, const std::string& behind) {
     Engine engine;
     show.KeepNotchFree(Stage::Create(engine, show.stage).screen);

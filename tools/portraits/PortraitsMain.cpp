@@ -1,4 +1,4 @@
-// Takes the pictures that the game's screens show:
+// Renders the pictures that appear on the game's screens:
 //
 //   - characters, with a transparent background, such as assets/pictures/players/alma-face.png
 //   - arenas, such as place-garden.png in the same folder
@@ -58,8 +58,8 @@ std::string WhoWears(const std::string& player) {
     return player.substr(0, std::min(player.find_first_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 1), player.size()));
 }
 
-// Returns whether the character is left-handed. All clips hold the racket in the right hand, so pictures of left-handed
-// characters are mirrored, except for those of the face.
+// Returns whether the character is left-handed. In all animation clips, the racket is in the right hand. Pictures of
+// left-handed characters are therefore mirrored, except for those of the face.
 bool IsLeftHanded(Engine& engine, const std::string& player) {
     const auto cards = Json::ParseDataFile(ReadFile("assets/metagame/Items.json"));
     const auto& cast = Metagame::ItemAssetsManager::Of(engine).assets.GetCharacters();
@@ -165,7 +165,7 @@ Camera& AddCameraFor(SceneObject& scene, const Shot& shot) {
                      2.0f * Mathf::Rad2Deg * std::atan(shot.tall / 2.0f / Distance));
 }
 
-// Returns the shot changed so that the head is in the centre of the picture and has the same size for every character.
+// Returns a copy of `shot` in which the head is in the centre of the picture and has the same size for every character.
 // `chin` is the height of the chin above the ground, in metres.
 Shot FillWithHead(const Image& picture, Shot shot, float chin) {
     constexpr float Filled = 0.8f;
@@ -198,8 +198,8 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
     const float head = figure.Find("Head_JNT")->transform.Position().y;
     const bool isFace = shot.name == std::string_view("face");
     const bool isTurnedOver = !isFace && IsLeftHanded(engine, player);
-    // Adapt the picture to the height of the head. Even for small and crouching characters, the head and the feet are
-    // then at the usual places in the picture.
+    // Adapt the visible area to the height of the head, so that the head and the feet are at the usual places in the
+    // picture, even if the character is small or crouches.
     if (shot.name == std::string_view("bust")) shot.middle = head + 0.11f;
     if (shot.name == std::string_view("figure")) {
         shot.tall = head * 1.54f;

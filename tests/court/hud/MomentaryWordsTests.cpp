@@ -17,7 +17,7 @@ using Marrowvale::UI::Framework;
 namespace Gameplay {
 namespace {
 
-// Checks that texts which appear only for a moment fit on screens of all sizes, in English and German.
+// Checks that temporary texts fit on screens of all sizes, in English and German.
 class MomentaryWordsTest : public ScreenFixture, public testing::WithParamInterface<const char*> {
 protected:
     MomentaryWordsTest() {
@@ -41,7 +41,7 @@ protected:
     }
 
     std::string Say(const std::string& key) { return Framework::Of(engine).localize(key); }
-    // Triggers an event on each screen size. Half a second later, checks that the text with this key is shown and
+    // For each screen size, calls `happen`. Half a second later, checks that the text with this key is shown and
     // readable.
     void Read(const std::string& key, const std::function<void()>& happen) {
         for (const auto& [width, height] : WordsReader::Sizes) {
@@ -65,7 +65,7 @@ std::string WithNames(const std::string& text) {
     return std::regex_replace(text, place, "Championsteam");
 }
 
-// A notice can show any text of the game, so all texts must fit.
+// A notice can show any text of the game, so every text must fit into it.
 TEST_P(MomentaryWordsTest, TextsFitInNotices) {
     const auto& texts = LocalizationManager::Instance(engine)->GetCurrentLanguageStrings();
     UIBasicViewControllerFactory screens(engine);
@@ -138,7 +138,8 @@ TEST_P(MomentaryWordsTest, TextsFitInSpeechBubbles) {
         Read(key, [&] { bubble.ShowText(Say(key)); });
 }
 
-// The description of each attribute must fit into its tooltip, no matter where on the screen the player has tapped.
+// The tooltip of a player attribute must show its whole description, no matter where on the screen the player has
+// tapped.
 TEST_P(MomentaryWordsTest, TextsFitInStrengthTooltips) {
     const RectTransform& canvas = screen.TView().GetRect();
     Scores().Object().SetActive(false);
@@ -171,8 +172,8 @@ TEST_P(MomentaryWordsTest, TextsFitInStrengthTooltips) {
     }
 }
 
-// Shows the lessons' views without their view controllers, because the controllers belong to a package that depends on
-// this one.
+// Shows the lessons' views without their view controllers. The controllers are in a package that depends on the one
+// tested here, so this test can't use them.
 TEST_P(MomentaryWordsTest, TextsFitInLessons) {
     Views& views = Framework::Of(engine).Views();
     views.types.skipsUnknown = true;

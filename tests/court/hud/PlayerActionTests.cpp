@@ -11,8 +11,8 @@ namespace Gameplay {
 
 namespace {
 
-// When the match server corrects the client, the client simulates past steps again. These steps remove all inputs when
-// they end, but new emoji and forfeits must be kept until the next normal step.
+// When the match server corrects the client, the client resimulates past steps. Each step removes all inputs when it
+// ends, but an emoji or a forfeit that the player has just chosen must be kept until the next normal step.
 TEST(PlayerActions, ActionsSurviveStepsThatAreSimulatedAgain) {
     Contexts contexts;
     GameEntity* player = contexts.game().CreateEntity();

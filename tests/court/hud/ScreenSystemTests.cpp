@@ -131,7 +131,7 @@ struct RecordedUmpire final : Platform::Tracked, IUIRefereeMessageView {
     void PlayLetAnimation() override { call += "let "; }
 };
 
-// The umpire must call a bad ball at the moment when players see it bounce.
+// The umpire must call "out", "net" or "fault" at the moment when players see the ball bounce.
 TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     RecordedUmpire umpire;
     contexts.game().CreateEntity()->AddECSRefereeMessageViewVisual(&umpire);
@@ -145,8 +145,8 @@ TEST_F(ScreenSystemTest, BadBallsAreCalledWhenTheyBounce) {
     ball.eCSFlightState().GenerateTrajectory();
     ball.AddECSWarpedParametricTime({});
     ECSRefereeMessageSystem system(contexts.game(), contexts.gameState());
-    // Runs a step in which the ball on the screen moves from one point of its flight to another. Returns the umpire's
-    // call. Both points are given in seconds after the first bounce.
+    // Runs a step in which the displayed ball moves between two moments of its flight. Both are in seconds after the
+    // first bounce. Returns the umpire's call.
     const auto see = [&](float from, float to) {
         const float bounce = ball.eCSFlightState().Trajectory().TimeTillNthBounce(1);
         ball.eCSWarpedParametricTime().LastFrameParametricTime = bounce + from;

@@ -191,7 +191,7 @@ struct FixedPlace final : IUIBubblePositionCalculator {
     const Vector2 place;
 };
 
-// The ids of emoji and messages come from the opponent's client, so the screen must ignore unknown ones.
+// The ids of emoji and messages come from the opponent's client, so the screen must ignore unknown ids.
 TEST_F(ScreenFixture, EmojiAndMessagesOfPlayersAreShown) {
     const UIEmojiAssetsFactory emojis(engine);
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();
@@ -214,7 +214,7 @@ TEST_F(ScreenFixture, EmojiAndMessagesOfPlayersAreShown) {
     EXPECT_EQ(seen(), std::pair(false, true)) << "messages of unknown players and with disabled chat are ignored";
 }
 
-// Players may start a swipe anywhere on the court, so the touches must reach the court through emoji and messages.
+// Players may start a swipe anywhere on the court, so emoji and messages must let touches through.
 TEST_F(ScreenFixture, MessagesDoNotCatchTouches) {
     const UIEmojiAssetsFactory emojis(engine);
     auto handler =
@@ -238,8 +238,8 @@ TEST_F(ScreenFixture, MessagesDoNotCatchTouches) {
     expectNothingToTouch("a point");
 }
 
-// If the emoji panel is still open when the ball comes, a swipe must strike the ball. A tap next to the panel must only
-// close the panel.
+// While the emoji panel is open, a swipe must still strike the ball, but a tap next to the panel must only close the
+// panel.
 TEST_F(ScreenFixture, SwipesReachTheCourtThroughTheEmojiPanel) {
     auto& panel = factory.CreateGameplayEmojiPanelViewController();
     panel.Setup([](const std::string&) {}, [] {}, false);
@@ -308,8 +308,8 @@ TEST_F(ScreenFixture, SpeechBubblesDoNotCoverTheScores) {
     EXPECT_LT(speech.background->WorldCorners()[1].y, stamina.WorldCorners()[0].y);
 }
 
-// The game sets all values of the screen in every frame. As long as the values stay the same, this must neither
-// allocate memory nor rebuild the screen's mesh.
+// The game sets all values on the screen in every frame. If no value has changed, this must neither allocate memory nor
+// rebuild the screen's mesh.
 TEST_F(ScreenFixture, UnchangedScreenIsNotRebuilt) {
     const auto tell = [&] {
         const auto view = screen.GetStaminaView();

@@ -19,7 +19,7 @@ protected:
     }
     ~TouchFeedbackTest() override { FixedStep::Set(0.05f); }
 
-    // Runs a step. Pass true if a finger touches the screen or leaves it in this step.
+    // Runs a step. `began` and `ended` say whether a finger touches or leaves the screen in this step.
     void Step(bool began = false, bool ended = false) {
         timers.Execute();
         InputEntity& touch = *contexts.input().CreateEntity();

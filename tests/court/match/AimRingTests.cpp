@@ -10,8 +10,8 @@
 namespace Gameplay {
 namespace {
 
-// How far outside of the visible error ring the player's balls have landed. The unit is the ring's radius, and negative
-// numbers are inside the ring.
+// Where the player's balls have landed relative to the error ring, which shows how far a stroke may miss its target. 0
+// is on the ring, -1 is in its centre, and 1 is one radius outside it.
 struct Landings {
     std::vector<float> beyond;
 };

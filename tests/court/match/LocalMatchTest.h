@@ -26,8 +26,8 @@ protected:
         caches->UpdatePlayerCache(PlayerPayload());
     }
 
-    // Plays the match with a scripted finger until hasEnded returns true. Returns false if this takes more than ten
-    // minutes.
+    // Plays the match with simulated swipes until hasEnded returns true. Returns false if this takes more than ten
+    // minutes of simulated time.
     template <class Condition>
     bool Play(LocalMatch& lesson, Condition hasEnded, std::function<void()> onBuilt = {}) {
         lesson.Play({AddCameras, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 3); }},

@@ -29,7 +29,7 @@ TEST(MatchSilence, EndRestoresTheFirstConnectionHandler) {
 
     const auto first = metagame.Handler();
     silence.Begin();
-    // Here, a rematch begins before the first match has ended.
+    // Begin a rematch before the first match has ended, as the game does.
     silence.Begin();
     EXPECT_NE(metagame.Handler(), first);
     EXPECT_FALSE(bundles.AllowDownloads());

@@ -31,8 +31,8 @@ struct Tally {
     int strokes = 0, landed = 0;
 };
 
-// A simulated player who has never played before. They have one finger, and learn to swipe by watching the coach's hand
-// on the screen.
+// A simulated beginner who plays with one finger. They learn to swipe from "the coach's hand", an animated hand with
+// which the tutorial shows each swipe.
 class Newcomer : public Platform::Behaviour {
 protected:
     explicit Newcomer(MatchPresentation& match)
@@ -41,7 +41,8 @@ protected:
           view(*match.belongings.services.view),
           hands(match.contexts.game().GetGroup(GameMatcher::ECSSwipeToServeVisual)) {}
 
-    // Watches the coach's hand. When the hand disappears, the player has learned its swipe.
+    // Follows the coach's hand on the screen. When the hand disappears, the player has learned the swipe that it
+    // showed.
     void Watch() {
         for (const GameEntity* entity : hands) {
             const Platform::SceneObject& hand = entity->eCSSwipeToServeVisual().Visual->Object();
@@ -95,14 +96,15 @@ protected:
     float learnedSeconds = 0.0f;  // duration of the learned swipe
 
 private:
-    // Measures how long a swipe of the coach's hand takes. The hand repeats its swipe, with pauses in between.
+    // Measures how long the coach's hand takes for one swipe. The hand repeats the swipe, and the pauses in between
+    // don't count.
     void TimeFlick(float place) {
         const float way = place - std::exchange(placeOfFinger, place);
         if (way < 0.0f) secondsOfFlick = 0.0f;
         if (way > 0.0f) secondsOfFlick += GetEngine().time.deltaTime;
         secondsSeen = std::max(secondsSeen, secondsOfFlick);
     }
-    // The extreme positions that the lower end of the coach's hand has reached.
+    // The lowest and the farthest position that the coach's wrist has reached.
     struct Wrists {
         float lowest = 100.0f, farthest = 0.0f;  // metres above the ground, metres from the net
     };
@@ -130,7 +132,8 @@ private:
     float seconds = 0.0f, progress = -1.0f;
 };
 
-// A newcomer who returns the balls of the ball machine. Some of the swipes are quick and some are slow.
+// A newcomer who returns the balls of the ball machine. Usually, they copy the swipe of the coach's hand, sometimes
+// quickly and sometimes slowly.
 class Learner : public Newcomer {
 public:
     Learner(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}
@@ -147,8 +150,8 @@ public:
     }
 
 protected:
-    // Returns the swipe that the coach's hand has shown. If the player has moved since then, returns a swipe of the
-    // same length that points to the middle of the opposite half.
+    // Returns the swipe that the coach's hand has shown, if any. If the player's character has moved since then,
+    // returns a swipe of the same length towards the middle of the opposite half.
     virtual std::optional<Flick> Next() {
         if (!learned) return {};
         const float place = view.WorldToScreenPoint(player.eCSPosition().Position).x;
@@ -283,7 +286,7 @@ protected:
         Platform::Stage::Of(engine)->screen.Set(width, height, dpi);
     }
 
-    // Repeats both lessons until isDone returns true, but at most ten times.
+    // Lets the newcomer repeat the tutorial's two lessons until isDone returns true, but at most ten times.
     template <class IsDone>
     void Learn(HastyReader& screens, const PresentationPart& join, IsDone isDone) {
         Analytics::NullAppAnalytics analytics;

@@ -32,7 +32,8 @@ class PracticeTest : public LocalMatchTest {
 protected:
     using LocalMatchTest::LocalMatchTest;
 
-    // Practises with a scripted finger until hasEnded returns true. Returns false if this takes more than ten minutes.
+    // Plays a practice match with simulated swipes until hasEnded returns true. Returns false if this takes more than
+    // ten minutes of simulated time.
     template <class Condition>
     bool Practise(const PresentationPart& practice, Condition hasEnded) {
         const PresentationParts parts{AddPracticeCamera, practice,

@@ -99,8 +99,8 @@ private:
         EXPECT_LT(way, 1.2f) << "the ball jumps in frame " << frame;
         EXPECT_GT(now.ball.y, 0.0f) << "the ball is below the ground in frame " << frame;
         if (now.striker != last.striker) {
-            // The ball usually arrives before the player strikes, and then it is held at the racket. So it hardly moves
-            // in this frame. If the player strikes early, the ball is still at full speed.
+            // The displayed ball usually waits at the racket until the player strikes, so it hardly moves in this
+            // frame. If the player strikes early, the ball doesn't wait and is still at full speed.
             EXPECT_LT(way, std::max(0.2f, 1.2f * Distance(last.ball, beforeLast.ball)))
                 << "the ball is not at the racket in frame " << frame;
         }

@@ -14,8 +14,8 @@ namespace {
 
 using Targets = GroundTargetManager::Targets;
 
-// Returns the points of all targets that cover a position in the stroke area. u and v are fractions of the area's width
-// and depth.
+// Returns how many points each target at this position is worth. u and v are fractions of the width and depth of the
+// ball machine's half.
 std::vector<int32_t> PointsAt(const Targets& targets, float u, float v) {
     const float x = (u - 0.5f) * GroundTargetParams::StrokeArea.x, z = v * GroundTargetParams::StrokeArea.y;
     const auto covers = [&](const GroundTargetParams& target) {

@@ -109,7 +109,8 @@ TEST_F(AudienceTest, AudienceApplaudsPointsAndStandsUpAfterLongRallies) {
     score();
     EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingSit), 10);
 
-    // Blocks of the crowd that are already clapping must not start again.
+    // After this longer rally, the audience stands up to clap. But spectators who are still clapping for the previous
+    // point must finish that first.
     counter.eCSRallyStrokeCounter().Count = 7;
     const int clapping = Count(Arenas::AudienceAnimationType::ClappingSit);
     score();

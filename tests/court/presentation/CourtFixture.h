@@ -9,7 +9,8 @@
 
 namespace Gameplay {
 
-// An empty court without a display. The main camera looks along it.
+// The base class of tests that show single objects of the court. There is a main camera, but neither a court nor a
+// display.
 class CourtFixture : public testing::Test {
 protected:
     CourtFixture() {

@@ -11,7 +11,7 @@ namespace {
 
 class SwipeTrailTest : public CourtFixture {
 protected:
-    // Draws a swipe along the court, then lifts the finger.
+    // Simulates a swipe along the court, and lifts the finger at its end.
     void Swipe(float metres) {
         trail.Touch();
         trail.SetSwipePosition(Vector3{0, 0, metres}, Vector3());
@@ -58,8 +58,8 @@ TEST_F(SwipeTrailTest, TrailShrinksWhenTheFingerIsLifted) {
     }
 }
 
-// The player may start a new swipe while the line of the last one is still shrinking. This animation must not change
-// the new line.
+// The player may start a new swipe while the line of the last one is still shrinking. The new line must not shrink with
+// it.
 TEST_F(SwipeTrailTest, NewSwipeIsNotAffectedByTheOldTrail) {
     Swipe(1.0f);
     for (int i = 0; i < 30; ++i) Frame(0.01f);

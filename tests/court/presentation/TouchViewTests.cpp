@@ -60,7 +60,7 @@ protected:
         sequence.AddMoveInputFeedback(Create<MovementInputFeedbackVisualController>("MoveInputFeedback"));
     }
     bool Shows(int line) const { return lines[line]->Object().IsActive(); }
-    // Returns how many tap marks are visible.
+    // Returns how many marks are visible at places where the player has tapped.
     long Marks() const {
         return std::ranges::count_if(sequence.Object().Children(), [](const auto& feedback) {
             return feedback->IsActive() && feedback->Find("tapFeedback")->IsActive();

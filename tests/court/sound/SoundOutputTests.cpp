@@ -108,7 +108,8 @@ TEST_F(HeardTest, MusicContinuesBetweenSimilarScreens) {
     AudioEngineManager::Instance(engine)->SetEnableMusic(true);
     player.PlayMusic(MusicState::Shop);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "MainMenu");
-    // Start another playlist, to see whether PlayMusic starts the music again.
+    // The shop and the events screen share a playlist, which must not start again between them. If it did, it would
+    // replace this other playlist.
     stage.audio.StartPlaylist("Match");
     player.PlayMusic(MusicState::Events);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "Match");

@@ -31,7 +31,8 @@ TEST(Match, IdlePlayersServeDoubleFaults) {
     EXPECT_EQ(world.Health().MaxTicksUnhealthy, 0);
 }
 
-// Scripts one serve and the rally that follows it. Called in each step with the number of steps since the serve began.
+// A script for one serve and the rally that follows. Called in each step, with the number of steps since the serve
+// began.
 using Serve = std::function<void(RulesWorld& world, int step)>;
 
 Serve Unreturned(int32_t playerId, Shot shot) {

@@ -32,8 +32,8 @@ public:
 
     // Starts the player's swing. The ball leaves the racket 6 ticks later.
     void Strike(int32_t playerId, Shot shot);
-    // The next two functions report what the receiver will do: strike the ball after the given number of ticks, or fail
-    // to reach it.
+    // The next two functions report to the server what the receiver will do: strike the ball after the given number of
+    // ticks, or fail to reach it.
     void ReportReception(int ticksToContact);
     void ReportOutOfReach();
 

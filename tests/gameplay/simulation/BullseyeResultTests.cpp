@@ -19,7 +19,7 @@ namespace {
 
 using Key = BullseyeSetupTargetKeyController;
 
-// Target practice in which the player has just struck a ball at some targets.
+// Target practice in which the player has just struck a ball towards some targets.
 class BullseyeResultTest : public testing::Test {
 protected:
     BullseyeResultTest() {

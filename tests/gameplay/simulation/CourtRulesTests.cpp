@@ -10,7 +10,7 @@ namespace {
 
 const std::vector<TeamMember> Players = {{1, Team::A}, {2, Team::B}};
 
-// Returns the ids of the serving players in seven points. The two teams win these points in turn.
+// Returns the ids of the players who serve the first seven points, if the two teams win these points alternately.
 std::vector<int> Servers(IServeRule& rule) {
     std::vector<int> servers;
     for (int point = 0; point < 7; ++point) {

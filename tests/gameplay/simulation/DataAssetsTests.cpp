@@ -66,7 +66,7 @@ TEST(DataAssets, PlayersStartInTheirWalkAreasAndServeDiagonally) {
             EXPECT_LT(target.x * server.x, 0) << "the service box is diagonal to the server";
             EXPECT_GT(target.x * court.GetServeReceivePosition(side, other).x, 0)
                 << "the receiver waits behind the service box";
-            // Seen by a player who faces the net, the deuce side is on the right.
+            // For a player who faces the net, the deuce side is on the right.
             EXPECT_GT(server.x * -depth * (side == CourtSide::DeuceCourt ? 1.0f : -1.0f), 0);
         }
         EXPECT_TRUE(court.GetRallyInboundsRect(half).Contains({0, -depth * 5}));
@@ -81,7 +81,8 @@ TEST(DataAssets, AccuracyScoreCanBeCalculatedFromTheError) {
     }
 }
 
-// Every stroke must have an animation in which the racket touches the ball. Otherwise, the player could no longer move.
+// Every stroke must have an animation in which the racket touches the ball. Otherwise, the stroke would never be
+// completed, and the player could no longer move.
 TEST(DataAssets, EveryStrokeHasAnimations) {
     const auto assets = Files().CreateMatchAssets();
     const AnimationMetadata& animations = assets->Config.AnimationMetadata;

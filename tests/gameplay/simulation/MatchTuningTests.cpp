@@ -50,8 +50,9 @@ TEST(SwipeLength, SwipeLengthIsScaledDownOnTablets) {
     EXPECT_FLOAT_EQ(parameters.LengthNormalizationWithSwipeLength(100, 700, 0), 191.7647f);
 }
 
-// The curves decide which moment of the ball's flight the screen shows. To tell the four curves apart, each one
-// multiplies the time by a different factor: 2, 0.5, 4 or 0.25.
+// The screen doesn't show the ball exactly where it is in the simulation. Four curves convert the simulated flight time
+// into the displayed one. To tell the curves apart, each one multiplies the time by a different factor: 2, 0.5, 4 or
+// 0.25.
 TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
     const auto curve = [](const char* keys) { return std::string("[") + keys + "]"; };
     BallVisualParamesAsset visuals;
@@ -70,8 +71,8 @@ TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
         {v.TranslatedBallParametricVisualTime(1, 2, 0.5f), 2},
         {v.TranslatedBallParametricVisualTimeWithLatency(2.6f, 2, 0.5f, 0.2f), 8 + 0.1f},
         {v.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(0.5f, 2), 2},
-        // When the player receives the ball, the screen shows it at 2 s of its flight. The player strikes it at 5 s, so
-        // 3 s of the flight are left to show.
+        // When the player receives the ball, the displayed ball is 2 s into its flight. The player strikes it 5 s into
+        // the flight, so 3 s are left to show.
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(1.5f, 0.5f, 2, 5), 2 + 3 * 0.8f},
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(1.5f, 0.5f, 1.3f, 2, 5, 0.4f),
          0.05f + 2 + 3 * 0.8f},

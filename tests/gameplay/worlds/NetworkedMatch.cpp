@@ -209,7 +209,8 @@ void NetworkedMatch::Client::Step() {
     world.contexts.RecycleDestroyed();
 }
 
-// Returns the server's oldest state of the local player that is still waiting. The client's next step will apply it.
+// Returns the oldest state of the local player that the client has received from the server, but hasn't applied yet.
+// The next step will apply it.
 const RemoteStateEntity* NetworkedMatch::Client::NextState() {
     const RemoteStateEntity* oldest = nullptr;
     for (const RemoteStateEntity* state : world.contexts.remoteState().GetEntitiesWithECSPlayer(me.eCSPlayer().Id)) {

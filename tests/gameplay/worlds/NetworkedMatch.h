@@ -42,8 +42,8 @@ public:
     std::string Score() const;
 
     std::vector<std::string> commentary;
-    // The longest period, in ticks, in which no timer was running on the match server. The match is stuck during this
-    // time.
+    // The longest period on the match server without a running timer, in ticks. At least one timer must always be
+    // running, otherwise the match is stuck.
     int32_t longestHalt = 0;
 
 private:

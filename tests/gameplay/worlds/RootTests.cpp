@@ -22,8 +22,8 @@ std::vector<std::string> EmptyRows(const RootSystems& root) {
     return names;
 }
 
-// A match world runs its systems in the order of a list. The list's row for a system may be empty only if that system
-// comes from another library, for example the system for bots.
+// A match world runs its systems in a fixed order, given by a list of rows. A row may be empty only if its system comes
+// from another library, such as the one for bots, and is added later.
 TEST(Roots, OnlyRowsForExternalSystemsMayBeEmpty) {
     ECSTennisContexts contexts(1);
     const GameConfig config;

@@ -32,8 +32,8 @@ public:
     void SendInputs();
     void Simulate();
     bool IsOver() const { return !session.ends.empty() || !session.replayEnds.empty(); }
-    // Returns whether a rally is running after the first few rallies. By then, everything that usually happens in a
-    // match has happened at least once.
+    // Returns whether a rally is running and the match's first few rallies are over. By then, nearly everything has
+    // happened at least once, so later steps should rarely allocate memory.
     bool IsInSteadyRally();
 
     RecordingSession session;

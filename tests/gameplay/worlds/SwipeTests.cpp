@@ -44,7 +44,7 @@ public:
             ClientWorld{client, world.assets->Config, world.contexts, world.lookAhead, waitTimer}, handedIn);
     }
 
-    // Makes the opponent strike the ball. Then runs steps until the client has planned where the player will hit it.
+    // Makes the opponent strike the ball. Then runs steps until the client has planned where the player will meet it.
     void ComeBall() {
         GameEntity& ball = *world.ball;
         ball.AddECSOwner(2);

@@ -33,8 +33,8 @@ struct VirtualSimulation : testing::Test {
         request->setECSApproved(true);
     }
 
-    // Returns the state that the server sends to player 1 after receiving no input from them for the given number of
-    // ticks. The given system creates this state, which is either the ball's or the player's.
+    // Returns the state that the given system sends to player 1 when the server has received no input from them for
+    // this many ticks. Depending on the system, it's the state of the ball or of the player.
     template <class System>
     RemoteStateEntity* StateAfter(int32_t ticks, System& system, RemoteStateContext& client) {
         game.eCSGlobalClockEntity()->eCSClock().Tick = ticks;

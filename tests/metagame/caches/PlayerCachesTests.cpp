@@ -39,8 +39,8 @@ TEST_F(CachesTest, PlayerCacheReadsTheAccount) {
     player.RemoveHardCurrency(21);
     EXPECT_FALSE(player.CanEnterMatchMaking());
 
-    // Fields that are missing in the payload keep their values, except for the first-purchase bonus, which then counts
-    // as used.
+    // Profile fields that are missing in the payload keep their values. But if "firstPurchaseGem" is missing, the bonus
+    // for the first purchase counts as used.
     player.UpdateCache(Json(R"({"hardCurrency": 7, "tours": {"Tour2": {"trophies": 0, "relocked": true}}})"));
     EXPECT_EQ(player.Name(), "guest1234");
     EXPECT_TRUE(player.HasFirstPurchaseGem());

@@ -176,8 +176,8 @@ TEST_F(ShopCachesTest, PassPointsHaveADailyLimit) {
     EXPECT_EQ(passes.GetPassCardCycleBySkin("skin-alma-night"), -1);
     EXPECT_FALSE(passes.LoginPassCard().Enabled);
 
-    // After a pass's last reward track, the first one starts again. The number of coins in the rewards depends on the
-    // tour.
+    // Each period of a pass has its own list of rewards. After the last list, the first one follows again. The number
+    // of coins depends on the player's tour.
     const PassCardConfig& config = caches->Configs->PassCardConfig;
     const auto total = [&](const char* tour, int32_t cycle) {
         int32_t coins = 0;

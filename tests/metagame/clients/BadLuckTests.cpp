@@ -48,8 +48,8 @@ public:
         std::fclose(news);
     }
 
-    // The player's account, as reported by the child process at the start and after each purchase. `Hear` waits for the
-    // next report, and returns nothing once the process has ended.
+    // The state of the player's account, which the child process reports at its start and after each purchase. `Hear`
+    // waits for the next report, and returns nothing once the process has ended.
     struct Purse {
         std::string account;
         int32_t gems = 0;
@@ -141,8 +141,8 @@ TEST(FullDisk, DoesNotKeepPlayersOutOfTheGame) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     });
     const LogListener silence;
-    // Ignore the signal that ends a process when it exceeds the file size limit. Instead, writing fails, as on a full
-    // disk.
+    // Simulate a full disk by limiting the size of files. By default, a signal would end the process when it exceeds
+    // the limit, so ignore this signal. Writing then fails instead.
     std::signal(SIGXFSZ, SIG_IGN);
     const auto limitFiles = [](rlim_t size) {
         const rlimit limit{size, RLIM_INFINITY};

@@ -64,7 +64,8 @@ protected:
         EXPECT_EQ(Try([&](auto success, auto) { operation(success); }), "");
     }
 
-    // Checks that the phone's caches already match what the back-end sends after a restart.
+    // Restarts the game on this phone, which reloads the account from the back-end. Checks that the phone's caches were
+    // already up to date before that.
     void ExpectSameAfterRestart(Phone& phone) {
         const std::string before = DescribeAccount(phone.Caches());
         Restart(phone);
@@ -83,7 +84,7 @@ protected:
         Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.5", done); });
     }
 
-    bool isBackendAway = false;      // whether logins are allowed to fail
+    bool isBackendAway = false;      // whether the back-end is down, so that logins may fail
     bool isRefusalExpected = false;  // whether the next refused request is allowed to restart the game
 
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(

@@ -102,7 +102,7 @@ TEST_F(ClientsTest, TournamentRewardIsPaidOnce) {
         EndMatch("metagame.eventsRemote.tournamentMatchEnded");
         // Raise the player's points, so that no rival has more and the player wins the bracket.
         Backend::RunScript(folder / "", "UPDATE tournamentEntries SET points = 90, balance = 80");
-        Pass(49 * Hour);  // skips to the final, and the second time to its end
+        Pass(49 * Hour);  // the first time, skips to the final; the second time, to the end of the final
         Restart(ann);
     }
     ASSERT_EQ(ann.Caches().TournamentCache.SignedTournament()->State(), PlayerTournamentState::Claim);

@@ -18,7 +18,7 @@ TEST_F(ClientsTest, FriendsOnlineStatusIsPushed) {
     const auto friends = ann.Clients().CreateFriendsClient();
     int changes = 0;
     friends->SubscribeToFriendStatusChanged([&] { ++changes; });
-    // Stores the list in the cache, as the friends screen does.
+    // Stores the received list of friends in the cache, as the friends screen does.
     const auto show = [&](auto done) {
         return [&ann, done](const FriendsClient::Rows& rows) {
             ann.Caches().FriendsCache.UpdateFriendsRanking(rows);

@@ -50,8 +50,8 @@ TEST_F(ClientsTest, AvatarShowsTheCharacterUntilThePlayerChoosesOne) {
     EXPECT_EQ(play("character-bruno"), "tiger");
 }
 
-// At midnight, new players start to get another racket. The phone still has yesterday's configurations, which don't
-// contain this racket.
+// From midnight on, new players get a different racket. The phone still has the previous day's configurations, which
+// don't contain this racket, so it must download the new ones.
 TEST_F(ClientsTest, ChoosingACharacterLoadsNewCards) {
     const Backend::Assets assets;
     assetsFolder = assets.folder.path;
@@ -181,7 +181,8 @@ TEST_F(ClientsTest, ProfilesAndRankingsShowOtherPlayers) {
     EXPECT_EQ(rows.size(), 2u);
 }
 
-// A player who is signed in to the same social account on all their devices.
+// A fake social platform on which the player is already signed in. All devices that use the same id belong to the same
+// player.
 class SignedIn final : public ISocialPlatform {
 public:
     explicit SignedIn(std::string id) : id(std::move(id)) {}

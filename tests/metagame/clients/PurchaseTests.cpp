@@ -58,7 +58,7 @@ private:
     std::set<std::string> asked;  // gifts claimed since the game started
 };
 
-// A player with 1,000 gems who buys an outfit over a connection that breaks. If they don't have the outfit after a
+// A player with 1,000 gems who buys an outfit while the connection breaks. If they don't have the outfit after a
 // restart, they buy it again.
 class Dresser {
 public:
@@ -92,8 +92,8 @@ protected:
         shoppers.push_back(std::make_unique<Shopper>(SettingsOf(name, port), patience));
         return *shoppers.back();
     }
-    // Adds a shopper for each request that a game sends. The shopper's connection breaks at this request, and either
-    // the request or its response is lost.
+    // Adds a shopper for each request that a game sends until the purchase is complete. The shopper's connection breaks
+    // at exactly this request, and either the request or its response is lost.
     void AddOneForEachRequest() {
         const auto add = [this](int request, BreakingLine::Loss loss) {
             lines.push_back(std::make_unique<BreakingLine>(io, backend->ConnectorPort(), request, loss));
@@ -180,7 +180,7 @@ TEST_F(PurchaseTest, CompletesWhereverTheConnectionBreaks) {
     PassUntil(&Shopper::HasBought);
     EXPECT_TRUE(lines.front()->HasBroken());
     EXPECT_FALSE(lines.back()->HasBroken()) << "the game sends more than MostRequests requests";
-    // Players must have received their purchases before the games restart.
+    // Players must receive their purchases without a restart of the game.
     for (size_t i = 0; i < shoppers.size(); ++i) {
         EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsOfToday + GemsBought) << "shopper " << i;
         EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsForBuying) << "shopper " << i;

@@ -96,8 +96,8 @@ TEST_F(ClientsTest, QueuedPurchaseIsSentBeforeTheAccountIsReloaded) {
     ExpectSameAfterRestart(phone);
 }
 
-// Another device logs in and kicks the phone. The phone's purchase in progress must not make it log in again
-// immediately, because that would kick the other device.
+// When another device logs in to the account, the back-end disconnects ("kicks") the phone. The phone must not log in
+// again immediately, even to complete a purchase, because that would kick the other device.
 TEST_F(ClientsTest, KickedDeviceDoesNotLogInAgainAtOnce) {
     Phone& phone = Open("ann");
     Enrich(phone);

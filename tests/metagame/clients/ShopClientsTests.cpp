@@ -40,7 +40,8 @@ TEST_F(ClientsTest, EverythingInTheShopCanBeBought) {
 TEST_F(ClientsTest, GemsPayOnlyForCoinsThatAreStillMissing) {
     Phone& phone = Open("ann");
     Enrich(phone);
-    // In the first case, a video pays only some of the missing coins. In the second, it pays more than enough.
+    // The player first earns some coins with a video: too few if 1,000 coins are missing, and more than enough if 10
+    // are missing.
     for (const int32_t missing : {1000, 10}) {
         const auto shop = phone.Clients().CreateMetagameShopClient();
         const PlayerCache& player = phone.Caches().PlayerCache;

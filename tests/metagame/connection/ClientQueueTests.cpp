@@ -105,8 +105,8 @@ TEST_F(ClientQueueTest, SendsSerialRequestsOneAfterAnother) {
                 ElementsAre("body a", "body b", "ok a", "abort b", "failed b", "body b", "body c", "ok b", "ok c"));
 }
 
-// The response to a refresh doesn't contain purchases that are still in the queue, so they would disappear from the
-// device. The queue must therefore repeat the refresh after a purchase.
+// A refresh replaces the data on the device with the back-end's. This would undo purchases that are still in the queue,
+// so the queue must repeat the refresh after sending them.
 TEST_F(ClientQueueTest, RepeatsRefreshesAfterQueuedChanges) {
     Send("shop", {.IsRefresh = true});
     Send("account", {.IsRefresh = true});

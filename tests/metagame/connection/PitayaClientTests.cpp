@@ -40,7 +40,7 @@ std::string Greeting(const std::string& more) {
     return R"({"code":200,"sys":{"heartbeat":30,"serializer":"json")" + more + "}}";
 }
 
-// A fake server's end of a connection. It responds to the handshake, and then sends what the test tells it to.
+// The server's end of a connection, controlled by the test. Responds to handshakes automatically.
 class Peer final : public Pitaya::PacketConnection {
 public:
     Peer(tcp::socket socket, ssl::context* tls, std::string greeting)
@@ -61,7 +61,7 @@ public:
     void OnEnded(const std::string&) override {}
 
     std::map<PacketKind, std::vector<std::string>> received;
-    bool isLeaving = false;  // whether it disconnects right after the handshake
+    bool isLeaving = false;  // whether to disconnect right after the handshake
 
 private:
     const std::string greeting;

@@ -21,7 +21,8 @@ protected:
                                                     "graphicDeviceMapping": [{"Id": "Fast", "Quality": 2}]}})");
         remote = RemoteConfig::Instance(engine);
     }
-    // Connects a fake configuration service. The test sends its responses through `waiting`.
+    // Connects a fake configuration service. To respond to a request, tests call the function that is stored in
+    // `waiting`.
     void Serve() {
         remote->Initialize(
             [this](auto&&, auto&&, auto&&, auto&&, RemoteConfig::OnResponse response, const auto& query) {

@@ -50,7 +50,7 @@ TEST_F(LocalizationTest, FallsBackToEnglishForMissingTexts) {
     EXPECT_EQ(texts->GetLocalizedString("play"), "Spielen");
     EXPECT_EQ(texts->GetLocalizedString("hello", {"Ana"}), "Hallo Ana");
     EXPECT_EQ(texts->GetLocalizedString("only"), "English");
-    // The German text has a third placeholder, so the English text is used.
+    // The German text has a third placeholder, but there are only two arguments. So the English text is used.
     EXPECT_EQ(texts->GetLocalizedString("places", {"1", "2"}), "1 of 2");
     EXPECT_EQ(texts->GetLocalizedString("places", {"1"}), "places");
     EXPECT_EQ(texts->GetLocalizedString("unknown"), "unknown");
@@ -116,7 +116,7 @@ TEST_F(LocalizationTest, DownloadsOnlyValidAndNewerTexts) {
     Select("de");
 
     EXPECT_EQ(download(), NotFound);
-    // The language becomes part of a file path, so a language name that leads out of the folder must be refused.
+    // The language's name becomes part of a file path. A name that leads out of the folder must therefore be refused.
     offer("../../de", 1, "1.3");
     EXPECT_EQ(download(), ServerError);
     offer("de", 1, "1.2");

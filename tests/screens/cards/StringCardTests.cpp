@@ -7,7 +7,7 @@
 namespace Marrowvale {
 namespace {
 
-// Provides texts, and records the arguments with which each text was requested.
+// Returns the key instead of each text, and records the arguments with which the text was requested.
 struct NotedTexts : Localization {
     std::string GetLocalizedString(const std::string& key,
                                    const std::vector<std::string>& arguments = {}) const override {

@@ -218,7 +218,7 @@ TEST_F(EventTest, TapHitsTheFrontCanvasOfTheSameDepth) {
     Frame();
     Tap({0, 0});
     EXPECT_EQ(clicks, 0);
-    // Hiding the first canvas and showing it again brings it to the front.
+    // Hiding the first canvas and showing it again must bring it to the front.
     canvas.Object().SetActive(false);
     canvas.Object().SetActive(true);
     Frame();

@@ -61,8 +61,8 @@ TEST_F(LayoutTest, RowDividesItsWidthBetweenItsChildren) {
         float width;
         std::vector<std::pair<float, float>> columns;
     };
-    // The first child is 100 to 200 wide. The second child is at least 50 wide, prefers 100, and takes any surplus. The
-    // gap between them is 20.
+    // The first child is at least 100 wide and prefers 200. The second child is at least 50 wide, prefers 100, and
+    // takes any surplus. The gap between them is 20.
     for (const Case& test :
          {Case{"surplus width goes to the flexible child", 400, {{0, 200}, {220, 180}}},
           Case{"all children grow in proportion from minimum to preferred width", 245, {{0, 150}, {170, 75}}},

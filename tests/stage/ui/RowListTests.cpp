@@ -196,7 +196,8 @@ TEST_F(RowListTest, SnapsEvenIfTheFingerStopsBeforeItIsLifted) {
 }
 
 TEST_F(RowListTest, CanJumpToARowBeforeTheFirstLayout) {
-    // Some screens create a list and fill it before the first layout.
+    // Some screens fill a list and jump to a row before the first layout, when the list doesn't have its final size
+    // yet.
     const ViewTemplate& screen = Template("Screen", R"(
 Box
   + Canvas

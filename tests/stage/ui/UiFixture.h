@@ -31,8 +31,8 @@ protected:
         engine.RunFrame();
     }
 
-    // The next functions simulate a finger. Positions are relative to the middle of the canvas, and each call takes at
-    // least one frame of 20 ms.
+    // The next functions simulate a finger. Positions are relative to the middle of the canvas. Each event takes a
+    // frame of 20 ms.
     void Touch(InputEvent::Kind kind, Vector2 place) {
         InputEvent event{.kind = kind};
         event.position = place + Vector2{500, 1000};

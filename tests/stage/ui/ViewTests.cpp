@@ -10,7 +10,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// A typical view of a screen. The screen's template sets its fields.
+// A typical view of a screen. Its fields are set by the template from which the screen is created.
 struct ScoreView final : public Behaviour {
     Ref<Text> title;
     Ref<Button> close;
@@ -125,8 +125,8 @@ Box
     EXPECT_EQ(second.GetInChildren<Text>(), nullptr) << "without an argument, the text must be left out";
 }
 
-// A view file's arguments must also apply to the templates inside it. For example, a screen can choose the row height
-// of a list that is defined in another file.
+// The arguments of a view file must also apply to the templates that are defined in it. For example, a screen can
+// choose the row height of a list that another file defines.
 TEST_F(ViewTest, InnerTemplateGetsTheArgumentsOfItsFile) {
     Template("Rows",
              "Box\n  + ScoreView close=row\n  Text #title \"Rows\"\n  Text #set \"6\"\n  Box #row\n    + Button\n"

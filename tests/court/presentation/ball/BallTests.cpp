@@ -44,7 +44,7 @@ TEST_F(BallTest, ServingPlayerHoldsTheBallBetweenBounces) {
     const Vector3 hand = VisualOf(striker).GetBallSlotOnHand();
     EXPECT_EQ(Place(), hand);
 
-    // The player bounces the ball before the serve. The ball hits the ground at BackToHandTick, and is back in the hand
+    // Before the serve, the player bounces the ball. It touches the ground at BackToHandTick, and is back in the hand
     // at EndTick.
     striker.AddECSServeBounceAnimation({.LeaveHandTick = 4, .BounceTick = 8, .BackToHandTick = 12, .EndTick = 20});
     striker.eCSClock().Tick = 8;
@@ -126,14 +126,14 @@ TEST_F(BallTest, OldTrailFadesInPlace) {
     visual.SetTrailForce(BallTrailForce::Strong);
     EXPECT_EQ(strong.time, length) << "a reused trail has its original length";
 
-    // A ball without a flight hardly moves, so it has no trail.
+    // After its flight, the ball hardly moves, so it has no trail.
     ball.RemoveECSFlightState();
     ECSBallDisableTrailSystem(game).Execute();
     EXPECT_FALSE(trails[1]->IsShowing());
 }
 
-// The previous ball may still be at the other end of the court. The new ball's trail must not start there, but at the
-// ball machine.
+// All balls share one scene object, which may still be at the other end of the court when the ball machine shoots. The
+// new ball's trail must start at the machine nevertheless.
 TEST_F(BallTest, TrailStartsAtTheBallMachine) {
     TimeoutEntity& shot = *contexts.timeout().CreateEntity();
     shot.AddECSBallMachineRequest(0);

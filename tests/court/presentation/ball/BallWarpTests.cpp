@@ -58,7 +58,7 @@ TEST_F(BallWarpTest, BallWaitsAtTheRacketUntilItIsMissed) {
     }
     EXPECT_FLOAT_EQ(last, 1.0f);
 
-    // If the receiver misses, the ball on the screen stops waiting and continues its flight.
+    // The displayed ball waits for the receiver's stroke. If the receiver misses, the ball must continue its flight.
     const float missedAt = ball.eCSBall().ParametricTime + 0.05f;
     receiver.setECSMissedStroke(true);
     EXPECT_NEAR(DrawnAt(missedAt), 1.0f, 1e-3f);

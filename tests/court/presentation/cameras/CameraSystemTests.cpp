@@ -171,7 +171,8 @@ TEST_F(CameraSystemTest, CameraTracksTheBallUntilItLeavesTheCourt) {
         }
     };
     ball.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
-    // If two steps run before the next frame, the second one removes the collision. The camera must react nevertheless.
+    // The collision with the racket exists only during one step. If another step runs before the next frame, the camera
+    // must react nevertheless.
     ball.RemoveECSStrokeCollision();
     pass(2);
     EXPECT_THAT(camera.log, ElementsAre("track"));

@@ -118,7 +118,8 @@ TEST_F(GameCameraTest, CameraMovesCloserToThePointsWinner) {
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (int i = 0; i < 300; ++i) Frame();
-    // The camera moves less close if the opponent has won the point, because the player's feet must remain visible.
+    // The camera moves towards the winner of the point. If that is the opponent, it moves less, because the player's
+    // feet must remain visible.
     for (const auto& [winner, nearer] : {std::pair(&player, 0.8f), {&opponent, 0.87f}}) {
         const Vector3 place = winner->transform.localPosition;
         const auto distance = [&] { return Distance(rig.Camera().Object().transform.Position(), place); };
@@ -134,7 +135,7 @@ TEST_F(GameCameraTest, CameraMovesCloserToThePointsWinner) {
 }
 
 TEST_F(GameCameraTest, PlayerStaysVisible) {
-    constexpr float LeastRoom = 0.06f;  // fraction of the screen's height
+    constexpr float LeastRoom = 0.06f;  // below the player's feet, as a fraction of the screen's height
     Setup();
     rig.SetMode(CameraMode::RallyCamera);
     for (const auto& [width, height] : {std::pair(540, 1170), {820, 1180}, {1280, 800}}) {

@@ -14,7 +14,8 @@
 
 namespace Gameplay {
 
-// Shows players as character models with the game's animations. Each test runs the steps of the match itself.
+// The base class of tests that show players as animated character models. No match is running, so each test runs the
+// systems that it needs.
 class CharacterFixture : public CourtFixture {
 protected:
     CharacterFixture() {

@@ -204,8 +204,8 @@ TEST_F(CharacterTest, ThunderStringShowsAfterimagesOfThePlayer) {
     EXPECT_FALSE(find());
 }
 
-// In the match's simulation, players reach full speed within one step. The character models must speed up and slow down
-// gradually.
+// In the match's simulation, players reach full speed within one step. The character models, however, must speed up and
+// slow down gradually.
 TEST_F(CharacterTest, CharacterSpeedsUpAndSlowsDownGradually) {
     constexpr float Fastest = 8.0f, MostInAFrame = 3.0f;  // in m/s
     GameEntity& player = AddPlayer(1, {0, 0, -10});
@@ -245,8 +245,8 @@ TEST_F(CharacterTest, CharacterGlidesToACorrectedPosition) {
     for (int i = 0; i < 40; ++i) EXPECT_LT(run(), 0.2f);
     const Vector3 atEase = figure.transform.localPosition;
     EXPECT_LT(std::abs(atEase.x), 0.02f);
-    // The character model must not glide over a long distance, because a player who is placed for a serve must be there
-    // immediately.
+    // A player who is placed for a serve must be there immediately. So if the distance is long, the character model
+    // must jump instead of gliding.
     object.transform.localPosition.x += 5.0f;
     Frame();
     EXPECT_LT(Distance(figure.transform.localPosition, atEase), 0.02f);

@@ -123,7 +123,7 @@ TEST_F(StrokeAnimationTest, RacketMeetsTheBall) {
     }
 }
 
-// If the racket turned around in the player's hand, the racket's trail would draw a loop.
+// The racket must not turn around in the player's hand, because its trail would then draw a loop.
 TEST_F(StrokeAnimationTest, RacketNeverTurnsAroundInTheHand) {
     constexpr float FrameSeconds = 1.0f / 60.0f, MostDegrees = 45.0f;
     const CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
@@ -214,7 +214,7 @@ TEST_F(StrokeAnimationTest, WaitingServerBouncesTheBall) {
     while (server.eCSClock().Tick < bounce.EndTick) Step();
     EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, bounce.EndTick) << "the next bounce follows at once";
     EXPECT_TRUE(Is(server, Parameter::ServeBounce));
-    // On a client, the opponent's clock can skip a tick.
+    // On a client, the opponent's clock can skip ticks. Skip the tick at which the bounce ends.
     server.eCSClock().Tick = server.eCSServeBounceAnimation().EndTick;
     Step();
     EXPECT_EQ(server.eCSServeBounceAnimation().StartTick, server.eCSClock().Tick)

@@ -14,8 +14,8 @@ using Platform::Vector3;
 
 namespace {
 
-// For the second serve, the match's simulation moves the players back within one step. The character models must walk
-// back instead, because the court stays visible.
+// Before a second serve, the simulation moves the players to their places within one step. The character models must
+// walk there instead, because players can see the court at that time and would notice the jump.
 TEST_F(CharacterFixture, PlayersWalkBackToASecondServe) {
     constexpr int Ready = 10, Fault = 20, SecondServe = 70, End = 90, FramesInAStep = 3;  // the first four are ticks
     constexpr float MostInAFrame = 0.12f;                                                 // in metres

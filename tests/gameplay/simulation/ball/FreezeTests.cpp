@@ -65,7 +65,7 @@ TEST(FreezeUtil, ReachIsACapsuleOnThePlayersSideOfTheNet) {
     }
 }
 
-// The players stand next to the ball's path, on it, and beyond its end. Those who can reach the ball must meet it on
+// Places a player at several points near the ball's path. If the ball is within reach there, the player must meet it on
 // its path, before its second bounce.
 TEST(FreezeUtil, StandingPlayerMeetsBallOnItsPath) {
     PlayerFixture fixture;

@@ -69,8 +69,8 @@ TEST_F(Gestures, LongTouchesAreSwipesAndShortOnesTaps) {
         Frame(TouchPhase::Ended, from + way);
         EXPECT_EQ(Take(), isSwipe ? "BMSE" : "tap ");
         time.time += 1;
-        // If a swipe is quick, the frame in which the finger leaves the screen can be the first one that reports a
-        // movement.
+        // If a swipe is quick, the first frame that reports a movement can be the one in which the finger leaves the
+        // screen.
         Frame(TouchPhase::Began, from);
         Frame(TouchPhase::Ended, from + way);
         EXPECT_EQ(Take(), isSwipe ? "BE" : "tap ");
@@ -87,7 +87,7 @@ TEST_F(Gestures, QuickSecondTapIsADoubleTap) {
     time.time += 0.1;
     Tap({300, 300});
     EXPECT_EQ(Take(), "tap tap ");
-    // If the second touch of a double tap becomes a swipe, it counts as both a tap and a swipe.
+    // If a touch follows a tap quickly and then becomes a swipe, it counts as both a second tap and a swipe.
     Frame(TouchPhase::Began, {300, 300});
     Frame(TouchPhase::Moved, {300, 400});
     Frame(TouchPhase::Ended, {300, 400});

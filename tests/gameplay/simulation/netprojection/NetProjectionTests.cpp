@@ -35,7 +35,7 @@ TEST(Polygons, TrianglesCoverTheWholePolygon) {
     for (const Polygon& shape : shapes) {
         const float area = CalculateArea({shape});
         EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons({shape}, {0, 0, 10, 10})), area, 1e-4f);
-        // Reversing the order of the points must make no difference.
+        // The result must not depend on whether the points are in clockwise or counterclockwise order.
         Polygon turned = shape;
         std::ranges::reverse(turned.outline);
         for (Ring& hole : turned.holes) std::ranges::reverse(hole);
@@ -58,8 +58,8 @@ TEST(Polygons, IslandsInHolesAreKept) {
 
 class NetProjection : public testing::Test {
 protected:
-    // Returns which fraction of the error circle around the target is unreachable in this time, because the ball would
-    // hit the net.
+    // Returns how much of the error circle around the target is blocked by the net, as a fraction. A point is blocked
+    // if a ball that lands there after `timeToLand` seconds would hit the net.
     float Shadow(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
         const Rect half = target.z > 0 ? Rect{-4.115f, 0, 8.23f, 11.885f} : Rect{-4.115f, -11.885f, 8.23f, 11.885f};
         const auto projection = ProcessTimeToLandRootsAndInbounds(air, court, 20, ball, target, half, timeToLand);
@@ -70,7 +70,7 @@ protected:
         EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons(shadow, projection.inbounds)), CalculateArea(shadow), 1e-3f);
         return CalculateArea(shadow) / CalculateArea(GetValidAreaPolygons(valid));
     }
-    // Calculates the same fraction as Shadow, but by simulating many strokes.
+    // Estimates the result of Shadow by simulating many strokes.
     float ShadowByFlights(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
         int hit = 0, all = 0;
         for (float x = -errorRadius; x <= errorRadius; x += errorRadius / 40) {

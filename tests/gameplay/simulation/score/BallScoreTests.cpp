@@ -148,7 +148,8 @@ TEST_F(BallScore, QuickAndLongCatchesRaiseScoreWithoutCounters) {
     EXPECT_FALSE(receiver->hasECSScoreBuff());
     EXPECT_EQ(String().QuickCatch.GetUnableToSwingMultiplier(), 0.9f) << "the string helps less with each catch";
 
-    // The next ball is neither late nor far away, so the racket string doesn't help.
+    // The player reaches the next ball in time and without stretching. So the racket string doesn't help with a
+    // difficult catch, but reduces the error of the stroke instead.
     Plan(GoodContact);
     GiveBuffs();
     EXPECT_FALSE(receiver->hasECSQuickCatch());

@@ -82,7 +82,8 @@ TEST_F(LocalGameState, RecordsAreAppliedOnePerStepInOrder) {
     EXPECT_EQ(synced->eCSEndGame().Forfeiters, std::vector<int32_t>{1});
 }
 
-// The client shows a point as soon as it sees that the ball is lost, without waiting for the server's decision.
+// As soon as players can see that a point or a fault is decided, the client must call it, without waiting for the match
+// server.
 TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     GameEntity* me = contexts.game().CreateEntity();
     me->AddECSPlayer({.Id = 1});
@@ -161,8 +162,8 @@ TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     }
 }
 
-// In a replay, the client doesn't know who will play the ball. The umpire must therefore call a bad ball only when it
-// bounces.
+// In a replay, the client doesn't know who will strike the ball next, so it can't judge a bad ball in the air. It must
+// call the point or the fault when the ball lands.
 TEST_F(LocalGameState, ReplayCallsBadShotsWhenTheyBounce) {
     for (const int id : {1, 2}) {
         GameEntity* player = contexts.game().CreateEntity();

@@ -26,8 +26,8 @@ using namespace Gameplay;
 
 namespace {
 
-// A minimal simulation. Move inputs make the player jump, and the player's speed counts the simulated ticks, so that
-// tests notice which ticks the client simulates again.
+// A minimal simulation, in which each move input makes the player jump. Each simulated tick also adds 1 to the player's
+// speed, which shows tests how many ticks the client has simulated in total.
 class JumpSystem final : public Ecs::IExecuteSystem {
 public:
     JumpSystem(GameContext& game, InputContext& input)
@@ -150,7 +150,8 @@ TEST_F(Reconciliation, LaterInputsAreAppliedAgainAfterACorrection) {
     EXPECT_EQ(me->eCSSpeed().Value, 5);
     EXPECT_EQ(opponent->eCSSpeed().Value, 5) << "only the corrected player is simulated again";
 
-    // After the correction, the predictions match the server's next state, so this state must not change anything.
+    // After the correction, the client's predictions match the server's next state. Receiving this state must therefore
+    // change nothing.
     ReceivePlayer(ServerState(1, 102, 12));
     step.Execute();
     EXPECT_EQ(me->eCSPosition().Position.x, 16);
@@ -175,8 +176,8 @@ TEST_F(Reconciliation, StateFromTheFutureAdvancesTheClock) {
     EXPECT_EQ(me->eCSResetPlayerVisual().Position.x, 5);
 }
 
-// If the state's tick is very old, the client must not simulate all ticks since then. Otherwise, a malicious server
-// could freeze the client.
+// If a state from the server has a very old tick, the client must not simulate all ticks since then. Otherwise, a
+// malicious server could freeze the client.
 TEST_F(Reconciliation, VeryOldStateIsNotSimulatedUpToThePresent) {
     me->eCSClock().Tick = 1'000'000;
     ReceivePlayer(ServerState(1, 100, 5));
@@ -200,8 +201,8 @@ TEST_F(Reconciliation, OpponentsEmojiIsShownEvenIfARallyStartsAtOnce) {
     EXPECT_FALSE(me->hasECSEmoji()) << "the sender has already seen their own emoji";
 }
 
-// After a reconnection, the client may already have states with later ticks than the new serve. The serve's state must
-// replace them nevertheless.
+// After a reconnection, the client may still have states of the previous rally, with later ticks than the new serve.
+// The serve's state must replace them nevertheless.
 TEST_F(Reconciliation, ServeReplacesLaterStatesOfThePreviousRally) {
     const auto ballAt = [this](int32_t tick, bool flies) {
         Contexts server;

@@ -19,8 +19,8 @@ using testing::IsEmpty;
 
 namespace {
 
-// Records which players are simulated in each iteration, and with which inputs. Also gives each striker a swing that
-// hits the ball six ticks later.
+// Records which players are simulated in each iteration, and with which inputs. A stroke input also starts a swing, in
+// which the racket hits the ball six ticks later.
 class NoteSystem final : public Ecs::IExecuteSystem {
 public:
     NoteSystem(ServerWorld& world, std::vector<std::string>& notes) : world(world), notes(notes) {}

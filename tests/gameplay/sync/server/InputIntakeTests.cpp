@@ -119,7 +119,7 @@ TEST_F(InputIntake, InvalidInputsAreDroppedWithAWarning) {
         EXPECT_EQ(Waiting(), i + 1) << "record " << i;
         EXPECT_EQ(warnings.size(), 1u) << "record " << i;
         warnings.clear();
-        for (int step = 0; step < 20; ++step) intake.Execute();  // a second, because warnings per second are limited
+        for (int step = 0; step < 20; ++step) intake.Execute();  // waits a second, until warnings are allowed again
     }
     Receive(1, {{8, 0, 3, 0, 0, 0, 1}, {0xff, 0xff, 3, 0, 0, 0, 1}});
     EXPECT_THAT(warnings, IsEmpty()) << "unknown types are ignored silently";

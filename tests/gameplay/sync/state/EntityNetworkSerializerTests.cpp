@@ -15,7 +15,7 @@ using namespace Gameplay;
 
 namespace {
 
-// Fills the fields of a component with different values.
+// Gives each field of a component a different value, so that tests notice fields that were mixed up.
 struct FieldFiller {
     int next = 1;
 
@@ -73,8 +73,8 @@ struct TwoSides : testing::Test {
         EXPECT_EQ(reader.Remaining(), 0u);
         return received;
     }
-    // Returns the serializer's report of the differences between the client's and the server's entity. Also checks that
-    // Divergents gives the same result.
+    // Returns the serializer's report of how the server's entity differs from the client's, or an empty string. Also
+    // checks that Divergents gives the same result.
     std::string Differences() {
         HistoryEntity* snapshot = client.history().CreateEntity();
         EntityNetworkSerializer::Overwrite(*snapshot, *ours);

@@ -24,7 +24,8 @@ protected:
 };
 
 TEST_F(ButtonCycleTest, StaysInEachStateForItsDuration) {
-    // A step may go beyond the end of a state. The next state still lasts for its full duration.
+    // Not all durations are multiples of this step, so a step may go beyond the end of a state. The next state must
+    // still last for its full duration.
     constexpr float Step = 0.75f;
     const std::pair<State, int> steps[] = {{State::Null, 3},   {State::Exposed, 4},  {State::Hiding, 2},
                                            {State::Hidden, 6}, {State::Entering, 3}, {State::Exposed, 4}};
