@@ -75,7 +75,7 @@ TEST_F(AgainstBot, ReplayShowsTheMatchThatWasPlayed) {
     EXPECT_EQ(PlayAgain(match.Data(), match.session.ends[0].inputs), calls.heard);
 }
 
-// Bots of the skill level Hard must be able to return very easy balls over the net.
+// Hard bots must be able to hit very easy balls back over the net.
 TEST_F(AgainstBot, SoftStrokesDoNotBeatAHardBot) {
     const SwipingPerson soft{.skill = {.fastestSwipe = 0.45f, .slowestSwipe = 0.6f, .aim = Aim::Middle}};
     SwipedMatch match(club, Seed, soft, Bot(BotSkillLevel::Hard));
