@@ -155,8 +155,8 @@ TEST_F(ArenaTest, ArenaDownloadDoesNotInterruptAReplay) {
 }
 
 // Tests links to shared replays. The same match has three replays: the original, and two copies that are set in other
-// arenas. The players in them wear an outfit whose download is blocked, so the game waits a few seconds for it before
-// it starts a replay.
+// arenas. In all three, the players wear an outfit whose download is blocked, so the game waits a few seconds before it
+// starts the replay.
 class SharedMatchTest : public ArenaTest {
 protected:
     void SetUp() override {

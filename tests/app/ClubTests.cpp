@@ -153,8 +153,8 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     Touch(*home.chatButton);
     ASSERT_TRUE(PassUntilSeenBy(*other, longest));
 
-    // If the connection breaks, unsent messages return to the text field. The three messages below are too long for a
-    // single one, so the game must split them when the player sends them again.
+    // If the connection breaks, unsent messages return to the text field. Together, the three messages below are too
+    // long for a single one, so the game must split them when the player sends them again.
     const std::string first = "It rains here since this morning, so I could not go out.",
                       second = "Shall we play at six?";
     for (const std::string& line : {first, first, second}) {

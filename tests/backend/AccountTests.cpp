@@ -295,8 +295,8 @@ TEST_F(BackendTest, LimitsVideosAndGiftsPerDay) {
     }
 }
 
-// At first, the clock of the back-end's machine is a year ahead. Once it is corrected, the player's league, pass and
-// daily limits must be the same as before that mistake.
+// The clock of the back-end's machine jumps a year ahead by mistake. Once it is corrected, the player's league, pass
+// and daily limits must be the same as before the mistake.
 TEST_F(BackendTest, CorrectingTheClockUndoesChangesFromTheFuture) {
     Client ann(backend->ConnectorPort());
     ann.Create();

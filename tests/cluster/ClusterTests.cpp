@@ -213,7 +213,8 @@ TEST(NetworkCluster, ExchangesMessagesWithOtherPrograms) {
         natsMsg_Destroy(reply);
         return answer;
     };
-    // Call "echo.say" with the text "hi". Another member of the cluster may do this, but not a client of the game.
+    // Call "echo.say" with the text "hi", first as another member of the cluster and then as a client of the game. The
+    // client's call must be refused.
     using namespace std::string_literals;
     const std::string message = "\x1A\x10\x12\x08"s + "echo.say" + "\x1A\x04\x12\x02hi";
     EXPECT_EQ(ask("\x08\x01" + message), "\x0A\x05\x12\x03hi!");

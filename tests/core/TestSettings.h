@@ -2,8 +2,8 @@
 
 #include "core/config/BuildSettings.h"
 
-// Replaces the random keys and salts in the build settings with fixed ones. Call this at the start of tests whose
-// results depend on encryption or hashed names.
+// Sets fixed keys and salts for encryption and for hashed names, which are random by default. Call this at the start of
+// tests whose results depend on them.
 inline void UseTestSettings() {
     Marrowvale::BuildSettings settings = Marrowvale::BuildSettings::MakeDevelopmentSet();
     settings.passPhrase = "test-pass-phrase";

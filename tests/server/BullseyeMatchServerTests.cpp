@@ -14,7 +14,8 @@ using testing::IsEmpty;
 
 namespace {
 
-// Runs a Bullseye match without game logic, so that only the server's handling of the player's connection is tested.
+// Runs a Bullseye match without game logic, so that only the session is tested: how the player joins and leaves, and
+// how the match ends.
 class BullseyeMatchTest : public ServerFixture {
 protected:
     BullseyeMatchTest() {

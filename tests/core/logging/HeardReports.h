@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-// While this object exists, it records the text of each exception or error that the program reports.
+// Records all exceptions and errors that the program reports while this object exists. `texts` contains the message
+// that was passed to LogException, or the text of the exception or error if there is no message.
 struct HeardReports {
     std::vector<std::string> texts;
     Platform::Subscription listening = OnExceptionReported().Add([this](const ExceptionReport& report) {

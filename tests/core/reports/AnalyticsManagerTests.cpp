@@ -130,8 +130,8 @@ TEST_F(AnalyticsManagerTest, ReportsRepeatedExceptionsOnce) {
     EXPECT_THAT(run.service->lines, ElementsAre("std::runtime_error: first", "std::logic_error: second"));
 }
 
-// To report each exception only once, the program remembers all messages that it has reported. It stops after 1,000,
-// because exceptions whose message is different each time would fill the memory.
+// To report each exception only once, the program remembers all exceptions that it has reported. After 1,000, it
+// reports no new ones. Otherwise, exceptions whose message is different each time would fill the memory.
 TEST_F(AnalyticsManagerTest, ReportsAtMostAThousandDifferentExceptions) {
     const LogListener silence;
     Run run(folder / "data");
