@@ -78,7 +78,7 @@ private:
         end();
         return words;
     }
-    // Returns the example texts in view templates. Players must never see them, because the game replaces them.
+    // Returns the example texts in view templates. The game must replace them before players see them.
     static std::set<std::string> WordsOfTemplates() {
         std::set<std::string> words;
         for (const auto& entry :

@@ -10,8 +10,8 @@
 namespace Gameplay {
 namespace {
 
-// Where the player's balls have landed relative to the error ring, which shows how far a stroke may miss its target. 0
-// is on the ring, -1 is in its centre, and 1 is one radius outside it.
+// Where the player's balls have landed relative to the error ring, which shows how far a stroke may miss its target.
+// The unit is the ring's radius: -1 is the ring's centre, 0 is on the ring, and positive numbers are outside.
 struct Landings {
     std::vector<float> beyond;
 };

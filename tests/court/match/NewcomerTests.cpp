@@ -132,8 +132,8 @@ private:
     float seconds = 0.0f, progress = -1.0f;
 };
 
-// A newcomer who returns the balls of the ball machine. Usually, they copy the swipe of the coach's hand, sometimes
-// quickly and sometimes slowly.
+// A newcomer who returns the balls of the ball machine. By default, they copy the swipe of the coach's hand. Some of
+// their swipes are quick and some are slow.
 class Learner : public Newcomer {
 public:
     Learner(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}

@@ -110,7 +110,7 @@ TEST_F(AudienceTest, AudienceApplaudsPointsAndStandsUpAfterLongRallies) {
     EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingSit), 10);
 
     // After this longer rally, the audience stands up to clap. But spectators who are still clapping for the previous
-    // point must finish that first.
+    // point must not be interrupted.
     counter.eCSRallyStrokeCounter().Count = 7;
     const int clapping = Count(Arenas::AudienceAnimationType::ClappingSit);
     score();

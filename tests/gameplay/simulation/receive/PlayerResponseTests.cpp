@@ -78,7 +78,7 @@ TEST_F(PlayerResponse, PlayerTurnsAfterReactingToALet) {
     EXPECT_NEAR(run.ParametricInitialPosition.x, 0.1f, 0.01f) << "the player turns where they noticed the let";
     EXPECT_FALSE(player->hasECSLetReception());
 
-    // If the player hasn't started to run yet, a let only changes their destination.
+    // If the player hasn't reacted to the stroke yet, a let only changes the place that they will run to.
     player->AddECSResponseTime({.InitialDuration = 0.2f, .TimeLeft = 0.2f});
     player->AddECSBallReception({4, 0, -10});
     player->AddECSLetReception({.TimeLeft = 0.05f, .Position = {0, 0, -6}});

@@ -27,7 +27,7 @@ using namespace Gameplay;
 namespace {
 
 // A minimal simulation, in which each move input makes the player jump. Each simulated tick also adds 1 to the player's
-// speed, which shows tests how many ticks the client has simulated in total.
+// speed, so that tests notice if the client simulates a tick too often.
 class JumpSystem final : public Ecs::IExecuteSystem {
 public:
     JumpSystem(GameContext& game, InputContext& input)

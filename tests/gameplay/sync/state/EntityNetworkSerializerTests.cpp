@@ -15,7 +15,7 @@ using namespace Gameplay;
 
 namespace {
 
-// Gives each field of a component a different value, so that tests notice fields that were mixed up.
+// Fills the numbers and texts of a component with different values, so that tests notice fields that were mixed up.
 struct FieldFiller {
     int next = 1;
 
