@@ -63,7 +63,8 @@ float TrajectoryPlanner::GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double
 }
 
 float TrajectoryPlanner::GetTimeToTargetRWithMinimalInitialSpeed(double k, double vInfinity, double rX, double rY) {
-    // Search for g = 1 / time. The launch speed is lowest where its derivative with respect to g is zero.
+    // Calculate with g = 1 / (flight time). The launch speed is lowest where its derivative with respect to g is zero,
+    // so find this g with Newton's method.
     const double R2 = rX * rX + rY * rY;
     const double kv = k * vInfinity;
     const double b = kv * k * rY;

@@ -68,8 +68,8 @@ bool DatabaseCopy::IsSmall() const {
 void DatabaseCopy::MarkOutdated() const { Platform::WriteFile(mark, ""); }
 
 void DatabaseCopy::ReplaceDamaged() const {
-    // If the file was closed cleanly, it has no log. A log next to it belongs to another database, which this file has
-    // replaced.
+    // A database that was closed cleanly has no write-ahead log. So if there still is one, it belongs to another
+    // database, which this file has replaced.
     if (WasClosedCleanly(path) && std::filesystem::exists(log)) DeleteFormerFiles();
     if (!IsSmall()) return Logger::LogWarning("The database is too large for automatic copies. Back it up yourself");
     const bool wasKeptInTime = !std::filesystem::exists(mark);

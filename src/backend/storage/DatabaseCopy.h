@@ -27,7 +27,7 @@ public:
     Outcome Keep(sqlite3& connection) const;
     // Like Keep, but doesn't remove the mark, because the database will go on changing without updating the copy.
     Outcome Renew(sqlite3& connection) const;
-    // Updates the copy after the last connection was closed.
+    // Updates the copy. Call this after the last connection has been closed.
     void KeepClosed() const;
 
 private:

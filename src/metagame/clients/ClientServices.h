@@ -17,9 +17,9 @@ namespace Metagame {
 class CacheCollection;
 class Player;
 
-// The objects that all clients of the back-end share. Each request keeps them alive until its reply arrives, so that
-// the reply can update the caches even if the client is gone. Objects that are stored as references must outlive the
-// connection.
+// The objects that all clients of the back-end share. Each request shares ownership of this structure until its
+// reply arrives, so that the reply can update the caches even if the client is gone. Objects that are stored here as
+// references must outlive the connection.
 struct ClientServices {
     Platform::Engine& engine;
     Gameplay::IMetagameClient& connection;

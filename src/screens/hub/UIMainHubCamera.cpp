@@ -247,8 +247,8 @@ void UIMainHubCamera::HideSkinsCamera() {
         AnimateTiltShiftBlur(0.45f, 0.55f);
     SetCameraActive(beforeSkins.isActive);
     TurnCharacter(0.0f);
-    // If the outfit hasn't loaded yet, the character is a dark silhouette, which may only appear while the player tries
-    // on outfits. Clear the ids in this case, so that ShowDeck() creates the character again.
+    // While the player tries on an outfit that hasn't loaded yet, the character is a dark silhouette. Clear the ids, so
+    // that ShowDeck() replaces the silhouette.
     if (isShadow) itemIds.clear();
     if (worn) ShowDeck(*worn);
 }

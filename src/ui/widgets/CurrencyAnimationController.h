@@ -21,8 +21,8 @@ public:
 
     // The origin and the destination are in world space, which all canvases share.
     void Setup(int newAmount, Platform::Vector2 newOrigin, Platform::Vector2 newDestination, Arrival newOnArrival);
-    // Sets the callback for when all coins or gems have arrived. Because of rounding, the units that were passed to
-    // Arrival can add up to one less than the amount.
+    // Sets the callback for when all coins or gems have arrived. Because of rounding, the total that was passed to
+    // Arrival can be one less than the amount.
     void SetCompletionCallback(std::function<void()> callback) { onComplete = std::move(callback); }
     void SetDelay(float seconds) { delay = seconds; }
 

@@ -11,8 +11,8 @@ namespace Gameplay {
 struct GameConfig;
 class GestureRecognizerController;
 
-// Inverts a curve that maps accuracy scores to values. Returns the score at which the curve comes within `accuracy` of
-// `value`. If there is no such score, returns the score at which the curve comes closest.
+// Inverts a curve that maps scores to values. Returns the score at which the curve differs from `value` by at most
+// `accuracy`. If there is no such score, returns the score at which the curve comes closest.
 int32_t GetCurveTimeForValuePrecise(float value, const Platform::AnimationCurve& curve, float accuracy);
 
 // While the player is swiping, sets the colour of the ring that shows how far the stroke can miss. Doesn't change the

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Moves the camera on the same object a fifth of the way towards the player who has won the point, and back again.
+// Moves a camera a fifth of the way towards the player who has won the point, and back again. Add this behaviour to the
+// camera's object.
 class WinnerCloseUp final : public Platform::Behaviour {
 public:
     // Moves the camera towards the player who has won the point. Pass null to move it back.

@@ -29,9 +29,10 @@ RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read
     return *entity;
 }
 
-// When a serve begins, destroys all other waiting states, because they belong to the previous rally. Some of them can
-// have a later tick than the serve: after a reconnection, the match server estimates where the players and the ball are
-// at the client's own tick. If such states were applied after the serve, they would undo it.
+// Called when a serve begins. Destroys all waiting states except `last`, because they belong to the previous rally.
+// Some of them can have a later tick than the serve: after a reconnection, the match server estimates where the players
+// and the ball will be at the client's tick, which is ahead of its own. Applied after the serve, such states would undo
+// it.
 void ForgetOthers(const Ecs::EntitySet<RemoteStateEntity>& states, const RemoteStateEntity& last) {
     for (RemoteStateEntity* state : states) {
         if (state != &last) state->Destroy();

@@ -72,7 +72,7 @@ void ECSBallVirtualSimulationSystem::AnswerRejection(const InputEntity& rejected
     } else if (!player.hasECSServing()) {
         Send(inputTick - player.eCSLastBallSynchronization().Tick, playerId);
     } else {
-        // The tossed ball is at the same tick as the player, so send its current state.
+        // A tossed ball has the same clock as the player, so send its current state without simulating it ahead.
         RemoteStateEntity* request = remoteState.CreateEntity();
         request->AddECSResyncBall(balls.SingleEntity()->eCSBall().Id);
         request->AddECSResyncRecipient(playerId);
