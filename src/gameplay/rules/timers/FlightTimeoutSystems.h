@@ -15,7 +15,7 @@ namespace Gameplay {
 struct GameConfig;
 
 // When the receiver reports where they will strike the ball, sets the timeout to the time that is left until that
-// stroke. If the receiver can't reach the ball, the timeout becomes decisive: when it runs out, the rally is over.
+// stroke. If the receiver can't reach the ball, the timeout becomes decisive: when it runs out, the point is decided.
 class ECSFlightTimeoutUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightTimeoutUpdateSystem(const GameConfig& config, GameContext& game, InputContext& input,
