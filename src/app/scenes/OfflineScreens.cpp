@@ -11,7 +11,7 @@ using Marrowvale::Preferences;
 namespace {
 
 // Returns an installed arena for each tour, because nothing can be downloaded here. If a tour's own arena isn't
-// installed, uses that of the nearest earlier tour whose arena is.
+// installed, uses the arena of the nearest earlier tour whose arena is installed.
 Metagame::ArenaAssetsCollection ShippedArenas(Gameplay::AssetBundleLibrary& bundles) {
     auto arenas = bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets");
     const Metagame::TourArenaAssets* shipped = nullptr;

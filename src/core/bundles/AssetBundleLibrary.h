@@ -121,8 +121,8 @@ private:
     Platform::Task<Marrowvale::HttpResponse> DownloadIntoCache(Info info, std::string url,
                                                                std::shared_ptr<Marrowvale::HttpProgress> progress);
     Platform::Task<BundlePointer> LoadFromUrl(Info info, std::shared_ptr<State> state);
-    // Returns true if the back-end has a newer version of the bundle. To find out, downloads the manifest again, and
-    // updates `info` and the library's own data.
+    // Downloads the manifest again, and returns true if the back-end has a newer version of the bundle. Also updates
+    // `info` and the library's own data.
     Platform::Task<bool> HasNewer(Info& info);
     void Complete(State& state);
     bool CanBackgroundDownload() const;

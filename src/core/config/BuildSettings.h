@@ -38,8 +38,8 @@ struct BuildSettings {
     std::optional<uint16_t> ownSocialPort;
     static constexpr uint16_t UsualSocialPort = 2053;
     uint16_t OwnSocialPort() const { return ownSocialPort.value_or(UsualSocialPort); }
-    // The ad units for rewarded videos, with the best-paid unit first. If the list is empty, the game doesn't offer
-    // rewarded videos.
+    // The ad units for rewarded videos, with the highest-paying unit first. If the list is empty, the game doesn't
+    // offer rewarded videos.
     std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};
     // The server that offers the remote configuration. These settings have no effect yet.
     std::string remoteConfigUrl, remoteConfigUserName, remoteConfigPassword;

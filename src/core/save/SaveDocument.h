@@ -19,8 +19,8 @@ struct SaveDocument {
     int32_t Version = UndefinedVersion;
     boost::json::object Root;
 
-    // Returns the document in its binary format. Throws a DataError if the result couldn't be read again, because a key
-    // looks like "$5" or the data is nested more than 500 levels deep.
+    // Returns the document in its binary format. Throws a DataError if FromRawBytes couldn't read the result back. This
+    // happens if a key looks like "$5", or if the data is nested more than 500 levels deep.
     std::string ToRawBytes() const;
     // Reads the binary format. Returns an empty document if there are no bytes. Throws a DataError if the bytes are
     // invalid.

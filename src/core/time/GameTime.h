@@ -103,8 +103,8 @@ inline std::string GetTimeString(Marrowvale::TimeSpan span) {
 
 // Converts a number such as 20240131 to a date. Throws a DataError if it isn't a valid date.
 LocalTime GetDateParse(int32_t date);
-// Returns true if the time is between two dates such as 240131, which is 31 January 2024. The period ends when the last
-// date begins.
+// Returns true if the time is between two dates such as 240131, which is 31 January 2024. The period includes the first
+// date, but not the last one.
 bool CheckIsOnPeriod(LocalTime time, int32_t firstDate, int32_t lastDate);
 // Returns true if the current time is between the first two dates of the list. Returns false if the list has fewer than
 // two.

@@ -34,9 +34,9 @@ inline bool IsFarFrom2D(Platform::Vector3 a, Platform::Vector3 b, float squaredT
 
 // Returns a rotation in the plane of the screen that points an object's top in this direction.
 Platform::Quaternion LookAt2D(Platform::Vector3 direction);
-// The next two functions return a rotation that faces a direction, and is then tilted around the world's x axis. The
-// tilt is offsetX degrees for LookAt3DtoYAxis, and offsetX - 90 degrees for LookAt3DtoZAxis. If the direction is zero,
-// they return the identity rotation.
+// The next two functions return the rotation of an object that looks in a direction and is then tilted around the
+// world's x axis. The tilt is offsetX degrees for LookAt3DtoYAxis, and offsetX - 90 degrees for LookAt3DtoZAxis. If the
+// direction is zero, they return the identity rotation.
 Platform::Quaternion LookAt3DtoZAxis(Platform::Vector3 direction, float offsetX);
 Platform::Quaternion LookAt3DtoYAxis(Platform::Vector3 forward, float offsetX);
 

@@ -48,8 +48,8 @@ EntityBase* ContextBase::Create() {
 }
 
 void ContextBase::ReserveEntities(size_t count, uint8_t components) {
-    // Create takes entities from the back of the list, so insert new entities at the front. The oldest objects are then
-    // used first.
+    // Create takes entities from the back of `reusable`, so insert new entities at its front. The oldest objects are
+    // then used first.
     while (reusable.size() < count) {
         EntityBase* entity = entities.emplace_back(MakeEntity());
         entity->capacity = components;

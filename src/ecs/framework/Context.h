@@ -113,9 +113,9 @@ public:
     const Group<Entity>& GetGroup(const Matcher<Entity>& matcher) {
         return static_cast<const Group<Entity>&>(GetGroupBase(matcher));
     }
-    // Returns the set of all entities whose component has this key. The set is updated automatically. Unlike the
-    // generated functions for single components, this one works for any component with an index. Throws an EcsError if
-    // the component has no index.
+    // Returns the set of all entities whose component has this key. The set is updated automatically. The generated
+    // functions do the same, but each of them only for one type of component. Throws an EcsError if the component has
+    // no index.
     const EntitySet<Entity>& GetEntitiesWith(ComponentMatcher<Entity> component, int key) {
         return GetEntitiesWith(IndexOf(component.index), key);
     }

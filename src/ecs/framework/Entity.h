@@ -89,7 +89,8 @@ private:
     SmallList<const void*, 2> owners;
 };
 
-// An entity that also contains the array for `places`, which has one element for each type of component in the context.
+// An entity with room for all types of component in its context. For each type, `storage` says where the entity keeps
+// its component.
 template <int Components>
 class EntityWithSlots : public EntityBase {
 protected:

@@ -54,7 +54,7 @@ private:
     Platform::Subscription updates;
 };
 
-// An empty mailbox. Used by scenes that don't show mails.
+// An empty mailbox, for scenes that don't show any messages.
 class NullMailboxManager final : public IMailboxManager {
 public:
     int32_t UnreadNewsCount() const override { return 0; }

@@ -157,8 +157,8 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
     engine.Guard([&] { onConnected(connection->id); });
 }
 
-// Returns the existing connections that leave no room for another connection with this standing. Returns an empty list
-// if there is room.
+// Returns the connections of the same standing that leave no room for another one. Returns an empty list if there is
+// room.
 std::vector<NetworkServer::ConnectionPointer> NetworkServer::FindCompetingConnections(
     Standing standing, const NetworkAddress& peer) const {
     std::vector<ConnectionPointer> all, neighbours;

@@ -16,8 +16,8 @@ EventList::~EventList() {
 bool EventList::Empty() const { return std::ranges::all_of(entries, &std::weak_ptr<Entry>::expired); }
 
 Subscription EventList::AddListener(std::unique_ptr<Listener> listener) {
-    // Remove ended subscriptions when new ones are added, too. Otherwise, they would pile up in events that are rarely
-    // raised.
+    // Ended subscriptions are removed when the event is raised. Also remove them here, because they would pile up in
+    // events that are rarely raised.
     if (entries.size() >= tidyAt && !innermost) {
         Tidy();
         tidyAt = 2 * entries.size() + 8;

@@ -32,7 +32,8 @@ public:
         entries[{typeid(T), name}] = {asset, 0, ++uses, true};
         return asset;
     }
-    // Sets the size of an asset that was cached before its file was read. A size of 0 marks the asset as a placeholder.
+    // Sets the size of an asset whose object was put into the cache before its file was read. A size of 0 marks the
+    // asset as a placeholder.
     template <class T>
     void SetSize(const std::string& name, size_t bytes) {
         const auto known = entries.find({typeid(T), name});

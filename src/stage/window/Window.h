@@ -29,8 +29,8 @@ public:
     // 90% on the small screens of laptops.
     static std::pair<int, int> SizeOn(int desktopWidth, int desktopHeight);
 
-    // Returns how many frames per second to draw. This is usually `wanted`. If motion would look uneven at that rate,
-    // the result is slightly above the display's refresh rate.
+    // Returns how many frames per second to draw. This is `wanted`, unless motion would look uneven at that rate. In
+    // this case, returns a rate slightly above the display's refresh rate, so that vertical sync sets the pace.
     static int FrameRateOn(int displayRate, int wanted);
 
     // Handles all events since the last call, such as input, a new size of the window, or the player closing it.

@@ -196,8 +196,8 @@ void EventSystem::Release(Pointer& pointer, bool canceled) {
     if (auto* still = HandlerOn<IPressHandler>(pressed.Get())) still->OnPointerClick(pointer.event);
 }
 
-// Returns false if a click must be ignored, because it follows another one too soon. An ignored click doesn't start a
-// new pause. Otherwise, a player who taps again and again would never succeed.
+// Returns false if a click must be ignored, because it follows the last accepted click too soon. Ignored clicks don't
+// prolong this pause. Otherwise, a player who taps again and again would never succeed.
 bool EventSystem::Counts(const PointerEvent& click, Clicks kind) {
     if (kind == Clicks::None) return false;
     const bool isNear = Distance(click.position, latestClick.position) < PlaceOfClick * ui.stage.screen.Dpi();

@@ -33,8 +33,8 @@ inline constexpr MayBeMissingMark MayBeMissing;
 //   anything else               the value of the attribute; without one, the field keeps its value
 class FieldReader {
 public:
-    // `own` contains the attributes on the behaviour's own line. `ofElement` contains the attributes of its element
-    // that nothing has used yet.
+    // `own` contains the attributes that the template gives to the behaviour itself. `ofElement` contains the
+    // attributes of its element that haven't been used yet.
     FieldReader(Views& views, ViewScope& scope, const std::string& type, const ViewPlace& place,
                 std::vector<ViewAttribute>& own, std::vector<ViewAttribute>& ofElement)
         : views(views), scope(scope), type(type), place(place), own(own), ofElement(ofElement) {}

@@ -126,8 +126,9 @@ private:
     std::vector<Row> rows;    // the visible rows, in their order
     std::map<const ViewTemplate*, std::vector<Ref<SceneObject>>> unused;
     std::map<const SceneObject*, const ViewTemplate*> templates;  // the template from which each view was created
-    // Calculates the scroll position that code has requested. Kept until the screen has been laid out, because the list
-    // might still be resized until then, and must be scrolled again after each change.
+    // Calculates the position to which the list must be scrolled, if ScrollTo or a similar function was called. This
+    // stays set until the screen has been laid out, because the list might still be resized and must then be scrolled
+    // again.
     std::function<float()> place;
     int64_t placedFrame = 0;
     Tween jumping;

@@ -28,8 +28,8 @@ public:
     void OnPointerDown(PointerEvent&) override;
     void OnPointerUp(PointerEvent&) override;
     void OnDisabled() override;
-    // Accepts a click only if it began on this widget while the widget was interactable. If the widget was deactivated
-    // since then, it might now show something else, such as another row of a list.
+    // Accepts a click only if it began on this widget, and the widget hasn't been deactivated since then. A widget that
+    // was deactivated in between might now show something else, such as another row of a list.
     Clicks TakesClicks() const override { return pressed && IsInteractable() ? clicks : Clicks::None; }
 
 private:
