@@ -147,7 +147,7 @@ void UIGuildMainViewController::ShowEmojiSelectView() {
 }
 
 // Updates the button that asks the guild for racket strings. After the player has asked, the button is disabled until
-// another member has helped.
+// another member has helped. Then, the player can take the strings with the same button.
 void UIGuildMainViewController::UpdateHelp() {
     const auto* own = GuildController::Instance(GetEngine())->GetGuildMember();
     const bool hasAsked = own && !own->RequestMessageKey.empty();
