@@ -21,8 +21,8 @@ struct ChangePlayerNameRequest {
     bool mustChoose = false;  // whether the popup stays open until the player has chosen a name
 };
 
-// Opens the popup that asks the player whether to switch to the game account that is linked to their platform account,
-// such as Google. The callbacks run after the popup has closed.
+// Opens the popup for a player whose account on a platform, such as Google, is linked to another game account. The
+// popup asks whether to switch to that game account. The callbacks run after the popup has closed.
 struct AccountSyncRequest {
     using Screen = UI::ViewController;
 

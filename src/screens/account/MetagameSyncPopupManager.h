@@ -14,8 +14,8 @@ class ViewController;
 }
 class UIViewControllerFactory;
 
-// Creates the popups for a player whose account on a platform, such as Google, is linked to a different game account.
-// The caller must present the popups, but they close themselves.
+// Creates the popups for problems with signing in to a platform, such as Google: the player's account there is linked
+// to another game account, or the sign-in has failed. The caller must present the popups, but they close themselves.
 class MetagameSyncPopupManager {
 public:
     using Type = Metagame::SyncClient::Type;
@@ -25,7 +25,8 @@ public:
         : screens(screens), client(client) {}
 
     // Creates the popup that asks the player whether to switch to the other game account. If the player agrees, the
-    // popup replaces this device's account and restarts the game. Otherwise it signs the player out of the platform.
+    // popup stores that account on this device and restarts the game. Otherwise, it signs the player out of the
+    // platform.
     UI::ViewController& CreateSyncAccountConfirmationPopup(Type type, const Metagame::PlayerRecoveryInfo& other,
                                                            std::function<void()> cancel) const;
     // Creates a popup with an error message. If `message` is empty, the popup shows a generic message.

@@ -18,8 +18,8 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, title, mainMessage, subMessage, confirm, cancel, close)
 };
 
-// The popup that asks the player whether to switch to the game account that is linked to their platform account, such
-// as Google.
+// The popup for a player whose account on a platform, such as Google, is linked to another game account. It asks
+// whether to switch to that game account.
 class UIAccountSyncPopupViewController final : public UI::PopupViewController<UIAccountSyncPopupView> {
 public:
     UIAccountSyncPopupViewController(UIAccountSyncPopupView& view, UIViewControllerFactory& screens,

@@ -68,8 +68,8 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
     Subscribe(view.cancelButton->onClick, [this] { Back(); });
     Subscribe(view.confirmButton->onClick, [this] { Confirm(); });
     Subscribe(view.paidConfirmButton->onClick, [this] { Confirm(); });
-    // The Enter key confirms the name only if the change is free. Otherwise, confirmButton is hidden and ignores this
-    // click.
+    // Let the Enter key click confirmButton. If the change costs gems, this button is hidden and ignores the click, so
+    // that the player can't spend gems by accident.
     Subscribe(view.nameInputField->onSubmitted, [&view](const std::string&) { view.confirmButton->Click(); });
 }
 

@@ -24,7 +24,8 @@ struct OutOfStringsRequest {
     std::function<void()> onClose;
 };
 
-// Creates the popup that shows a single card enlarged. The caller must fill in the card's data.
+// Creates the popup with a large card, and buttons to upgrade, equip and compare the card. The caller must fill in the
+// card's data.
 struct UpgradeCardRequest {
     using Screen = UIUpgradeCardViewController;
 };
@@ -37,8 +38,8 @@ struct CardInfoRequest {
     int32_t level = 0;
 };
 
-// Opens the screen that celebrates the upgrade of a card. Create this screen before you request the upgrade, and pass
-// the card's old level.
+// Opens the screen that celebrates the upgrade of a card. `level` is the card's level before the upgrade. Create this
+// screen before you request the upgrade from the back-end.
 struct UpgradeItemRequest {
     using Screen = UI::ViewController;
 

@@ -14,7 +14,7 @@ struct StringReplacement {
 
     // Equips another racket string for the next match if the player's string has run out. `location` is for analytics.
     static StringReplacement Make(const ScreenServices& services, const std::string& location);
-    // Returns the message that tells the player which racket string was equipped instead.
+    // Returns a message for the player, with the name of the racket string that was equipped as a replacement.
     std::string Message(const ScreenServices& services) const;
     // Shows the text from Message(), and calls `goOn` when the text has disappeared. Blocks all touches until then.
     void Tell(const ScreenServices& services, std::function<void()> goOn) const;

@@ -30,8 +30,8 @@ public:
     // The services must outlive this object.
     UIMatchmakingConsumableLogic(const ScreenServices& services, Cards cards, Host host);
 
-    // Fills the cards. `replacedString` is the id of a racket string that has run out and was replaced, or empty. If
-    // it's given, the first card offers more copies of that string.
+    // Fills the cards. If a racket string has run out and was replaced automatically, pass its id as `replacedString`.
+    // The `equipped` card then shows that string, so that the player can buy more of it.
     void SetupConsumableMenu(const std::string& replacedString = {});
     void ConsumableButtonClick();
     // Closes the panel with all racket strings, if it's open.
@@ -59,8 +59,8 @@ private:
     bool IsRecommended(const std::string& itemId) const {
         return itemId == stringRecommended || itemId == secondStringRecommended;
     }
-    // Returns the id of the racket string for the first card. Returns an empty id if a recommended card already shows
-    // this racket string.
+    // Returns the id of the racket string for the `equipped` card. Returns an empty id if one of the recommended cards
+    // already shows that string.
     std::string GetEquippedStringId(const std::string& replacedString = {}) const;
 
     const ScreenServices& services;
@@ -71,7 +71,7 @@ private:
     const std::unique_ptr<Metagame::ShopClient> shop;
     PriceWatch prices;
     std::vector<Platform::Subscription> clicks;
-    std::string stringEquipped;  // the racket string on the first card; if empty, the card is hidden
+    std::string stringEquipped;  // the racket string on the `equipped` card; if empty, the card is hidden
     std::string stringRecommended, secondStringRecommended;
     bool consumablesShown = false;
     bool starting = false;

@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// A panel with all racket strings that the player has or can buy.
+// The panel that lists the player's racket strings. Each string has a card with a button to equip it or buy more of it.
 class UIMatchmakingEquipConsumableView final : public Platform::Behaviour {
 public:
     using Card = UIMatchmakingConsumableCardView;

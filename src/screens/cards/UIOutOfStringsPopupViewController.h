@@ -41,7 +41,7 @@ namespace Metagame {
 // Checks whether the player has run out of racket strings, and creates the popup that offers new ones.
 class OutOfAnyStringsManager {
 public:
-    // The screens must outlive this object.
+    // `screens` must outlive this object.
     explicit OutOfAnyStringsManager(Marrowvale::UIViewControllerFactory& screens) : screens(screens) {}
 
     bool IsLacking() const;

@@ -8,12 +8,13 @@ namespace Marrowvale::UITourLoader {
 
 enum class TourDownloadReason { Match, Replay, Preview };
 
-// Opens the arena in which the matches of `tour` take place. If the arena must be downloaded first, a popup over
-// `screen` shows the progress and lets the player retry or cancel. If the player cancels, `cancel` is called instead of
-// `complete`.
+// Loads the arena in which the matches of `tour` take place, and passes it to `complete`. If the arena must be
+// downloaded first, a popup over `screen` shows the progress and lets the player retry or cancel. If the player
+// cancels, `cancel` is called instead of `complete`.
 void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Metagame::UITourInfoHolder& tour,
           TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel = {});
-// Opens the arena of the tour with this id, even if the tour has been removed from the game.
+// Loads the arena of the tour with this id. The tour may have been removed from the game since, for example if the
+// player opens the replay of an old match. If its arena is missing, too, loads the arena of the last tour instead.
 void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const std::string& tourId,
           TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel = {});
 

@@ -18,17 +18,17 @@ class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// Opens the rules of the Bullseye event.
+// Opens the rules of the Bullseye event, in which players hit targets on the court for points and prizes.
 struct BullseyeFaqRequest {
     using Screen = UI::ViewController;
 };
 
-// Opens the list of prizes for each score in the Bullseye event.
+// Opens the list of all scores that earn a prize in the Bullseye event, with their prizes.
 struct BullseyePrizesRequest {
     using Screen = UI::ViewController;
 };
 
-// Opens the popup that sells tickets for the Bullseye event. It closes after a purchase.
+// Opens the popup that sells tickets for the Bullseye event. The popup closes after a purchase.
 struct BullseyeTicketsRequest {
     using Screen = UI::ViewController;
     IUIWalletViewController& wallet;
@@ -45,8 +45,8 @@ struct BullseyeWelcomeRequest {
     UIMainHubViewController& hub;
 };
 
-// Opens the screen with the tournament that the player has signed up for. It shows the player's bracket and the prizes,
-// and has the button that starts a match.
+// Opens the screen with the tournament that the player has signed up for. It shows the prizes and the player's bracket,
+// which is the group of players that they compete against, and has the button that starts a match.
 struct TournamentRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -63,14 +63,14 @@ struct TournamentRulesRequest {
     std::shared_ptr<const Metagame::TournamentInfo> tournament = nullptr;  // if null, shows the next tournament
 };
 
-// Opens the popup that offers another match for gems, after the player has played all matches of the round.
+// Opens the popup that sells the player an extra match for gems, after they have played all matches of the round.
 struct TournamentTryAgainRequest {
     using Screen = UI::ViewController;
     std::function<void()> onTryAgain;
 };
 
-// Opens the popup in which the player chooses a deck for the tournament. It shows the decks with the levels of all
-// cards limited to `capLevel`.
+// Opens the popup in which the player chooses a deck for the tournament. `capLevel` is the highest card level that
+// counts in this tournament, so the popup shows cards above it at this level.
 struct TournamentDeckRequest {
     using Screen = UI::ViewController;
     int32_t capLevel = 0;

@@ -80,7 +80,7 @@ bool UIEventsViewController::HasUnlockedTournaments() const {
            tours.GetTourById(services.configs.EventsConfig.MinTournamentTourId);
 }
 
-// Returns true until the end time of the Bullseye event, even if the player can't play it any more.
+// Returns true until the Bullseye event ends, even if the player can no longer play it.
 bool UIEventsViewController::HasBullseye() const {
     const auto event = screens.services.caches.BullseyeCache.CurrentBullseye();
     return event && screens.services.caches.Clock.Now() <= event->EndTime;

@@ -60,8 +60,8 @@ private:
     bool HasUnlockedTournaments() const;
     bool HasBullseye() const;
     bool IsRoundSettled() const;
-    // Returns true if the Bullseye event's card isn't locked for this player. The card is unlocked shortly before the
-    // event opens.
+    // Returns true if the Bullseye event's card is shown without a lock. This is already the case some time before the
+    // event opens, but only for players who have unlocked the event.
     bool IsBullseyeOpen() const;
     void ShowCards();
     void ShowBullseye();
@@ -69,7 +69,8 @@ private:
     // Shows the result of a tournament round that has ended.
     void PresentResults();
     // Updates the label on the hub's events tab. If the player has a free Bullseye ticket, the label says so.
-    // Otherwise, it announces news once a day, until the player opens this page.
+    // Otherwise, it announces news about the events. This announcement appears once a day, and disappears when the
+    // player opens this page.
     void UpdateTabBarItem();
     bool ShowNews(UIMainHubTabBarItemView& tab) const;
     void Update();

@@ -19,7 +19,8 @@ namespace {
 
 using PageRequest = HubPageRequest<HubTab::Guild>;
 
-// Creates the hub's guild page. Players who haven't unlocked the shop yet get a locked page instead.
+// Creates the hub's guild page. It's unlocked together with the shop, and until then, the player gets a locked page
+// instead.
 PageRequest::Screen& CreatePage(UIViewControllerFactory& screens, const PageRequest& request) {
     auto& framework = UI::Framework::Of(screens.services.engine);
     if (!screens.services.caches.PlayerCache.IsShopUnlocked())

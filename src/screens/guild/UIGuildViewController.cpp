@@ -76,7 +76,8 @@ void UIGuildViewController::Dismiss() {
     fpsMonitor->Complete();
 }
 
-// Refreshes the chat when the window gets the focus, because each message says how long ago it was written.
+// Refreshes the chat when the window gets the focus, because the texts that say how old each message is are outdated by
+// then.
 void UIGuildViewController::OnApplicationFocus(bool focused) {
     if (focused) Chat::ChatController::Instance(GetEngine())->NotifyRefreshChat(true);
 }

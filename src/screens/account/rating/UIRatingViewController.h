@@ -33,8 +33,8 @@ private:
     int selectedStars = 0;
 };
 
-// The popup that asks players to rate the game. Five stars lead to the game's page in the store. Players who give fewer
-// stars can write a comment.
+// The popup that asks players to rate the game. Five stars lead to the game's page in the app store. Players who give
+// fewer stars can write a comment.
 class UIRatingViewController final : public UI::PopupViewController<UIRatingView> {
 public:
     UIRatingViewController(UIRatingView& view, UIViewControllerFactory& screens);

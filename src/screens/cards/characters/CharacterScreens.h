@@ -9,7 +9,7 @@ namespace Marrowvale {
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// Opens the screen with all characters, where the player can equip, upgrade and dress them.
+// Opens the screen with all characters, where the player can equip and upgrade them, and change their outfits.
 struct EquipCharacterRequest {
     using Screen = UI::ViewController;
 

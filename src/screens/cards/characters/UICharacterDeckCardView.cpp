@@ -22,8 +22,8 @@ void UICharacterDeckCardView::SetupCallbacks(Callbacks callbacks) {
         }));
     };
     listen(upgradeButton, callbacks.onUpgrade);
-    // This button replaces the upgrade button at the highest level. There, onUpgrade only shows a message that no
-    // further upgrade is possible.
+    // At the highest level, this button replaces the upgrade button. It calls onUpgrade, too, which then only shows a
+    // message that no further upgrade is possible.
     listen(maxLevelButton, callbacks.onUpgrade);
     listen(compareButton, std::move(callbacks.onCompare));
     listen(infoButton, [this] { ShowInfo(); });

@@ -25,7 +25,7 @@ private:
 };
 
 // Shows a large picture of the selected character on a background in the character's colours. Also shows the
-// character's attributes, and buttons to upgrade, compare and dress the character.
+// character's attributes, and buttons to upgrade the character, compare it with another one, or change its outfit.
 class UICharacterDeckCardView final : public Platform::UiBehaviour {
 public:
     struct Callbacks {

@@ -23,7 +23,7 @@ struct UICharacterDeckInfo {
     int32_t Level = 0, MaxLevel = 0;  // as displayed to players; internally, levels start at 0
     int32_t CopiesOwned = 0, CopiesToUpgrade = -1;
     int32_t UnlockTour = 0;
-    int32_t MissingTour = 0;  // the arena that unlocks the character; 0 if the shop already sells the character
+    int32_t MissingTour = 0;  // the number of the arena that unlocks the character; 0 if the player has reached it
     int32_t Order = 0;        // the position among the characters of the same arena
     bool CanEquip = false;    // whether the player owns the character
     bool IsEquipped = false, IsNew = false, IsMaxLevel = false;

@@ -16,7 +16,7 @@ class UICharacterDeckViewScroll final : public Platform::UiBehaviour,
 public:
     Platform::Event<int> CardCursorTransition;  // 1 for the next character, -1 for the previous one
 
-    // Accepts only horizontal drags. Other drags go to the objects behind.
+    // Accepts only horizontal drags. Other drags go to the closest parent that handles drags.
     bool OnBeginDrag(Platform::PointerEvent& event) override;
     void OnDrag(Platform::PointerEvent& event) override;
     void OnEndDrag(Platform::PointerEvent&) override { Snap(); }
@@ -32,7 +32,7 @@ public:
 private:
     static constexpr float CellSize = 919.0f, PressedScale = 0.99f;
 
-    // Moves the character to the left by this distance from its usual place.
+    // Places the character `position` canvas units to the left of its usual place, and shrinks it with the distance.
     void SetPosition(float position);
     void SetScale(float scale);
     void Snap();

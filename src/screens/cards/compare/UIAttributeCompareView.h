@@ -17,12 +17,11 @@ public:
         Attribute current, maximum;
     };
 
-    // Call this before Setup() to compare two whole decks instead of two cards. `factor` says how much the player's
-    // latest match was slowed down, and the lengths of the bars depend on it.
+    // Call this before Setup() if the two sides are whole decks instead of single cards. The lengths of the bars then
+    // depend on `factor`, which is the slowdown factor of the player's latest match.
     void SetSlowdownFactor(float factor) { slowdownFactor = factor; }
     void Setup(Side left, Side right, Platform::SceneObject& tooltipLayer);
-    // If `visible` is true, shows the values that the cards would have at their highest level. Otherwise, shows their
-    // current values.
+    // Switches between the cards' current values and the values that they would have at their highest level.
     void SetMaxStatsVisible(bool visible);
 
     FIELDS(image, nameLabel, leftLabel, rightLabel, leftBar, rightBar, left, right, leftColor, rightColor, weakColor,

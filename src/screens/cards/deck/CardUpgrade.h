@@ -21,8 +21,8 @@ struct CardUpgrade {
 };
 
 // Upgrades a card, and opens a screen on top of `screen` that celebrates the upgrade. If the player lacks coins, offers
-// to pay with gems. If copies of the card are missing, only shows a message. Does nothing while `screen` already
-// presents something, so that a double tap doesn't pay twice.
+// to pay with gems. If copies of the card are missing, only shows a message. Does nothing if another screen is already
+// open on top of `screen`, so that a double tap doesn't pay twice.
 void UpgradeCard(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
                  const CardUpgrade& upgrade);
 

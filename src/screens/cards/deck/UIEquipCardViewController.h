@@ -45,7 +45,8 @@ private:
     std::optional<size_t> FindNeighbour(int step) const;
     void ShowNeighbour(int step);
     void Compare();
-    // Updates the popup when a promotion starts or ends, and closes offers that show an old price.
+    // Updates the popup when a promotion starts or ends. Also closes an open offer of coins or gems for the upgrade,
+    // because the offer was made for the old price.
     void CheckPromotion();
 
     const EquipCardRequest::Steps steps;

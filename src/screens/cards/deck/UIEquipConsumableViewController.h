@@ -7,16 +7,16 @@ namespace Marrowvale {
 
 class UIConsumableCardView;
 
-// The screen with the racket strings that the player has or can buy more of. A tap on a string opens a popup, where the
-// player can buy and equip it.
+// The screen with the player's racket strings. A tap on a string opens a popup, where the player can equip the string
+// and buy more of it.
 class UIEquipConsumableViewController final : public UICardsViewController {
 public:
     UIEquipConsumableViewController(UICardsView& view, UIViewControllerFactory& screens,
                                     const EquipConsumableRequest& request);
 
 private:
-    // Returns the ids of the racket strings to show. Leaves out strings that the player has never had. Also leaves out
-    // strings that have run out, unless they are equipped or for sale.
+    // Returns the ids of the racket strings to show. Leaves out strings that the player has never had, and strings that
+    // have run out unless they are equipped or for sale.
     std::vector<std::string> Listed() const;
     void ShowCards() override;
     void OpenCard(const std::string& id);

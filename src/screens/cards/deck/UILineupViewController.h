@@ -54,8 +54,8 @@ public:
 
 private:
     void OnInventoryChanged();
-    // Returns true if the player has just received their second character. A marker then shows them where to find all
-    // characters.
+    // Returns true if the player owns two characters and hasn't looked at the new one yet. A marker then shows them
+    // where to find all characters.
     bool HasFirstNewCharacter() const;
     void ShowDeckName();
     void ShowCards();

@@ -9,8 +9,8 @@ namespace Marrowvale {
 UIUpgradeCardViewController::UIUpgradeCardViewController(UIUpgradeCardView& view) : PopupViewController(view) {
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.upgradeButton->onClick, [this] { Press(callbacks.onUpgrade); });
-    // This button replaces the upgrade button at the highest level. There, onUpgrade only shows a message that no
-    // further upgrade is possible.
+    // At the highest level, this button replaces the upgrade button. It calls onUpgrade, too, which then only shows a
+    // message that no further upgrade is possible.
     Subscribe(view.maxLevelButton->onClick, [this] { Press(callbacks.onUpgrade); });
     Subscribe(view.equipButton->onClick, [this] { Press(callbacks.onEquip); });
     Subscribe(view.compareButton->onClick, [this] { Press(callbacks.onCompare); });

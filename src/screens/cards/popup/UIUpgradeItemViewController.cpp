@@ -27,7 +27,7 @@ void UIUpgradeAttributeView::Setup(const Metagame::UIUpgradeAttributeData& stren
 
 void UIUpgradeAttributeView::UpdateFinalNumber() {
     Object().Get<UIFxActionPlayer>()->Complete();
-    // If a tap has skipped the animation, the row may not have reached its full size yet.
+    // Set the row's full size, because the player can skip the animation before the row has finished growing.
     Object().transform.localScale = Platform::Vector3::One;
     valueLabel->SetText(finalValue);
     gainLabel->Object().SetActive(false);

@@ -39,13 +39,13 @@ public:
     Platform::Ref<UIFxActionPlayer> levelUp;  // played when the card reaches the next level
     // The templates for an attribute: the first is for a single column, and the narrow one is for two columns.
     const Platform::ViewTemplate *attribute = nullptr, *narrowAttribute = nullptr;
-    float holdTime = 2.0f;  // in seconds; taps close the screen only after this time
+    float holdTime = 2.0f;  // in seconds; before this time, the first taps only skip the animation
 
     FIELDS_AFTER(CanvasView, card, ground, attributesHolder, maxLevelLabel, tap, levelUp, attribute, narrowAttribute,
                  holdTime)
 };
 
-// The screen that celebrates the upgrade of a card. It opens before the upgrade is requested from the back-end.
+// The screen that celebrates the upgrade of a card. It opens at once, without waiting for the back-end's reply.
 class UIUpgradeItemViewController final : public UI::ViewControllerImplementation<UIUpgradeItemView> {
 public:
     UIUpgradeItemViewController(UIUpgradeItemView& view, UIViewControllerFactory& screens, UpgradeItemRequest request);

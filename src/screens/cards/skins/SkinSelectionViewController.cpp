@@ -210,8 +210,8 @@ void SkinSelectionViewController::Update() {
     if (std::exchange(shownSecond, second) != second) UpdateEverySecond();
 }
 
-// Updates the countdowns. Updates the whole screen if the state of an outfit has changed, for example because a
-// promotion has ended.
+// Updates the countdowns. If the state of an outfit has changed, for example because a promotion has ended, updates the
+// whole screen instead.
 void SkinSelectionViewController::UpdateEverySecond() {
     for (size_t i = 0; i < states.size(); ++i) {
         if (StateOf(shown.skins[i]) != states[i]) return SetupCurrentSkin();

@@ -14,8 +14,8 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// The state of an outfit, which decides what the player can do with it. In the "Locked" states, the player doesn't own
-// the outfit's character yet.
+// The state of an outfit. It decides what the player can do with the outfit. In the "Locked" states, the player doesn't
+// own the outfit's character yet.
 enum class SkinsCellState {
     Simple,  // can only be looked at
     Equipped,
@@ -35,8 +35,8 @@ enum class PromotionSkinState { None, ComingSoon, Active, Expired };
 
 // The ways to get an outfit that the player doesn't own.
 struct SkinOffer {
-    // The quest pass gives the outfit as a reward, but only in one of the pass's cycles, `skinCycle`. `cycle` is the
-    // current cycle.
+    // The quest pass gives some outfits as rewards. It runs in cycles, and gives this outfit only in the cycle
+    // `skinCycle`. `cycle` is the current one.
     struct PassCard {
         int32_t cycle = 0, skinCycle = 0;
         bool isEnabled = false;

@@ -9,8 +9,8 @@ namespace Marrowvale {
 
 class OutfitDownloads;
 
-// Fills the place of an outfit, or of pictures of outfits, while they are being downloaded, and shows the progress.
-// After an error, the player can retry. The view destroys itself once the download is complete.
+// A placeholder for an outfit, or for pictures of outfits, while they are being downloaded. It shows the progress, and
+// lets the player retry after an error. It destroys itself once the download is complete.
 class UILoaderView final : public Platform::UiBehaviour {
 public:
     // Starts to download the bundle, and creates a view that fills `place`. Returns null if the bundle needn't be

@@ -58,7 +58,7 @@ public:
 
     std::function<void()> onFrame;
 
-    // Shows only the outfit's name, for example because the player already owns the outfit.
+    // Shows only the outfit's name, without a price or a hint, for example because the player already owns the outfit.
     void SetupCommon(const std::string& name);
     void SetupBuyableSkin(const std::string& name, int32_t price);
     // Shows the outfit's name and how to get the outfit. Also shows a countdown if the offer is limited in time.

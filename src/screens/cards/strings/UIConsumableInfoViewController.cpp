@@ -86,7 +86,8 @@ void UIConsumableInfoViewController::ShowPrices() {
     }
 }
 
-// Shows cards that fly out of the pack that was just bought. A larger pack releases more cards.
+// Called after a purchase. Updates the number of copies while cards fly out of the pack that was bought. The larger the
+// pack, the more cards.
 void UIConsumableInfoViewController::UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool) {
     ShowEquipped(copiesOwned);
     const auto pack =

@@ -6,7 +6,7 @@ class BehaviourTypes;
 
 namespace Marrowvale {
 
-// Registers the classes of cards and their parts, so that view templates can use them.
+// Registers the widgets for cards, so that view templates can use them.
 void AddCardWidgets(Platform::BehaviourTypes& types);
 
 }  // namespace Marrowvale

@@ -35,7 +35,7 @@ struct ConsumableCardData {
     std::shared_ptr<const Platform::Sprite> Image;
     std::string Name;
     int32_t Quantity = 0;
-    bool IsConsumable = true;  // if false, the player has an unlimited number
+    bool IsConsumable = true;  // if false, the racket string never runs out
 
     static ConsumableCardData Of(const ScreenServices& services, const Metagame::PlayerItemInfo& string);
 };

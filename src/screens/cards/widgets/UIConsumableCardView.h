@@ -12,11 +12,11 @@
 namespace Marrowvale {
 
 // The card of a racket string, with its name, its quantity and whether it's equipped. Each screen has its own setup
-// function. All of them remove the click callback, so call SetupClickCallback afterwards.
+// function. The setup functions remove the click callback, so call SetupClickCallback afterwards.
 class UIConsumableCardView final : public Platform::UiBehaviour, public IUIBadgeCardView {
 public:
-    // SetupDeckHomeCard is for the page with the player's team, and SetupDeckInternalCard for the list of all racket
-    // strings.
+    // SetupDeckHomeCard is for the page that shows the player's deck, and SetupDeckInternalCard for the list of all
+    // racket strings.
     void SetupDeckHomeCard(const ConsumableCardData& card);
     void SetupDeckInternalCard(const ConsumableCardData& card, bool isEquipped);
     // The next three functions show the card without its quantity.

@@ -13,9 +13,9 @@ class UIDeckView final : public Platform::UiBehaviour {
 public:
     using OnClick = std::function<void(Metagame::ItemType)>;  // if empty, the cards can't be tapped
 
-    // Shows the player's own team in the hub.
+    // Shows the player's own deck in the hub.
     void SetupDeckHome(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick);
-    // Shows the team of any player, for example in a profile.
+    // Shows the deck of any player, for example in a profile.
     void SetupProfile(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick);
 
     // The next four functions return null if the view template doesn't contain the card.

@@ -11,8 +11,8 @@
 
 namespace Marrowvale {
 
-// The card of a character or a piece of equipment. Each screen has its own setup function. All of them remove the click
-// callback, so call SetupClickCallback afterwards.
+// The card of a character or a piece of equipment. Each screen has its own setup function. The setup functions remove
+// the click callback, so call SetupClickCallback afterwards.
 //
 //   card.SetupDeckHomeCard(ItemCardData::Of(services, {item->ItemId, item->Level}));
 //   card.SetupClickCallback([this] { OpenRackets(); });

@@ -25,14 +25,13 @@ public:
     // maximum.
     void SetFill(float share) { SetBars(share, share); }
 
-    // Whether to reserve space for the number that an upgrade adds. Use the same setting for all rows of a list, so
-    // that they are aligned.
+    // Shows or hides the column for the number that an upgrade adds. Use the same setting for all rows of a list, so
+    // that their values are aligned.
     void SetShowsGain(bool shows) {
         if (improvementLabel) improvementLabel->Object().SetActive(shows);
     }
 
-    // If `visible` is true, shows the value that the card would have at its highest level. Otherwise, shows the current
-    // value.
+    // Switches between the current value and the value that the card would have at its highest level.
     void SetMaxStatsVisible(bool visible);
 
     // Opens a tooltip when the player taps this view. The tooltip becomes a child of `layer`, and `placement` decides
@@ -60,7 +59,7 @@ private:
 
     Platform::Ref<Platform::Picture> image;
     Platform::Ref<Platform::Text> nameLabel, valueLabel, improvementLabel;
-    Platform::Ref<Platform::Slider> bar, improvementBar;  // only the end of improvementBar is visible behind bar
+    Platform::Ref<Platform::Slider> bar, improvementBar;  // improvementBar is behind bar, so only its end is visible
     Platform::Color gainColor{0.043f, 0.478f, 0.294f}, lossColor{0.859f, 0.184f, 0.278f};
     std::vector<Attribute> shown;  // the attribute now, after an upgrade, and at the highest level
     Platform::Ref<Platform::SceneObject> tooltipLayer;

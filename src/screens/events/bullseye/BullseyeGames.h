@@ -13,13 +13,14 @@ class ECSBullseyeClientStateSystem;
 
 namespace Marrowvale {
 
-// Connects the player to the match servers of their Bullseye matches. Each try is a separate match with its own
-// connection. If the connection is lost, the player rejoins the match as long as it's still running.
+// Starts the player's Bullseye matches, and connects the player to the match servers. Each try is a separate match with
+// its own connection. If the connection is lost, the player rejoins the match if it's still running.
 class BullseyeGames final : public Platform::Tracked {
 public:
     using Joined = std::function<void(const std::string& matchId, Gameplay::IGameplayClient& client)>;
     using Failed = std::function<void(const std::string& message)>;
-    // Called instead of `Joined` if this match world wasn't built with the settings that the match server needs.
+    // Called instead of `Joined` if the match server needs other settings than those that this match world was built
+    // with. The callback must then build a new match world.
     using RestartWithConfig =
         std::function<void(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match)>;
 
@@ -33,7 +34,7 @@ public:
     // Starts a new match, which costs a ticket.
     void Play(Joined joined, Failed failed);
     void Join(const Metagame::MatchAddress& match, Joined joined, Failed failed);
-    // Closes the connection. Call this after each match. Otherwise, the match server would disconnect the player, which
+    // Closes the connection. Call this after each match, before the match server closes the connection, because that
     // would look like a lost connection.
     void Leave();
 

@@ -7,13 +7,13 @@
 
 namespace Marrowvale {
 
-// Returns true if the player can no longer join or play the Bullseye event. Players who have bought tickets can still
+// Returns true if the player can no longer play the Bullseye event. Players who have bought or won tickets can still
 // play for a while after the event has closed.
 inline bool IsBullseyeOver(const Metagame::BullseyeCache& cache) {
     return cache.GetTeaserTimeLeft() <= 0 && !cache.CanPlay();
 }
 
-// Returns a text for players that says when the Bullseye event starts or how long it lasts.
+// Returns a text for players that says when the Bullseye event starts, or how much time is left to play.
 inline std::string BullseyeTime(const Metagame::BullseyeCache& cache, const Localization& texts) {
     const auto event = cache.CurrentBullseye();
     if (!event) return texts.GetLocalizedString("activity_look_forward_to", {});

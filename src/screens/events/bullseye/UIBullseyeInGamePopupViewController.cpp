@@ -150,7 +150,8 @@ UIBullseyeInGamePopupViewController::UIBullseyeInGamePopupViewController(UIBulls
     HideView();
 }
 
-// Destroys the wallet. It isn't one of the match's screens, so it would otherwise stay visible after the match.
+// Destroys the wallet, which shows the player's coins and gems. The wallet isn't one of the match's screens, so it
+// would otherwise stay visible after the match.
 UIBullseyeInGamePopupViewController::~UIBullseyeInGamePopupViewController() {
     if (wallet) wallet->Destroy();
 }

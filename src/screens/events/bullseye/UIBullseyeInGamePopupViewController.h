@@ -20,7 +20,7 @@ class ViewTemplate;
 
 namespace Marrowvale {
 
-// A score that earns a prize. Shown on the bar that fills as the player's score rises.
+// A goal on the score bar: a score that earns a prize.
 class UIBullseyeInGamePopupGoal final : public UI::RegularView {
 public:
     float Delay = 0.0f;  // seconds between the animations of neighbouring goals
@@ -88,15 +88,15 @@ private:
     bool isAnimatingScore = false;
 };
 
-// Returns the grade for a score: D if the score reaches only the first prize, and up to S if it reaches the fifth
-// prize. Returns an empty string if the score earns no prize.
+// Returns the grade for a score, from D if the score earns only the first prize to S if it earns the fifth. Returns an
+// empty string if the score earns no prize.
 std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRewards>& rewards);
 // Returns how far a score fills the goal bar, from 0 to 1. The goals are evenly spaced on the bar, even if their scores
 // aren't.
 float GoalBarProgress(int32_t score, const std::vector<int32_t>& goals);
 
-// The panel after a Bullseye match, with the score and the prize. Players who haven't won a prize can try again if they
-// have a bought or won ticket left. Free tickets don't count.
+// The panel after a Bullseye match, with the score and the prize. Players who haven't won a prize can try again here,
+// but only with a bought or won ticket, and not with a free one.
 class UIBullseyeInGamePopupViewController final : public UI::ViewControllerImplementation<UIBullseyeInGamePopupView>,
                                                   public IBullseyeResult {
 public:
@@ -108,8 +108,8 @@ public:
     void ShowView(int32_t score, int32_t prize, const std::string& matchId) override;
     void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }
     void HideView();
-    // If there is an unclaimed prize, claims it before leaving. If the back-end has already refused the claim, just
-    // leaves.
+    // If there is a prize, collects it before leaving. If the back-end has already refused the prize, leaves without
+    // it.
     void Back() override { prize < 0 || wasRefused ? Leave() : Collect(); }
 
 private:

@@ -31,8 +31,8 @@ UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMai
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.Updated, [this] { Update(); });
     news = screens.services.caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) {
-        // If the player's request to join has failed, send it again, because the reason might only have been a lost
-        // connection.
+        // If joining the event has failed before, try again now that the event's data has been updated, because the
+        // reason might only have been a lost connection.
         if (isBlocked) isBlocked = isAsked = false;
         SetUp();
     });
@@ -84,8 +84,8 @@ void UIBullseyeMainMenuViewController::ShowNextPrize() {
     const int32_t best = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo()).Highscore;
     const auto rewards =
         cache.GameModes().empty() ? std::vector<Metagame::BullseyeRewards>() : cache.GameModes().front().Rewards;
-    // The high score may be enough for prizes that the player hasn't received yet, because a match gives at most one
-    // prize. The player can win the others in later matches.
+    // Count the prizes that the high score is enough for, but that the player hasn't received yet. There can be
+    // several, because a match gives at most one prize. The player can win the others in later matches.
     const auto isWaiting = [best](const auto& reward) { return reward.Score <= best && !reward.HasReceived(); };
     const auto waiting = std::ranges::count_if(rewards, isWaiting);
     const auto next = waiting > 0 ? std::ranges::find_if(rewards, isWaiting)

@@ -64,8 +64,8 @@ void UIBullseyeMatchViewController::Rejoin(const Metagame::MatchAddress& match, 
         std::move(failed));
 }
 
-// Joins a match whose server needs other settings than those of this match world. Opens a new match screen, which
-// builds its match world with the new settings.
+// Called if the match server needs other settings than those that this match world was built with. Opens a new match
+// screen, which builds a match world with the new settings and joins the match.
 void UIBullseyeMatchViewController::RestartWithConfig(const GameRemoteConfig& remoteConfig,
                                                       const Metagame::MatchAddress& match) {
     remoteConfig.Store(Preferences::Of(GetEngine()));

@@ -12,7 +12,7 @@ struct MatchPresentation;
 
 namespace Marrowvale {
 
-// The root screen of a Bullseye match. It owns the match world and its connections.
+// The root screen of a Bullseye match. It owns the match world, and connects it to the match server.
 class UIBullseyeMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
     // `isRejoin` means that the match is already running, so there is no intro.

@@ -32,7 +32,8 @@ public:
     // Creates the popup for players who haven't unlocked the event yet. It says how many trophies they need.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeLockNoticeRequest& request);
-    // Creates the popup that appears when the player first sees the open event. It mentions their free tickets.
+    // Creates the popup that welcomes the player to the event after it has opened. The popup mentions the player's free
+    // tickets.
     UIBullseyeNoticeViewController(UIBullseyeNoticeView& view, UIViewControllerFactory& screens,
                                    const BullseyeWelcomeRequest& request);
 

@@ -48,8 +48,8 @@ private:
     Platform::Subscription clicks;
 };
 
-// A step in the staircase of UIBullseyePrizesView, with a score and its prizes. The closer the player's high score is
-// to this score, the fuller the step.
+// A step in the staircase of UIBullseyePrizesView, with a score and its prizes. The step fills up as the player's high
+// score approaches this score.
 class UIBullseyeMainMenuCell final : public Platform::UiBehaviour {
 public:
     void SetUp(const Metagame::BullseyeRewards& reward, const TapHandlerFactory& tapHandlerOf);

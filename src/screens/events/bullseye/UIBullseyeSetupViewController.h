@@ -17,7 +17,7 @@ class ViewTemplate;
 
 namespace Marrowvale {
 
-// A score that earns a prize.
+// Shows a score that earns a prize.
 class UIBullseyePrize final : public UI::RegularView {
 public:
     void SetPoints(int32_t points, const std::string& unit);

@@ -21,12 +21,12 @@ public:
         : screens(screens), hub(hub), screen(screen), tournament(tournament) {}
 
     void Play();
-    // Offers the player another match for gems. This match replaces their worst match of the round.
+    // Offers the player an extra match for gems. Its result replaces the player's worst match of the round.
     void TryAgain();
 
 private:
-    // Returns how many gems the match costs in addition to the entry fee. This is 0 unless the match replaces the
-    // player's worst match.
+    // Returns how many gems the match costs, in addition to the entry fee in coins. Only an extra match that replaces
+    // the player's worst match costs gems.
     int32_t GemCost(bool burnWorstMatch) const;
     void RequestMatch(bool burnWorstMatch);
     void OfferStrings(bool burnWorstMatch);

@@ -9,9 +9,9 @@
 
 namespace Marrowvale {
 
-// Call this when the back-end has refused a request for a tournament. If the round has already closed, stores a message
-// about this, which the hub shows after the game has restarted. The restart also restores the coins and gems that the
-// player has paid.
+// Call this when the back-end has refused a tournament sign-up or a tournament match. If the round has already closed,
+// stores a message about this, which the hub shows after the refusal has restarted the game. The restart also restores
+// the coins and gems that the player has paid.
 inline void NoteTournamentRefusal(const UIViewControllerFactory& screens, const std::string& code) {
     if (code != Server::PitayaCodes::Conflict) return;
     const ScreenServices& services = screens.services;

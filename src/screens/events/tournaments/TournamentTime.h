@@ -12,10 +12,10 @@ class TournamentInfo;
 
 namespace Marrowvale {
 
-// Returns the countdown for players who haven't signed up. It says how long registration is open, or when it opens.
-// Once only the final is left, it says when the final starts or ends.
+// Returns the countdown for players who haven't signed up: the time until registration opens, or until it closes. Once
+// only the final is left, returns the time until the final starts or ends.
 std::string TournamentTime(const Metagame::TournamentInfo& tournament, const Localization& texts);
-// Returns the countdown for players who have signed up. It says when their round starts, or how long it still lasts.
+// Returns the countdown for players who have signed up: the time until their round starts, or until it ends.
 std::string TournamentTime(const Metagame::PlayerTournamentInfo& tournament, const Localization& texts);
 
 }  // namespace Marrowvale

@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// Limits the number of players who qualify to the bracket's size, because a bracket that is still filling may have
-// fewer players than can qualify.
+// Limits QualificationSize to the bracket's size, because a bracket that is still filling up can have fewer players
+// than may qualify.
 UITournamentRanking::UITournamentRanking(const Metagame::TournamentBracketInfo& bracket)
     : Entries(bracket.Players),
       PlayerId(bracket.PlayerEntry().Id),

@@ -27,7 +27,8 @@ struct UITournamentRanking {
     // Returns the local player's row, or -1 if the player isn't in the bracket.
     int32_t PlayerRow() const;
 
-    // Returns the row in which each player was before the local player rose from `previousRank` to their current rank.
+    // Returns the former row of each player, indexed by their current row. This is where the players were before the
+    // local player rose from `previousRank` to their current rank.
     std::vector<int32_t> RowsBefore(int32_t previousRank) const;
 };
 

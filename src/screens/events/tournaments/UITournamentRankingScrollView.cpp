@@ -57,8 +57,8 @@ void UITournamentRankingScrollView::FitAroundPlayer() {
     originalBottom = Object().Get<Platform::RectTransform>()->OffsetMin().y;
 }
 
-// Shrinks the list so that it shows only whole rows, around the player's row. Runs every frame, but does nothing while
-// the parent's height stays the same.
+// Shrinks the list's height so that no row is cut off, and scrolls to the local player's row and its neighbours. Runs
+// every frame, but does nothing while the parent's height stays the same.
 void UITournamentRankingScrollView::Fit() {
     constexpr float Edge = 14.0f;  // room for the last row's border, which is drawn below the row
     auto& rect = *Object().Get<Platform::RectTransform>();

@@ -31,7 +31,8 @@ public:
     // Updates the local player's row, because their profile may have changed since the back-end sent the ranking.
     void ShowPlayerAs(const std::string& name, const std::string& regionFlag, const std::string& picture);
     void JumpToPlayer(bool animated);
-    // From now on, the list only shows whole rows: the player's row, and as many neighbouring rows as fit.
+    // From now on, keeps the list just high enough for the local player's row and as many neighbouring rows as fit, so
+    // that no row is cut off.
     void FitAroundPlayer();
     // Shows an animation of the player's climb from `previousRank` to their current rank. It starts as soon as their
     // row is visible.

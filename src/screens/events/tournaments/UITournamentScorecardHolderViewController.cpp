@@ -42,8 +42,9 @@ void UITournamentScorecardHolderViewController::ShowPlayer(UIViewControllerFacto
         {Metagame::MetagameUtil::FormatOrdinal(player.Rank, screens.services.texts), std::to_string(bracket->Size())}));
 }
 
-// Adds a score card for each round. Skips rounds that began without the shown player, and all rounds after the one in
-// which the player dropped out. The player's rank in a round is known only if the local player was in the same bracket.
+// Adds a score card for each round. Leaves out rounds that started without the shown player, and all rounds after the
+// player dropped out. Whether they dropped out is only known if the local player was in the same bracket, because the
+// ranks in other brackets are unknown.
 void UITournamentScorecardHolderViewController::UpdateRounds(const Metagame::TournamentScoreCardInfo& info) {
     TView().loadingHolder->SetActive(false);
     const std::vector<Metagame::TournamentRoundInfo>& rounds = tournament->Tournament.Rounds;

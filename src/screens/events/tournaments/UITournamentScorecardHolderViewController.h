@@ -18,7 +18,7 @@ public:
     FIELDS(playerImage, regionFlag, playerName, standing, cellsHolder, loadingHolder, card)
 };
 
-// Shows how a player has played in each round of the tournament that the local player takes part in.
+// Shows a player's results in the local player's tournament, with a score card for each round.
 class UITournamentScorecardHolderViewController final
     : public UI::UITabBarItemViewController<UITournamentScorecardHolderView> {
 public:

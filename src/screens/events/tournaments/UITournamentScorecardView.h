@@ -25,7 +25,8 @@ public:
     Platform::Ref<Platform::Text> cardTitle, dates;
     Platform::Ref<Platform::SceneObject> qualifiedTag, disqualifiedTag, soonTag, fade;
     std::vector<Platform::Ref<Platform::SceneObject>> line;  // the two rows of matches
-    // Templates for a match, the next match, the match that another try would replace, and the total.
+    // Templates for the entries of a score card: a match, the next match to play, the match that an extra match would
+    // replace, and the total.
     const Platform::ViewTemplate *match = nullptr, *nextMatch = nullptr, *replacedMatch = nullptr, *total = nullptr;
 
     // Shows the round, and whether the player has qualified. `active` means that this is the current round. `bracket`

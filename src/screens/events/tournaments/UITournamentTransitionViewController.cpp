@@ -24,7 +24,8 @@ UITournamentTransitionViewController::UITournamentTransitionViewController(UITou
       events(screens.services.clients.CreateEventsClient()),
       tournament(request.tournament) {}
 
-// A result counts as seen as soon as it's shown, but a prize is shown again until the player has claimed it.
+// Shows the result of the latest round, and the player's prize after the final. Each result is shown only once, except
+// that the final's result and prize are shown again until the player has claimed the prize.
 void UITournamentTransitionViewController::Present() {
     auto& cache = screens.services.caches.TournamentCache;
     const auto* last = tournament ? tournament->LastBracket() : nullptr;
@@ -109,8 +110,8 @@ void UITournamentTransitionViewController::GoOn() {
 
 void UITournamentTransitionViewController::FinishedDisplaying() {
     if (hub && leadsToEvents) hub->GoTo(HubTab::Events);
-    // Reload the events if this tournament is over, because the next one might have started before the player saw this
-    // result.
+    // If this tournament is over, reload the events, because the next tournament might have started before the player
+    // saw this result.
     if (tournament && tournament->Tournament.RemainingRemovalTime() <= 0) events->RefreshEvents();
 }
 

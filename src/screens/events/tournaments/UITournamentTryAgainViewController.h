@@ -18,7 +18,7 @@ public:
     FIELDS_AFTER(CanvasView, cost, matchFee, tryAgain, close, scorecard, transitionEnter)
 };
 
-// The popup that offers another match for gems, and shows which match it would replace.
+// The popup that sells the player an extra match for gems, and shows which match it would replace.
 class UITournamentTryAgainViewController final : public UI::PopupViewController<UITournamentTryAgainView> {
 public:
     UITournamentTryAgainViewController(UITournamentTryAgainView& view, UIViewControllerFactory& screens,

@@ -55,7 +55,8 @@ public:
 private:
     void ShowPage(bool isRanking);
     void LoadBracket();
-    // Switches to the latest tournament object, because the cache replaces it whenever the account is reloaded.
+    // Replaces `tournament` with the cache's current object, because the cache creates a new one whenever the account
+    // is reloaded.
     void TakeLatest();
     void FollowBracket();
     int32_t CapLevel() const;

@@ -12,7 +12,8 @@
 #include "stage/ui/widgets/Button.h"
 #include "stage/ui/widgets/Slider.h"
 
-// The rows of a guild's chat. Rows are reused, so SetView() must set everything that a row shows.
+// The rows of a guild's chat. The list reuses rows for other entries, so SetView() must set everything that a row
+// shows.
 namespace Marrowvale {
 
 // The base class of rows with a message. Elements that a row's template doesn't have are null.
@@ -50,10 +51,10 @@ private:
     Platform::Subscription clicks;
 };
 
-// A message by the player.
+// A message that the local player has written.
 class GuildChatRightItemView final : public GuildChatBaseView {};
 
-// A message by another member. The player can translate it.
+// A message that another member has written. The local player can have it translated.
 class GuildChatLeftItemView final : public GuildChatBaseView {
 public:
     // The translation of one message into the player's language.

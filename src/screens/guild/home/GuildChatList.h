@@ -18,8 +18,8 @@ public:
     const Platform::ViewTemplate *joinCell = nullptr, *leftCell = nullptr, *noticeCell = nullptr, *rightCell = nullptr,
                                  *leftEmoticonCell = nullptr, *rightEmoticonCell = nullptr, *energyCell = nullptr,
                                  *energyRequestCell = nullptr;
-    // The heights of the different rows. In rows with text, the height of the text is added to leftHeight or
-    // rightHeight.
+    // The heights of the rows. leftHeight and rightHeight are for text messages, and don't include the height of the
+    // text.
     float energyHeight = 168.0f, joinHeight = 168.0f, noticeHeight = 64.0f, leftHeight = 104.0f, rightHeight = 48.0f;
     float leftEmoticonHeight = 206.0f, rightEmoticonHeight = 150.0f;
     float textWidth = 630.0f;                 // the width at which messages wrap
@@ -28,10 +28,10 @@ public:
     Platform::Observable<bool> IsAtNewest{true};
 
     void Setup(const UIViewControllerFactory& screens, GuildChatBaseView::ShowProfile showProfile);
-    // Updates the rows after entries have changed, and scrolls to the newest entry. If `keep` is true, scrolls only if
-    // the newest entry was visible before.
+    // Updates the rows after entries have changed, then scrolls to the newest entry. If `keep` is true, the list keeps
+    // its scroll position unless the newest entry was visible before.
     void Refresh(bool keep);
-    // Call this when older entries have been added.
+    // Call this when older entries have been loaded. Adds them above the others, without moving the visible rows.
     void AddHistories();
     void ScrollToNewest();
 
@@ -62,8 +62,7 @@ private:
     const UIViewControllerFactory* screens = nullptr;
     GuildChatBaseView::ShowProfile showProfile;
     std::vector<Entry> rows;
-    // The measured heights of the messages' texts, and the translations of messages. The key in both maps is the key of
-    // the chat entry.
+    // The height of each message's text, and the translations of messages, by the key of the chat entry.
     std::map<std::string, float> textHeights;
     std::map<std::string, GuildChatLeftItemView::Translation> translations;
     Platform::Subscription scrolling;

@@ -24,7 +24,7 @@ using Platform::WhileAlive;
 
 namespace {
 
-// Returns how many bytes of the text fit into a limit of `bytes`, without splitting a UTF-8 character.
+// Returns the length of the longest prefix that has at most `bytes` bytes and doesn't split a UTF-8 character.
 size_t EndOf(std::string_view text, size_t bytes) {
     if (text.size() <= bytes) return text.size();
     while ((static_cast<unsigned char>(text[bytes]) & 0xC0) == 0x80) --bytes;
@@ -96,8 +96,8 @@ void UIGuildMainViewController::OnChatInputValueChange(const std::string& text) 
     if (end < text.size()) TView().chatInputField->SetText(text.substr(0, end));
 }
 
-// Queues the player's message and clears the text field, so that the player can type the next message while the first
-// one is being sent.
+// Queues the player's message and clears the text field, so that the player can already type the next message while
+// this one is being sent.
 void UIGuildMainViewController::OnChatSend() {
     Platform::TextField& field = *TView().chatInputField;
     const std::string text(Utils::Trimmed(field.GetText()));
@@ -130,7 +130,7 @@ Task<> UIGuildMainViewController::WriteLines() {
     }
 }
 
-// Puts unsent lines back into the text field, before anything that the player has typed since.
+// Puts messages that couldn't be sent back into the text field, in front of anything that the player has typed since.
 void UIGuildMainViewController::TakeLinesBack() {
     std::string text;
     for (const std::string& line : std::exchange(lines, {})) text += line + " ";
@@ -147,7 +147,7 @@ void UIGuildMainViewController::ShowEmojiSelectView() {
 }
 
 // Updates the button that asks the guild for racket strings. After the player has asked, the button is disabled until
-// another member has helped.
+// another member has helped. Then, the player can take the strings with the same button.
 void UIGuildMainViewController::UpdateHelp() {
     const auto* own = GuildController::Instance(GetEngine())->GetGuildMember();
     const bool hasAsked = own && !own->RequestMessageKey.empty();

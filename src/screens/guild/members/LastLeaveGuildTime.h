@@ -3,8 +3,8 @@
 #include "core/device/Preferences.h"
 #include "core/time/DateTime.h"
 
-// The time at which the player last left a guild or withdrew a request to join one. Afterwards, players must wait
-// before they can join a guild.
+// The time at which the player last left a guild or withdrew a request to join one. After that, the player must wait
+// for a while before they can join a guild.
 namespace Marrowvale::LastLeaveGuildTime {
 
 inline constexpr const char* Key = "last_leave_guild_time";

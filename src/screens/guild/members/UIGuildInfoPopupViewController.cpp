@@ -189,7 +189,7 @@ void UIGuildInfoPopupViewController::OpenRow(int row) {
         Platform::RowList& list = *TView().enhanceScroll;
         openness = now;
         list.ReloadInPlace();
-        // If the row is cut off at the bottom of the list as it unfolds, scroll down.
+        // Scroll down if the unfolding row would be cut off at the bottom of the list.
         if (openRow >= 0 && openRow >= list.LastVisible())
             list.JumpTo({.index = openRow, .listShare = 1.0f, .rowShare = 1.0f});
     });
@@ -250,7 +250,8 @@ Task<> UIGuildInfoPopupViewController::LeaveGuildAsync() {
     const bool isOut = co_await guild.ReqLeaveGuild(info->GuildId);
     if (!isOut) {
         ShowMessage("popup_title_error");
-        // The request to leave the guild has closed the guild's chat, so reconnect.
+        // Reconnect to the guild's chat, because ReqLeaveGuild() has closed the connection, but the player is still in
+        // the guild.
         auto& chat = *Chat::ChatController::Instance(GetEngine());
         if (guild.HasGuild()) chat.StartRoutine(chat.ReConnect(true, 0));
         co_return;

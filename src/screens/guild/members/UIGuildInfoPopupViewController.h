@@ -68,8 +68,8 @@ private:
     Platform::Task<> TranslateAsync();
     Platform::Task<> KickMember(Member member);
     Platform::Task<> ChangeRank(Platform::Task<bool> request);
-    // Starts a change to the guild's members, unless another change is still running. Until the change is done, the
-    // buttons that change members are disabled.
+    // Runs `change`, which promotes, demotes or kicks a member. Does nothing if another change is still running. Until
+    // the change is done, the buttons for such changes are disabled.
     void ChangeMembers(std::function<Platform::Task<>()> change);
     // Asks the player for confirmation, and calls `act` if they agree.
     void Confirm(const std::string& title, const std::string& message, std::function<void()> act);
