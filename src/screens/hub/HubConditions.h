@@ -5,7 +5,7 @@
 // Conditions for popups that open automatically in the hub.
 namespace Marrowvale::HubConditions {
 
-// Returns whether the player has reached a reward of the pass but hasn't claimed it yet.
+// Returns whether to show the pass to the player, which is the case while they can claim one of its rewards.
 bool ShowPassCardView(const Metagame::PassCardInfo& pass, const Metagame::PassCardConfigInfo::Cycle& rewards);
 bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCardType type);
 
@@ -15,11 +15,11 @@ bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 
 // Returns whether to announce that players get twice as many gems with their first purchase. Players who have never
-// bought gems see this once.
+// bought gems see this announcement once.
 bool ShouldShowFirstPurchaseGem(const Metagame::CacheCollection& caches);
 
-// Each of the next three functions returns true if its own popup hasn't been shown on this device today. The popups
-// advertise the daily pass, the login pass and inviting friends.
+// The next three functions return whether to advertise the daily pass, the login pass or inviting friends. Each of
+// these popups appears on a device at most once a day.
 bool ShowDailyPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 bool ShowLoginPromote(Preferences& preferences, const Utils::IClockUtil& clock);
 bool ShowInviteNewPlayerPromote(Preferences& preferences, const Utils::IClockUtil& clock);

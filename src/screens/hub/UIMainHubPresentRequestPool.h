@@ -59,14 +59,14 @@ public:
     void AddStep(UIMainHubTrigger trigger, std::function<bool()> isDue,
                  std::function<void(const UIMainHubPresenter&)> present, std::function<void()> markSeen = {});
 
-    // The next functions request or withdraw a popup for the player's next visit to the hub. A request stays until its
-    // popup has opened. Only the popup about a change of rank is dropped earlier, after the next PresentAny() or
-    // PresentAll().
+    // The next functions request or withdraw a popup for the player's next visit to the hub. A request remains until
+    // its popup has opened. Only the request for the popup about a change of rank ends earlier, with the next call of
+    // PresentAny() or PresentAll().
     void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }
     void ForgetPresentRating() { session.erase(UIMainHubTrigger::Rating); }
     void RequestPresentDoubleOfferLoss() { session.insert(UIMainHubTrigger::DoubleLossOffers); }
-    // Requests the same popup as RequestPresentDoubleOfferLoss() again. Used if the player has closed the popup to get
-    // gems for the offer.
+    // Requests the popup of RequestPresentDoubleOfferLoss() once more, after the player has left it to get gems for the
+    // offer.
     void RequestPresentDoubleOfferLossAgain() { session.insert(UIMainHubTrigger::DoubleLossOfferAgain); }
     void ForgetPresentDoubleOfferLossAgain() { session.erase(UIMainHubTrigger::DoubleLossOfferAgain); }
     void RequestPresentLeagueRankUp(LeagueRankUp change) { rankUp = std::move(change); }
@@ -102,8 +102,8 @@ private:
     UIMainHubViewController* hub = nullptr;
 };
 
-// A message for the player's next return to the hub, such as why a match was cancelled. It's stored on the device, so
-// it survives a restart of the game.
+// A message that the player sees when they next return to the hub, such as why a match was cancelled. It's stored on
+// the device, so it survives a restart of the game.
 class MatchWarning {
 public:
     MatchWarning(Preferences& preferences, const Metagame::Player& player) : events(preferences, player) {}

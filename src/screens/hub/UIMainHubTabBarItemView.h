@@ -32,7 +32,7 @@ public:
     void DeactivateBadge();
     void ActivateMessage(const std::string& text);
     void DeactivateMessage();
-    // Marks the tab because its page has news. If the tab also has a message, only the message is visible.
+    // Highlights the tab, because its page has news. While the tab has a message, the message replaces the highlight.
     void ActivateHighlight();
     void SetCharacterTutorial(bool show);
 
