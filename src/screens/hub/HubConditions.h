@@ -15,7 +15,7 @@ bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 
 // Returns whether to announce that players get twice as many gems with their first purchase. Players who have never
-// bought gems see this announcement once.
+// bought gems see this announcement once a day.
 bool ShouldShowFirstPurchaseGem(const Metagame::CacheCollection& caches);
 
 // The next three functions return whether to advertise the daily pass, the login pass or inviting friends. Each of

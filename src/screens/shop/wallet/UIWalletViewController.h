@@ -102,7 +102,7 @@ public:
     void OpenShopGems() override {
         if (actions.openShopGems) actions.openShopGems();
     }
-    // Opens a tooltip with the player's league below their trophies.
+    // Opens a tooltip below the player's trophies. It shows the player's league.
     void OpenTooltip();
     void RunCoinsAnimation(int64_t coins, int32_t delta, Platform::Vector2 origin, Completion completion) override {
         if (delta != 0) TView().RunCoinsAnimation(coins, delta, origin, std::move(completion));
