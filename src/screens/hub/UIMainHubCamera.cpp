@@ -271,7 +271,8 @@ UIMainHubCamera::Stand UIMainHubCamera::CharacterOnScreen() const {
     return {{feet.x, feet.y}, head.y - feet.y};
 }
 
-// Makes the character fill the frame by changing the camera's field of view, not its distance.
+// Fits the character into the area that FrameCharacter() has set, by changing the camera's field of view instead of its
+// distance.
 void UIMainHubCamera::AimAtFrame() {
     CameraShot& shot = *shots[Skins];
     const float distance = -shot.followOffset.z;

@@ -38,10 +38,9 @@ enum class UIMainHubTrigger {
     DoubleLossOfferAgain,
 };
 
-// Decides which popup opens automatically when a page of the hub is shown. For each of its popups, a package of screens
-// adds a step, which knows when the popup is due and how to open it. The page passes a list of triggers, and this class
-// opens the popup of the first trigger that is due. Matches also request popups here, because no hub exists during a
-// match.
+// Decides which popup opens automatically when the hub shows a page. Packages of screens add a step for each popup,
+// which knows when the popup is due and how to open it. The page passes a list of triggers, and this class opens the
+// popup of the first trigger that is due. Matches also request popups here, because no hub exists during a match.
 class UIMainHubPresentRequestPool {
 public:
     struct Step {
@@ -54,8 +53,8 @@ public:
     };
 
     void AddStep(UIMainHubTrigger trigger, Step step) { steps[trigger] = std::move(step); }
-    // Adds a step that opens its popup through the hub's presenter. markSeen runs immediately, even if the popup must
-    // first wait until other popups have closed.
+    // Adds a step that opens its popup through the hub's presenter. markSeen runs immediately after `present`, even if
+    // the popup must still wait until other popups have closed.
     void AddStep(UIMainHubTrigger trigger, std::function<bool()> isDue,
                  std::function<void(const UIMainHubPresenter&)> present, std::function<void()> markSeen = {});
 

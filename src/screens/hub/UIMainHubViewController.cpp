@@ -303,8 +303,8 @@ void UIMainHubViewController::OpenArena() {
     Metagame::UITourInfoHolder shown = tour;
     while (isMissing(shown) && shown.TourNumber > 0)
         shown = services.configs.TourConfig.GetTourByNumber(shown.TourNumber - 1);
-    // If the best arena that the player can afford isn't downloaded yet, show the best one that is. Download the right
-    // arena afterwards, unless the player is on the way to a match.
+    // If the best arena that the player can afford isn't downloaded yet, show the best downloaded one for now. Download
+    // the right arena afterwards, unless the player is on the way to a match.
     const bool isIncomplete = shown.TourId != tour.TourId && !services.hubRequests.ArePopupsHeldBack();
     const auto showAndComplete = [this, tour, show, isIncomplete](Platform::Scene* arena) {
         show(arena);

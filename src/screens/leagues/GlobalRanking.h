@@ -12,7 +12,7 @@ struct GlobalRanking {
     using Rows = std::vector<Metagame::UIRankingEntry>;
 
     Rows entries;
-    // The rank of the first player in the second list, minus the rank of the last player in the first list. If the
+    // The rank of the first player around the local player, minus the rank of the last of the best players. If the
     // result is greater than 1, `entries` lacks the players in between.
     int32_t rankingGap = 0;
     int lastGlobalIndex = 0;  // the index in `entries` of the last of the best players

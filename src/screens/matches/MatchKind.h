@@ -44,7 +44,7 @@ extern const MatchKind TourMatch, TournamentMatch, FriendMatch;
 // the player out of it.
 extern const MatchKind LessonMatch;
 
-// Returns the kind of match to which this name of the back-end belongs. Returns null if there is none.
+// Returns the kind of match that has this name in the back-end's messages. Returns null if there is none.
 const MatchKind* FindMatchKind(const std::string& nameOfBackend);
 
 }  // namespace Marrowvale

@@ -39,7 +39,7 @@ public:
     // Sets the actions of the buttons. Closes an open tooltip, because its actions might be out of date.
     void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);
     void ShowTooltip(const Metagame::PlayerLeagueInfo& league, const std::string& name);
-    // If `only` is true, hides everything except the coins and gems, and moves them into the free space.
+    // Sets whether the wallet shows only the coins and gems. If so, they move into the space of the hidden parts.
     void ShowOnlyPurses(bool only);
     // Draws the wallet in front of this view, but doesn't make it a child of the view.
     void AddAsSubview(UI::View* newParent) override;
