@@ -9,9 +9,9 @@ namespace Marrowvale::HubConditions {
 bool ShowPassCardView(const Metagame::PassCardInfo& pass, const Metagame::PassCardConfigInfo::Cycle& rewards);
 bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCardType type);
 
-// The next two functions return whether to announce a coming event: the next tournament or the next Bullseye event. The
-// announcement appears once a day for players who are allowed to take part. It stops when the tournament's registration
-// opens, or when the Bullseye event begins.
+// The next two functions return whether to announce the next tournament or the next Bullseye event. The announcement
+// appears once a day for players who are allowed to take part. It stops when the tournament's registration opens, or
+// when the Bullseye event begins.
 bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
 bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
 

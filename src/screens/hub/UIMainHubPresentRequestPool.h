@@ -38,8 +38,8 @@ enum class UIMainHubTrigger {
     DoubleLossOfferAgain,
 };
 
-// Decides which popup opens automatically when the hub shows a page. Packages of screens add a step for each popup,
-// which knows when the popup is due and how to open it. The page passes a list of triggers, and this class opens the
+// Decides which popup opens automatically when the hub shows a page. Packages of screens add a step for each popup. The
+// step knows when the popup is due and how to open it. The page passes a list of triggers, and this class opens the
 // popup of the first trigger that is due. Matches also request popups here, because no hub exists during a match.
 class UIMainHubPresentRequestPool {
 public:
