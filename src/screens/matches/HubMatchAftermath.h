@@ -15,7 +15,7 @@ struct ScreenServices;
 // that the hub shows when the player returns.
 class HubMatchAftermath final : public Gameplay::IMatchAftermath {
 public:
-    // The services must outlive the match.
+    // `services` must outlive the match.
     explicit HubMatchAftermath(const ScreenServices& services);
     ~HubMatchAftermath() override;
 
