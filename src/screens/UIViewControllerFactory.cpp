@@ -15,7 +15,8 @@ std::string UIViewControllerFactory::SayName(const std::string& key, const std::
 
 namespace {
 
-// Added to a hub or wallet. When the hub or wallet is destroyed, also destroys all screens that refer to it.
+// When a hub or a wallet is destroyed, also destroys all screens that refer to it. This behaviour is part of the hub's
+// or the wallet's own object.
 struct Dependents final : Platform::Behaviour {
     std::vector<Platform::Ref<UI::ViewController>> screens;
 

@@ -50,8 +50,8 @@ void HubAccountCheck::Evaluate(Type type) {
     client->GetAccount(type, WhileAlive(&hub, askForAnother), {}, true);
 }
 
-// Asks the player which account to keep. The popup opens only over the hub's first page, so that it never appears while
-// the player is entering a match. If another page is open, the check runs again later.
+// Asks the player which of their two accounts to keep. The popup opens only over the page on which the hub started. If
+// the player has left this page or is entering a match, the check runs again later.
 void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const PlayerRecoveryInfo& other) {
     if (popup) return;
     if (hub.ShownIndex() != hub.InitialIndex() || !hub.IsDisplayed()) return ScheduleEvaluateAccountConflicts();

@@ -10,14 +10,15 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// Links the player's account with the platform on which they are signed in, so that they can recover the account on any
-// device. If the platform is already linked with another account of this game, the player chooses which account to
-// keep. Players who haven't chosen a name yet are given the name that they use on the platform.
+// Links the player's game account with their account on the device's platform, so that they can recover the game
+// account on any device. If the platform account is already linked with another game account, the player chooses which
+// of the two game accounts to keep. Players who haven't chosen a name yet are given the name that they use on the
+// platform.
 class HubAccountCheck {
 public:
     HubAccountCheck(UIViewControllerFactory& screens, UIMainHubViewController& hub);
 
-    // Runs the check in two seconds, so that the player sees the hub first.
+    // Starts the check after two seconds, so that the player sees the hub first.
     void ScheduleEvaluateAccountConflicts();
 
 private:

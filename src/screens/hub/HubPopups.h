@@ -8,7 +8,7 @@ namespace Marrowvale::UI {
 class ViewController;
 }
 
-// Requests for the popups that open in the hub. The popups are in several packages of screens.
+// Requests that open the hub's popups. Several packages of screens implement these popups.
 namespace Marrowvale {
 
 struct RatingPopupRequest {
@@ -55,7 +55,7 @@ struct CumulativeRechargeRequest {
     std::function<void()> onContinue;
 };
 
-// The popup with the reward track of a promotion, where players earn rewards by spending in the shop.
+// Opens the popup with the reward track of a promotion, in which players earn rewards by spending money in the shop.
 struct CumulativeRechargeScrollRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
@@ -63,8 +63,8 @@ struct CumulativeRechargeScrollRequest {
     bool leadsToSkin = false;
 };
 
-// The next two popups can open immediately, even over another screen, because they are attached to the hub instead of
-// being presented by it.
+// The next two requests open popups that are attached to the hub. Unlike the screens that the hub presents, these
+// popups don't wait until other screens have closed.
 struct TournamentNoticeRequest {
     using Screen = UI::ViewController;
     std::shared_ptr<const Metagame::TournamentInfo> tournament;
@@ -75,7 +75,7 @@ struct BullseyeNoticeRequest {
     std::function<void()> goThere;
 };
 
-// The popup with a page for each running promotion, ordered by their start times.
+// Opens a popup that has a page for each running promotion. The pages are ordered by the start times of the promotions.
 struct PromotionPagerRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

@@ -15,7 +15,7 @@ enum class PromotionActivity {
     ShopGetMorePromotion
 };
 
-// A page about a running promotion.
+// Describes a running promotion for its page in the popup about promotions.
 struct PromotionInfo {
     PromotionActivity activity;
     DateTime StartTime;

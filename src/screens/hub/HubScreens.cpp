@@ -63,7 +63,8 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, const MainH
 UI::ViewController& CreateNegativeGemsPopup(UIViewControllerFactory& screens, const NegativeGemsPopupRequest& request) {
     auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
     const auto close = [&popup] { popup.Close(); };
-    // Close the screen that the hub presents. This also closes the popup, which is open above that screen.
+    // Close everything that is open over the hub, so that the player sees the shop. Closing a screen also closes the
+    // screens above it, including this popup.
     const auto goToShop = [&popup, &hub = request.hub] {
         auto* shown = hub.PresentedViewController();
         (shown ? *shown : popup).Close();

@@ -36,8 +36,8 @@ struct FriendsRankingRequest {
     UIMainHubViewController& hub;
 };
 
-// The popup for players who owe coins or gems. It says that they can't play until they have paid their debt, and offers
-// to open the shop.
+// Opens the popup for players who owe coins or gems. It says that they can't play until they have paid their debt, and
+// offers to open the shop.
 struct NegativeGemsPopupRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

@@ -10,7 +10,7 @@ class UIMainHubViewController;
 enum class HubTab { Events, LineUp, Home, Shop, Guild };
 inline constexpr int HubTabCount = 5;
 
-// The request for the hub's page that belongs to this tab.
+// Creates the page of the hub that belongs to this tab.
 template <HubTab Tab>
 struct HubPageRequest {
     using Screen = UI::TabBarItemViewController;

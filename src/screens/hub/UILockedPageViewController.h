@@ -15,7 +15,7 @@ public:
     static void Describe(auto&, auto&&) {}
 };
 
-// Replaces a page of the hub until the player has unlocked that page.
+// The page that the hub shows instead of one that the player hasn't unlocked yet.
 class UILockedPageViewController : public UI::UITabBarItemViewController<UILockedPageView> {
 public:
     // "location" is the name under which the analytics record this page's loading time and frame rate.

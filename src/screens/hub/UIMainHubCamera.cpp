@@ -247,8 +247,8 @@ void UIMainHubCamera::HideSkinsCamera() {
         AnimateTiltShiftBlur(0.45f, 0.55f);
     SetCameraActive(beforeSkins.isActive);
     TurnCharacter(0.0f);
-    // While the player tries on an outfit that hasn't loaded yet, the character is a dark silhouette. Clear the ids, so
-    // that ShowDeck() replaces the silhouette.
+    // If the outfit that the player tried on hasn't loaded yet, the character is still a dark silhouette. Clear the
+    // ids, because ShowDeck() does nothing if the new deck has the same ids.
     if (isShadow) itemIds.clear();
     if (worn) ShowDeck(*worn);
 }
@@ -271,7 +271,8 @@ UIMainHubCamera::Stand UIMainHubCamera::CharacterOnScreen() const {
     return {{feet.x, feet.y}, head.y - feet.y};
 }
 
-// Makes the character fill the frame by changing the camera's field of view, not its distance.
+// Fits the character into the area that FrameCharacter() has set, by changing the camera's field of view instead of its
+// distance.
 void UIMainHubCamera::AimAtFrame() {
     CameraShot& shot = *shots[Skins];
     const float distance = -shot.followOffset.z;

@@ -25,16 +25,17 @@ public:
 
     // Plays the character's response to a tap. Call this when the player has tapped the character.
     void PlayTapReaction();
-    // Turns the camera off while another screen fills the display.
+    // Turns the camera on or off. Turn it off while another screen fills the display.
     void SetCameraActive(bool active);
-    // Pauses the camera while a page of the hub covers everything that the camera shows.
+    // Sets whether a page of the hub covers everything that the camera shows. While it does, the camera stays off, even
+    // if SetCameraActive() turns it on.
     void SetCovered(bool covered);
     // Replaces the character with one that wears and holds the items in the deck. The old character stays visible until
     // the new model has loaded.
     void SetupCharacter(const Metagame::Deck& deck);
 
-    // Shows the character alone, so that the player can try on outfits and turn the character around. HideSkinsCamera()
-    // restores the previous view and outfit.
+    // Moves the camera to the view in which the player can try on outfits and turn the character around.
+    // HideSkinsCamera() restores the previous view and outfit.
     void ShowSkinsCamera();
     void HideSkinsCamera();
     // Shows the character in another outfit. While the outfit is still being downloaded, the character is a dark
@@ -66,10 +67,10 @@ private:
     // Adds two more characters in the background, because wide windows show more of the court.
     void AddNeighbours();
     void UpdateBlurs();
-    // Changes which part of the picture is blurred, with an animation. The blur begins at the height `start` and
-    // reaches its full strength at `start` + `range`. The bottom of the picture is 0, and its middle is 1.
+    // Smoothly changes which part of the picture is blurred. The blur begins at the height `start` and reaches its full
+    // strength at `start` + `range`. The bottom of the picture is 0, and its middle is 1.
     void AnimateTiltShiftBlur(float start, float range);
-    // If `enabled` is true, makes shadows sharp. Otherwise, makes them soft, as while the player tries on outfits.
+    // Sets whether shadows have sharp edges. They are soft while the player tries on outfits.
     void SetShadowEnabled(bool enabled);
     void SoftenShadows(float softness);
     void UpdateCharacter();

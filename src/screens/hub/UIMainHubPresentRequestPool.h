@@ -38,10 +38,9 @@ enum class UIMainHubTrigger {
     DoubleLossOfferAgain,
 };
 
-// Decides which popup opens automatically when a page of the hub is shown. For each of its popups, a package of screens
-// adds a step, which knows when the popup is due and how to open it. The page passes a list of triggers, and this class
-// opens the popup of the first trigger that is due. Matches also request popups here, because no hub exists during a
-// match.
+// Decides which popup opens automatically when the hub shows a page. Packages of screens add a step for each popup. The
+// step knows when the popup is due and how to open it. The page passes a list of triggers, and this class opens the
+// popup of the first trigger that is due. Matches also request popups here, because no hub exists during a match.
 class UIMainHubPresentRequestPool {
 public:
     struct Step {
@@ -54,19 +53,19 @@ public:
     };
 
     void AddStep(UIMainHubTrigger trigger, Step step) { steps[trigger] = std::move(step); }
-    // Adds a step that opens its popup through the hub's presenter. markSeen runs immediately, even if the popup must
-    // first wait until other popups have closed.
+    // Adds a step that opens its popup through the hub's presenter. markSeen runs immediately after `present`, even if
+    // the popup must still wait until other popups have closed.
     void AddStep(UIMainHubTrigger trigger, std::function<bool()> isDue,
                  std::function<void(const UIMainHubPresenter&)> present, std::function<void()> markSeen = {});
 
-    // The next functions request or withdraw a popup for the player's next visit to the hub. A request stays until its
-    // popup has opened. Only the popup about a change of rank is dropped earlier, after the next PresentAny() or
-    // PresentAll().
+    // The next functions request or withdraw a popup for the player's next visit to the hub. A request remains until
+    // its popup has opened. Only the request for the popup about a change of rank ends earlier, with the next call of
+    // PresentAny() or PresentAll().
     void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }
     void ForgetPresentRating() { session.erase(UIMainHubTrigger::Rating); }
     void RequestPresentDoubleOfferLoss() { session.insert(UIMainHubTrigger::DoubleLossOffers); }
-    // Requests the same popup as RequestPresentDoubleOfferLoss() again. Used if the player has closed the popup to get
-    // gems for the offer.
+    // Requests the popup of RequestPresentDoubleOfferLoss() once more, after the player has left it to get gems for the
+    // offer.
     void RequestPresentDoubleOfferLossAgain() { session.insert(UIMainHubTrigger::DoubleLossOfferAgain); }
     void ForgetPresentDoubleOfferLossAgain() { session.erase(UIMainHubTrigger::DoubleLossOfferAgain); }
     void RequestPresentLeagueRankUp(LeagueRankUp change) { rankUp = std::move(change); }
@@ -102,8 +101,8 @@ private:
     UIMainHubViewController* hub = nullptr;
 };
 
-// A message for the player's next return to the hub, such as why a match was cancelled. It's stored on the device, so
-// it survives a restart of the game.
+// A message that the player sees when they next return to the hub, such as why a match was cancelled. It's stored on
+// the device, so it survives a restart of the game.
 class MatchWarning {
 public:
     MatchWarning(Preferences& preferences, const Metagame::Player& player) : events(preferences, player) {}

@@ -10,8 +10,9 @@
 
 namespace Marrowvale {
 
-// A tab in the hub's tab bar. A tab without a callback is locked. Other tabs show only the first of these that applies:
-// a hint from the tutorial, news about the page, or a badge. The news is hidden while the page is open.
+// A tab in the hub's tab bar. A tab without a callback is locked. An unlocked tab can show a hint from the tutorial,
+// news about its page, or a badge. If several of these apply, only the first one is visible. The news is hidden while
+// the page is open.
 class UIMainHubTabBarItemView final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Green, Red };
@@ -32,7 +33,7 @@ public:
     void DeactivateBadge();
     void ActivateMessage(const std::string& text);
     void DeactivateMessage();
-    // Marks the tab because its page has news. If the tab also has a message, only the message is visible.
+    // Highlights the tab, because its page has news. While the tab has a message, the message replaces the highlight.
     void ActivateHighlight();
     void SetCharacterTutorial(bool show);
 

@@ -38,12 +38,12 @@ using Platform::GestureHost;
 
 namespace {
 
-// The names under which other classes open the loading screen until the hub is ready. The hub closes the loading screen
-// once the hub's arena is visible.
+// Other classes open the loading screen under these names before the hub exists. The hub closes the loading screen once
+// its arena is visible.
 constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
 
 // Resets an arena after a match: turns the court back to the near side, restores the hub's lighting, clears the
-// scoreboard, and brightens the ground if it was darkened for the official review of a ball.
+// scoreboard, and brightens the ground again if it was darkened for the review of a line call.
 void ResetArenaVisuals(const Platform::Scene& arena) {
     Utils::FlipArena(arena, false);
     Utils::LightArena(arena, "hub");
@@ -303,8 +303,8 @@ void UIMainHubViewController::OpenArena() {
     Metagame::UITourInfoHolder shown = tour;
     while (isMissing(shown) && shown.TourNumber > 0)
         shown = services.configs.TourConfig.GetTourByNumber(shown.TourNumber - 1);
-    // If the best arena that the player can afford isn't downloaded yet, show a lower one for now. Download the right
-    // arena afterwards, unless the player is on the way to a match.
+    // If the best arena that the player can afford isn't downloaded yet, show the best downloaded one for now. Download
+    // the right arena afterwards, unless the player is on the way to a match.
     const bool isIncomplete = shown.TourId != tour.TourId && !services.hubRequests.ArePopupsHeldBack();
     const auto showAndComplete = [this, tour, show, isIncomplete](Platform::Scene* arena) {
         show(arena);

@@ -25,7 +25,7 @@ class UIMainHubViewController final : public UI::UITabBarViewController<UIMainHu
 public:
     UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens, HubTab firstTab);
 
-    // Adds a tab. If the page is null, the tab is locked. The action runs whenever the page is shown. Add the tabs from
+    // Adds a tab. If the page is null, the tab is locked. `show` runs whenever the page is shown. Add the tabs from
     // left to right, because swipes turn the pages in the order in which they were added.
     using ShowTabAction = std::function<void(bool alreadyShowing, const std::string& source)>;
     void AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey, ShowTabAction show);

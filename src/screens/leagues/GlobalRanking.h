@@ -7,15 +7,15 @@
 
 namespace Marrowvale {
 
-// The worldwide ranking: the best players, followed by the players around the local player.
+// The worldwide ranking. It joins two lists: the best players, and the players around the local player.
 struct GlobalRanking {
     using Rows = std::vector<Metagame::UIRankingEntry>;
 
     Rows entries;
-    // The difference in rank between the last of the best players and the first player around the local player. If it's
-    // greater than 1, the players in between are missing from `entries`.
+    // The rank of the first player around the local player, minus the rank of the last of the best players. If the
+    // result is greater than 1, `entries` lacks the players in between.
     int32_t rankingGap = 0;
-    int lastGlobalIndex = 0;  // the index of the last of the best players
+    int lastGlobalIndex = 0;  // the index in `entries` of the last of the best players
 
     // Joins the best players and the players around the local player. Players who are in both lists appear only once.
     static GlobalRanking Join(Rows best, const Rows& around) {

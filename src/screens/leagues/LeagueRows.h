@@ -4,8 +4,8 @@
 
 namespace Marrowvale {
 
-// Maps the rows of a league's ranking to its entries. Two of the rows are lines instead of entries. One is below the
-// players who will be promoted, and the other is above the players who will be demoted.
+// Maps the rows of a league's ranking to its entries. Two of the rows are dividing lines without an entry: one below
+// the players who will be promoted, and one above the players who will be demoted.
 class LeagueRows {
 public:
     LeagueRows() = default;

@@ -27,7 +27,7 @@ public:
     void Setup(const std::string& leagueType);
     // Announces whether the player was promoted, was demoted, or stays in their league.
     void SetupChangeLeague(const std::string& oldLeagueType, const std::string& newLeagueType);
-    // If this callback is set, it runs when the player leaves the screen, and the screen doesn't close automatically.
+    // Called when the player leaves the screen. If this callback isn't set, the screen closes instead.
     std::function<void()> onExit;
 
     void Back() override;

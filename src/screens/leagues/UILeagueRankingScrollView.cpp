@@ -168,8 +168,8 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
     Platform::SceneObject& view = list.Take(TemplateOf(entry));
     auto& cell = *view.Get<UILeagueRankingViewCell>();
     cell.Setup(entry, league);
-    // The player's row has a style of its own. In the first three places, it uses the template of its place, so repaint
-    // it.
+    // Each of the first three places has its own row template. If the player is in one of these places, change the row
+    // to the colours of the player's row. Otherwise, restore the colours of the place, because row views are reused.
     if (entry.Rank <= 3) {
         constexpr const char* Places[] = {"Standing.first", "Standing.second", "Standing.third"};
         Platform::Ui::Of(GetEngine())

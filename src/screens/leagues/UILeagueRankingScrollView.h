@@ -9,7 +9,7 @@
 
 namespace Marrowvale {
 
-// Additional rows above the entries of a ranking.
+// Provides additional rows above the entries of a ranking.
 class IRankingHead {
 public:
     virtual ~IRankingHead() = default;

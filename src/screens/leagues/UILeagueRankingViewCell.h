@@ -19,13 +19,14 @@ public:
     Platform::Ref<Platform::SceneObject> reward;
     Platform::Ref<Platform::Text> hardCurrencyLabel;
 
-    // The visible part of the row. It moves within the row when it's animated.
+    // The visible part of the row. Animations move only this part within the row.
     Platform::Ref<Platform::RectTransform> visual;
 
     void Setup(const Metagame::LeaguePlayerEntry& entry, const Metagame::LeagueInfoHolder& league);
     // Sets what a tap on the row does. If `callback` is null, the row doesn't react to taps.
     void SetupCellClickedCallback(std::function<void()> callback);
-    // Slides the row to its place. The row starts `distance` above this place, or below it if `distance` is negative.
+    // Slides the row to its place. The row starts `distance` canvas units above this place, or below it if `distance`
+    // is negative.
     void SlideFrom(float distance);
 
     void OnFrame() override;

@@ -37,7 +37,7 @@ private:
     const Platform::Ref<UIMainHubViewController> hub;
 };
 
-// The final ranking of the last week. The gems that the player has won fly into their wallet.
+// Shows the final ranking of the week that has just ended. The gems that the player has won fly into their wallet.
 class UILeagueLastWeekPopupViewController final : public UI::ViewControllerImplementation<UILeagueRankingPopupView> {
 public:
     UILeagueLastWeekPopupViewController(UILeagueRankingPopupView& view, UIViewControllerFactory& screens,

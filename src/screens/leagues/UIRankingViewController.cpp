@@ -22,7 +22,7 @@ UIRankingViewController::UIRankingViewController(UIRankingView& view, UIViewCont
     view.ranking->cellClicked = [this](const auto& entry, auto& row) { CellClicked(entry, row); };
 }
 
-// Requests the current ranking. Until it arrives, the page keeps showing the previous one.
+// Requests the current ranking. Until the back-end has responded, the page keeps showing the previous ranking.
 void UIRankingViewController::Present() {
     requests.Add(*client, client->GetGlobalRanking(WhileAlive(this, [this](const Rows& best) { ShowAround(best); }),
                                                    WhileAlive(this, [this](const auto&...) { Fail(); })));

@@ -19,7 +19,7 @@ void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isF
 void GoToMainMenu(UIViewControllerFactory& screens);
 // Opens the hub with the player's list of friends, where the player can answer a friend's challenge.
 void GoToFriends(UIViewControllerFactory& screens);
-// Opens the page of events in the hub, followed by the given event's own screen, if any.
+// Opens the hub's page of events. If an event is given, also opens that event's own screen.
 void GoToEvents(UIViewControllerFactory& screens, std::optional<ActivityName> activity = {});
 
 }  // namespace Marrowvale

@@ -31,8 +31,8 @@ void DefeatRefund::Claim() {
         screens.services.wireframe.ShowMessage(
             screens.Say("popup_missing_gold_description", {std::to_string(reward.PackReward.SoftCurrency)}));
     };
-    // If the back-end refuses the refund, forget the refund, because an earlier claim might have succeeded although its
-    // response was lost. After a connection error, keep the refund and claim it again later.
+    // If the back-end refuses the refund, delete the stored refund, because an earlier claim might have succeeded
+    // although its response was lost. After a connection error, keep the refund and claim it again later.
     const auto failed = [events = events](const std::string& code, const auto&) mutable {
         if (!Metagame::PitayaError::IsCode(code)) events.ClearEvent(TourToRefund);
     };

@@ -7,8 +7,7 @@ namespace Marrowvale {
 class UIViewControllerFactory;
 
 // Refunds part of the entry fee to players who have watched a video after a defeat. The device stores the refund until
-// the back-end has responded. Otherwise, the refund would be forgotten if the connection is lost, because the game
-// restarts then.
+// the back-end has responded, because a lost connection restarts the game, and the refund would then be forgotten.
 class DefeatRefund {
 public:
     explicit DefeatRefund(UIViewControllerFactory& screens);

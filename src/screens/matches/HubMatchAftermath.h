@@ -11,11 +11,11 @@ namespace Marrowvale {
 
 struct ScreenServices;
 
-// After a match, asks the back-end what has changed, and requests the popups that the hub shows when the player
-// returns.
+// After a match, reloads the data that the match may have changed, such as the player's rank, and requests the popups
+// that the hub shows when the player returns.
 class HubMatchAftermath final : public Gameplay::IMatchAftermath {
 public:
-    // The services must outlive the match.
+    // `services` must outlive the match.
     explicit HubMatchAftermath(const ScreenServices& services);
     ~HubMatchAftermath() override;
 

@@ -44,8 +44,7 @@ extern const MatchKind TourMatch, TournamentMatch, FriendMatch;
 // the player out of it.
 extern const MatchKind LessonMatch;
 
-// Returns the kind of match for a name that the back-end uses. Returns null if the name doesn't belong to one of these
-// kinds.
+// Returns the kind of match that has this name in the back-end's messages. Returns null if there is none.
 const MatchKind* FindMatchKind(const std::string& nameOfBackend);
 
 }  // namespace Marrowvale

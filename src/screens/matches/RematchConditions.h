@@ -6,7 +6,7 @@ namespace Marrowvale {
 
 // The conditions under which the player can ask the same opponent for another match.
 struct RematchConditions {
-    static constexpr int32_t RematchLimit = 2;  // rematches in a row against the same opponent
+    static constexpr int32_t RematchLimit = 2;  // the most rematches in a row against the same opponent
 
     bool HasEnoughStrings = false;
     bool CanBuyTourEntryFee = false;  // also true if gems can replace missing coins

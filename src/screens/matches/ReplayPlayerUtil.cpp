@@ -63,8 +63,8 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
     const Turn turn = requests.TakeTurn(replayId, ownerId);
     const auto play = [=, this, &requests](const Replay& replay) {
         if (isInterrupting()) return;
-        // If the player opened another replay while this one was loading, request this one again, so that it follows
-        // the other one.
+        // If the player opened another replay while this one was loading, request this one again, so that it's shown
+        // after the other one.
         if (!requests.HasTurn(turn)) return requests.ReceiveRequest(replayId, ownerId, fail);
         PlayTour(replay, ownerId, fail, turn);
     };

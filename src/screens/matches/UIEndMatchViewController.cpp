@@ -288,7 +288,7 @@ void UIEndMatchViewController::PressRematchButton() {
             tour.EntryFee, [this] { RequestRematch(); }, [this](const auto& missing) { OfferGems(missing); });
 }
 
-// Offers to pay with gems for the coins that the player lacks. If the player declines, the rematch is cancelled.
+// Lets the player buy the missing coins with gems. If the player declines, the rematch is cancelled.
 void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::CurrencyValues& missing) {
     if (missing.missingGems > 0) {
         return services.wireframe.ShowMessage(screens.Say("end_match_rematch_not_enough_gold"));

@@ -48,7 +48,7 @@ public:
                       UIViewControllerFactory& screens);
     void ShowScore(int32_t own, int32_t opponent, bool won);
     void ShowAttributes(bool shown);
-    // Hides the button that compares attributes. Used if the opponent can't be compared with the player.
+    // Hides the button that compares the players' attributes. Used if the opponent was the tutorial's coach.
     void HideCompare() { compareButton->Object().SetActive(false); }
 
     // The next functions show the emojis and messages that players send after the match. "id" is the player's id in the

@@ -120,8 +120,8 @@ void UIMatchViewController::OnApplicationBackKeyPressed() {
     if (gameplay) gameplay->OnApplicationBackKeyPressed();
 }
 
-// Leaves the match. Restarts the game if "restart" is true, as when the player can't reconnect to the match. After a
-// match between friends, opens the hub instead of restarting.
+// Leaves the match. If "restart" is true, for example because the player can't reconnect to the match, restarts the
+// game. After a match between friends, ignores "restart" and opens the hub.
 void UIMatchViewController::Leave(bool restart) {
     const bool mustRestart = restart && !kind.isForNothing;
     screens.services.silence.End(mustRestart, [this](bool restarts) {

@@ -36,8 +36,8 @@ class UIMatchViewController final : public UI::ViewControllerImplementation<UI::
 public:
     using Exit = std::function<void(bool restart)>;
 
-    // The client is only borrowed until Begin() takes ownership. For a tournament match, the player must have signed up
-    // for a tournament.
+    // The caller still owns `client`, and hands it over when calling Begin(). For a tournament match, the player must
+    // have signed up for a tournament.
     UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, const MatchKind& kind,
                           const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
                           Gameplay::IGameplayClient& client, Exit exit);
@@ -65,7 +65,7 @@ private:
 
     UIViewControllerFactory& screens;
     const MatchKind& kind;
-    const std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament;  // kept even if the back-end replaces it
+    const std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament;  // stays valid if the cache replaces it
     const Metagame::MatchData match;
     const Exit exit;
     const RejoinMatchProcess::OwnWay ownWay;

@@ -12,7 +12,7 @@ struct UITourInfoHolder;
 
 namespace Marrowvale {
 
-// The screen which announces that the player has unlocked an arena. The callbacks must close the screen.
+// Opens the screen which announces that the player has unlocked an arena. The callbacks must close this screen.
 struct TourUnlockRequest {
     using Screen = UI::ViewController;
     int32_t tourNumber = 1;

@@ -36,8 +36,7 @@ struct LoginPassOfferParts {
 // Sells the extra rewards of the login pass. After the payment, asks the back-end to unlock them, then calls onBought.
 class LoginPassOffer final : public Platform::Tracked {
 public:
-    // The screens must outlive this object. onEnd is called once, when the pass has expired or the player has bought
-    // it.
+    // `screens` must outlive this object. onEnd is called once, when the pass has expired or the player has bought it.
     LoginPassOffer(UIViewControllerFactory& screens, const LoginPassOfferParts& parts, std::function<void()> onBought,
                    std::function<void()> onEnd);
     ~LoginPassOffer() override;

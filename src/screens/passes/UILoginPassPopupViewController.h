@@ -35,8 +35,8 @@ public:
                  priceLabel, hero, loginScroller, days, day, stringInfo, flight)
 };
 
-// The popup with the login pass, which lasts a week. It gives players a reward for each day on which they log in, and
-// extra rewards if they have bought the pass.
+// Shows the login pass, which lasts a week. The pass gives players a reward for each day on which they log in. Players
+// who have bought the pass also get extra rewards.
 class UILoginPassPopupViewController final : public UI::PopupViewController<UILoginPassPopupView>, public ISelling {
 public:
     UILoginPassPopupViewController(UILoginPassPopupView& view, UIViewControllerFactory& screens,
@@ -71,8 +71,8 @@ private:
     std::vector<PassStep> steps;
     std::vector<Platform::Ref<UILoginPassRewardCell>> cells;
     std::vector<Platform::Subscription> taps;
-    // The requests to claim a reward that are in flight. Each contains the day, and whether the extra reward is
-    // claimed.
+    // The requests to claim a reward that are in flight. Each consists of the reward's day, and whether it's the extra
+    // reward of that day.
     std::set<std::pair<int32_t, bool>> claims;
     bool isBuyingScore = false;
 };

@@ -19,13 +19,14 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// The popup in which the player chooses their picture. The callback runs once the back-end has saved the choice.
+// Opens the popup in which the player chooses their picture. The callback runs once the back-end has saved the choice.
 struct AvatarSelectRequest {
     using Screen = UI::ViewController;
     std::function<void()> onChanged = {};
 };
 
-// The next two popups let the player choose their flag: first a continent, then one of its countries.
+// The next two requests open the popups in which the player chooses their flag: first a continent, then one of its
+// countries.
 struct RegionSelectRequest {
     using Screen = UI::ViewController;
     std::function<void()> onChanged = {};
@@ -37,20 +38,20 @@ struct CountrySelectRequest {
     std::function<void()> onClosed = {};  // called only if the player has chosen a country
 };
 
-// The popup for reporting a misbehaving player to the people who run the game.
+// Opens the popup for reporting a misbehaving player to the people who run the game.
 struct ReportPlayerRequest {
     using Screen = UI::ViewController;
     std::string publicId;
 };
 
-// The popup that shows how strong a player's team is.
+// Opens the popup that shows how strong a player's team is.
 struct ProfileTeamStatsRequest {
     using Screen = UI::ViewController;
     std::string name, avatar;
     const Metagame::Deck* deck = nullptr;  // null for the user's own team
 };
 
-// The popup that lists the rewards from opened packs.
+// Opens the popup that lists the rewards from opened packs.
 struct RewardRequest {
     using Screen = UI::ViewController;
     std::vector<Metagame::PackRewardInfo> rewards;

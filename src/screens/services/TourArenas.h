@@ -11,7 +11,8 @@
 
 namespace Marrowvale {
 
-// Opens the arenas in which matches take place. Only one arena is open at a time.
+// Opens the arenas in which matches take place. Only one arena is open at a time. Each tour, a level of the game, has
+// an arena, but several tours may use the same one.
 class TourArenas {
 public:
     // Receives the arena's scene. Receives null if the arena can't be opened, or if another arena has been requested in
@@ -22,8 +23,8 @@ public:
     TourArenas(Platform::Engine& engine, Gameplay::AssetBundleLibrary& bundles, Gameplay::ScenePool& pool,
                Metagame::ArenaAssetsCollection assets);
 
-    // Opens the tour's arena, and downloads it first if necessary. Calls back at once if the arena is already open. If
-    // another arena is requested during the download, only the newer request opens its arena.
+    // Opens the tour's arena, and downloads it first if necessary. If the arena is already open, calls back
+    // immediately. If another arena is requested during the download, only the newer request opens its arena.
     void Open(const std::string& tourId, OnOpened onOpened);
     // The next three functions check whether the tour's arena must be downloaded, return the progress of this download,
     // and cancel it.
@@ -42,8 +43,8 @@ private:
     Gameplay::AssetBundleLibrary& bundles;
     Gameplay::ScenePool& pool;
     const Metagame::ArenaAssetsCollection assets;
-    // The arenas, by the name of their scene. Tours with the same arena must share one pointer, because the pool
-    // compares pointers.
+    // Maps the name of each arena's scene to the arena. Tours with the same scene must share one pointer, because the
+    // scene pool compares arenas by their pointers.
     std::map<std::string, Gameplay::ScenePool::Arena> arenas;
     Gameplay::ScenePool::Arena askedForLast;
 };

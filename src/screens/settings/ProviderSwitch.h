@@ -25,8 +25,9 @@ public:
     // Returns the platform on which players can sign in with this device. Returns null if there is none, or if the
     // player hasn't finished the tutorial.
     const Metagame::SyncProvider* Provider() const;
-    // Signs the player in to the platform and links the two accounts. If they are already linked, signs the player out.
-    // If the platform doesn't let the game sign players out, tells the player to sign out in the device's settings.
+    // Signs the player in to the platform, and links the platform account with the game account. If they are already
+    // linked, signs the player out. If the platform doesn't let the game sign players out, tells the player to sign out
+    // in the device's settings.
     void Toggle(const Metagame::SyncProvider& provider);
 
 private:

@@ -49,8 +49,8 @@ void UIExchangeCdkeyViewController::ExChangeClick() {
     shop->ClaimCDKReward(TView().input->GetText(), WhileAlive(this, take), WhileAlive(this, fail));
 }
 
-// Shows the gems or coins flying into the wallet. The caches already include them, so the wallet counts up to the
-// amount in the caches. For cards and outfits, only shows a message.
+// Lets the gems or coins fly into the wallet. The player already owns them, so the wallet counts up to the current
+// balance. For cards and outfits, only shows a message.
 void UIExchangeCdkeyViewController::ClaimRewardAnimation(const Metagame::PackRewardInfo& reward) {
     const Platform::Vector3 middle = GetView().Object().transform.Position();
     const Platform::Vector2 origin{middle.x, middle.y};

@@ -10,7 +10,7 @@
 
 namespace Marrowvale {
 
-// The button that selects one of the options.
+// One of the buttons in the popup's list of options.
 class UISettingsContextMenuButtonView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> title;

@@ -65,7 +65,7 @@ void UISettingsViewController::SetupSwitches() {
     ShowRegion();
     Subscribe(view.music->onChanged, [this](bool isOn) {
         preferences.SetMusicEnabled(isOn);
-        // Start the menu's music, because the game doesn't start it if music is turned off at launch.
+        // Start the menu's music, because the game skips this at launch if music is turned off.
         if (isOn) PlayMusic(GetEngine(), Audio::MusicState::MainMenu);
     });
     Subscribe(view.sounds->onChanged, [this](bool isOn) { preferences.SetSfxEnabled(isOn); });

@@ -13,7 +13,8 @@ struct Sprite;
 
 namespace Marrowvale {
 
-// Loads the pictures of the packs that the shop sells, as in ServiceOf<ShopPictures>(engine).Of(pack.Id).
+// Loads the pictures of the packs that the shop sells. For example, ServiceOf<ShopPictures>(engine).Of(pack.Id) returns
+// the picture of one pack.
 class ShopPictures {
 public:
     explicit ShopPictures(Platform::Engine& engine);

@@ -15,7 +15,7 @@ class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
-// The popup that sells packs of coins for gems. The player can switch to smaller and larger packs.
+// Opens the popup that sells packs of coins for gems. The player can switch to smaller and larger packs.
 struct ShopConfirmBuyRequest {
     using Screen = UI::ViewController;
 
@@ -24,7 +24,7 @@ struct ShopConfirmBuyRequest {
     Platform::Vector2 origin;  // the point from which the coins fly to the wallet
 };
 
-// The popup that sells packs of the rookie string, the racket string that new players start with. It's meant for
+// Opens the popup that sells packs of the rookie string, the racket string that new players start with. It's meant for
 // players who have hardly any rookie strings left.
 struct ShopBuyRookieConsumableRequest {
     using Screen = UI::ViewController;
@@ -32,7 +32,7 @@ struct ShopBuyRookieConsumableRequest {
     IUIWalletViewController& wallet;
 };
 
-// The popup that sells copies of a card, which must be one of the daily deals.
+// Opens the popup that sells copies of a card, which must be one of the daily deals.
 struct ShopBuyCardRequest {
     using Screen = UI::ViewController;
 
@@ -40,13 +40,13 @@ struct ShopBuyCardRequest {
     IUIWalletViewController& wallet;
 };
 
-// A screen for developers. It shows elements of the shop that appear nowhere else in the game.
+// Opens a screen for developers, which shows elements of the shop that appear nowhere else in the game.
 struct ShopGalleryRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
 };
 
-// The popup that explains an offer of the shop.
+// Opens the popup that explains an offer of the shop.
 struct ShopBuyOneGetOneTipRequest {
     using Screen = UI::ViewController;
 

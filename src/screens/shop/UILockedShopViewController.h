@@ -5,7 +5,8 @@
 
 namespace Marrowvale {
 
-// Replaces the hub's shop page until the player has unlocked the shop. Its scroll functions do nothing.
+// The page that the hub shows instead of the shop until the player has unlocked the shop. Its scroll functions do
+// nothing.
 class UILockedShopViewController final : public UILockedPageViewController, public IHubShopPage {
 public:
     UILockedShopViewController(UILockedPageView& view, const UIViewControllerFactory& screens,

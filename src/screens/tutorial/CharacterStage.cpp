@@ -39,7 +39,7 @@ void CharacterStage::Add(const Metagame::Deck& deck) {
         characters[index] = &figure;
         figure.transform.localPosition = PlaceOf(index);
         Utils::SetLayerRecursively(figure, Platform::Layers::Figures);
-        // Start each character's animation at a different point, otherwise all characters would move in step.
+        // Start each character's animation at a different point, so that the characters don't move in step.
         constexpr const char* Begins[] = {"Idle", "StillHere"};
         constexpr float Apart = 0.3f;
         figure.Get<Gameplay::CharacterCustomizationController>()->animator->Play(
@@ -65,7 +65,7 @@ Vector3 CharacterStage::PlaceOf(size_t index) const {
 }
 
 // Returns the position at which a character stands directly above their name on the screen. In narrow windows, the
-// characters stand farther from the camera, otherwise their rackets would be cut off at the edges.
+// characters stand farther from the camera, because their rackets would otherwise be cut off at the edges.
 Vector3 CharacterStage::PlaceAboveName(float side) const {
     constexpr float Names = 276.0f;                   // distance from the screen's middle to the names, in canvas units
     constexpr float Eye = -15.4f, Nearest = 9.0f;     // camera's position and nearest distance, in metres

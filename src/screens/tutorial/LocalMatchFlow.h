@@ -17,7 +17,8 @@ class LocalMatchFlow final : Gameplay::IMatchScreen {
 public:
     LocalMatchFlow(UI::ViewController& root, UIViewControllerFactory& screens, std::function<void()> exit);
 
-    // Returns the functions that set up everything the player sees and hears of the match, and the match's analytics.
+    // Returns the set-up functions for everything that the player sees and hears of the match, and for the match's
+    // analytics.
     Gameplay::PresentationParts MatchParts() const { return events.AddTo(screens.services.lessonParts); }
     // Starts a match that has already been built. The loading screen stays open until the match begins.
     void Start(Gameplay::LocalMatch& newMatch, UI::Loading loading = {});

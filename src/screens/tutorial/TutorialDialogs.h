@@ -8,7 +8,7 @@ class UITutorialDialogViewController;
 
 namespace Marrowvale {
 
-// Shows a tutorial's texts above the match.
+// Shows the tutorial's texts in dialogs on top of the match.
 class TutorialDialogs final : public Gameplay::ITutorialScreens {
 public:
     explicit TutorialDialogs(const Localization& texts) : texts(texts) {}

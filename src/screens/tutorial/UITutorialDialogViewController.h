@@ -28,13 +28,14 @@ public:
     }
 };
 
-// Shows the coach's words above the court. A tap continues. The back key does nothing.
+// Shows a text of the tutorial's coach on top of the court. A tap anywhere calls the current callback, which shows the
+// next text or closes the dialog. The back key does nothing.
 class UITutorialDialogViewController : public Marrowvale::UI::ViewControllerImplementation<UITutorialDialogView> {
 public:
     UITutorialDialogViewController(UITutorialDialogView& view, const std::string& clickToExit);
 
     virtual void Setup(const std::string& text, std::function<void()> onDismiss);
-    // Shows the next page of the same dialog.
+    // Turns to the next page of the dialog, which contains this text.
     void ChangeCurrentText(const std::string& text);
     // Shows a hand that swipes in this direction. 0 degrees is straight ahead, and positive angles are to the right.
     // Without an angle, the hand is hidden.

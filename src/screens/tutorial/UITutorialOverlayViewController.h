@@ -51,8 +51,8 @@ private:
     bool HasStopped();
     void MoveHand();
     void ShowTarget();
-    // Copies the picture's look, size and position to the shape. Returns false and hides the shape if the picture is
-    // null or hidden.
+    // Gives `shape` the look, size and position of `image`. If `image` is null or hidden, hides `shape` and returns
+    // false.
     static bool ShowShape(Platform::Picture& shape, const Platform::Picture* image);
 
     Platform::Ref<Platform::RectTransform> target;

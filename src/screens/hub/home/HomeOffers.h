@@ -25,7 +25,7 @@ public:
     void SetupFreeRewards();
 
 private:
-    // When each kind of promotion ends. DateTime() if that promotion isn't running.
+    // The end of each kind of promotion. DateTime() if that promotion isn't running.
     using Ends = std::array<DateTime, 5>;
     Ends EndsOfPromotions() const;
     void CheckPromotions();

@@ -56,8 +56,8 @@ private:
     std::map<std::string, UIMainMenuButtonCycle> buttonsCycles;
 };
 
-// The hub's first page, where players start a match. A tap on Play checks whether the player may enter their best
-// arena, opens this arena and looks for an opponent.
+// The hub's home page, where players start a match. A tap on Play checks whether the player may enter their best arena,
+// opens this arena and looks for an opponent.
 class UIMainMenuViewController final : public UI::UITabBarItemViewController<UIMainMenuView> {
 public:
     UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,

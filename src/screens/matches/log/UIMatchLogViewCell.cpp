@@ -22,7 +22,7 @@ std::string Gain(int32_t value) {
     return (value > 0 ? "+" : "") + Utils::FormatNumber(static_cast<double>(value), {0, 0, true});
 }
 
-// If the name is too long, shortens the first name to its initial, as in "T. Brenner". Otherwise, the name would cover
+// Shortens the first name to its initial if the whole name is too long, as in "T. Brenner". A longer name would cover
 // the racket next to it.
 std::string ShortName(const std::string& name) {
     constexpr size_t MostLetters = 11;
@@ -39,8 +39,8 @@ void ShowGain(Platform::Text& text, int32_t value) {
     text.SetColor(value > 0 ? Won : Other);
 }
 
-// Returns the name of the tournament or arena in which the match took place, followed by the separator before the time.
-// Returns an empty string if the arena was removed from the game.
+// Returns the name of the tournament or arena in which the match took place, followed by a dot that separates it from
+// the match's time. Returns an empty string if the arena was removed from the game.
 std::string PlaceOf(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match) {
     constexpr const char* Then = "  •  ";
     const auto& cup = match.tournamentCustomization;

@@ -26,7 +26,7 @@ struct FoundMatch {
     Gameplay::GameRemoteConfig remoteConfig;
 };
 
-// The matchmaking screen. It finds an opponent if necessary, and then starts the match.
+// Opens the matchmaking screen, which finds an opponent if necessary and then starts the match.
 struct MatchmakingRequest {
     using Screen = UI::ViewController;
 
@@ -35,7 +35,7 @@ struct MatchmakingRequest {
     std::function<void()> onCancelled;       // called if the screen closes without a match
     std::shared_ptr<FoundMatch> found = {};  // set for rematches and matches against friends
     const MatchKind& kind = TourMatch;
-    bool burnWorstMatch = false;      // whether this match replaces the player's worst one
+    bool burnWorstMatch = false;      // whether this tournament match replaces the player's worst one
     std::string replacedString = {};  // the used-up racket string that was replaced with another one
 };
 

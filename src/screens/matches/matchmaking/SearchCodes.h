@@ -6,7 +6,8 @@
 
 namespace Marrowvale {
 
-// Returns whether this error code means that a search couldn't be cancelled because the back-end no longer knows it.
+// Returns whether this error code means that a search couldn't be cancelled because the back-end no longer knows the
+// search.
 inline bool IsSearchGone(const std::string& code) {
     return Server::PitayaCodes::Is(code, 404) && !Server::PitayaCodes::Is(code, 400);
 }

@@ -10,8 +10,8 @@ struct FoundMatch;
 
 namespace Marrowvale {
 
-// Handles matches on which two friends have already agreed. There is no queue, so the functions for it only log an
-// error.
+// Handles matches on which two friends have already agreed. The functions that search for an opponent only log an
+// error, because no search is necessary.
 class UIFriendMatchmakingHandler final : public OnlineMatchmakingHandler {
 public:
     explicit UIFriendMatchmakingHandler(UIViewControllerFactory& screens)

@@ -135,7 +135,7 @@ void UIMatchmakingView::ShowSearching() {
 void UIMatchmakingView::ShowEstimatedTime() {
     constexpr int32_t Minute = 60;
     auto seconds = static_cast<int32_t>(std::ceil(estimatedSeconds));
-    // If the estimate is longer than a minute, round it to whole minutes, because it isn't more precise.
+    // If the estimate is longer than a minute, round it to whole minutes, because it isn't accurate to the second.
     if (seconds > Minute) seconds = (seconds + Minute / 2) / Minute * Minute;
     estimatedTimeValue->SetText(
         seconds > 0 ? say("matchmaking_estimated_time_label", {sayTime(std::chrono::seconds(seconds))}) : "");

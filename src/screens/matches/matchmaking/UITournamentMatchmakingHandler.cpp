@@ -18,7 +18,7 @@ UITournamentMatchmakingHandler::~UITournamentMatchmakingHandler() {
     screens.services.caches.PlayerCache.ClearReservedHardCurrency();
 }
 
-// Searches for an opponent. Reserves the gems that the match costs until it's clear whether the match takes place.
+// Searches for an opponent. The gems that the match costs stay reserved until it's clear whether the match takes place.
 void UITournamentMatchmakingHandler::EnterQueue(OnMatchFound found, AfterRequest entered, OnFailure failed) {
     const auto refused = [&screens = screens, failed](const std::string& code, const std::string& message) {
         NoteTournamentRefusal(screens, code);

@@ -13,8 +13,8 @@ namespace Marrowvale {
 // Finds opponents in the player's tournament.
 class UITournamentMatchmakingHandler final : public QueueMatchmakingHandler {
 public:
-    // The player must have signed up. Players who have played all matches of their round pay for a match that replaces
-    // their worst one.
+    // The player must have signed up. If `burnWorstMatch` is true, the player has already played all matches of the
+    // round, and pays for another one that replaces their worst match.
     UITournamentMatchmakingHandler(UIViewControllerFactory& screens,
                                    std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament,
                                    bool burnWorstMatch);

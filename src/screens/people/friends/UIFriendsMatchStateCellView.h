@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// An open challenge above the list of friends. The user can accept another player's challenge. Their own challenge
-// waits for the other player's answer.
+// Shows an open challenge above the list of friends. If another player has sent the challenge, the user can accept it.
+// If the user has sent it, the view says that the other player hasn't answered yet.
 class UIFriendsMatchStateCellView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Text> name, waiting;  // "name" is missing in the user's own challenge

@@ -65,7 +65,8 @@ void UIFriendsRankingViewController::Present() {
     RequestFriendsRanking();
 }
 
-// Updates players and challenges after a lost connection, because they may have changed in the meantime.
+// Called when the account has been loaded again after a lost connection. Updates players and challenges, because they
+// may have changed in the meantime.
 void UIFriendsRankingViewController::OnAccountLoaded() {
     if (isPaused) return;
     isBusy = false;

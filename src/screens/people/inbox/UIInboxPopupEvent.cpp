@@ -27,8 +27,8 @@ bool UIInboxPopupEvent::ShouldShowMessage(bool checkForce) const {
            !HasSeenMessage();
 }
 
-// Builds the date in the same format for every language. Otherwise, players would see the announcement again after
-// changing their language.
+// The id of a daily announcement contains the date, which has the same format in every language. Otherwise, players
+// would see the announcement again after changing their language.
 std::string UIInboxPopupEvent::BuildEventId() const {
     std::string id = "inboxPopupDisplayed_" + Configuration().MessageId;
     if (Configuration().ShowType != "Daily") return id;

@@ -57,7 +57,7 @@ class UIInboxViewController final : public UI::PopupViewController<UIInboxView>,
 public:
     UIInboxViewController(UIInboxView& view, UIViewControllerFactory& screens, const InboxRequest& request);
 
-    // Reports to the analytics that the player has opened the news at this path.
+    // Called when the player opens the news at this path, so that the analytics can count it.
     void ShowInboxMessage(const std::string& path) const;
 
     void Present() override;

@@ -46,7 +46,7 @@ public:
 // the team of another player.
 class UIProfileViewController final : public UI::UITabBarItemViewController<UIProfileView> {
 public:
-    // capLevel limits the levels of the team's cards, as during an event. There is no limit if it's below 1.
+    // capLevel limits the levels of the team's cards, for example during an event. If it's below 1, there is no limit.
     UIProfileViewController(UIProfileView& view, UIViewControllerFactory& screens, UIProfileHubViewController& hub,
                             const std::string& publicId, int32_t capLevel = 0);
 

@@ -58,8 +58,8 @@ bool ShopVideos::IsVideoEnable(const ScreenServices& services, StoreAds kind) {
 
 bool ShopVideos::CanWatchVideo(const ScreenServices& services, StoreAds kind) {
     auto& cache = services.caches.PlayerShopCache;
-    // Ignore the limit once its countdown has ended, because the number of watched videos is reset only while the shop
-    // is open.
+    // Ignore the limit of videos once the countdown has ended, because the number of watched videos is only reset while
+    // the shop is open.
     return IsVideoEnable(services, kind) &&
            (!cache.StoreAdsLimitReached(kind) || cache.StoreAdsExpirationTime(kind) <= services.caches.Clock.Now());
 }
@@ -86,8 +86,8 @@ void ShopVideos::UpdateAds() {
                kind == StoreAds::Soft ? terms.SoftReward() : terms.HardReward(), screens.services.ads.CanWatchVideo());
 }
 
-// Updates the countdown until the number of watched videos is reset. Before the player has watched the first video, the
-// countdown shows the full interval.
+// Updates the countdown, which shows when the number of watched videos will be reset. Before the player has watched the
+// first video, the countdown shows the full interval.
 void ShopVideos::OnFrame() {
     auto& caches = screens.services.caches;
     auto& cache = caches.PlayerShopCache;

@@ -22,8 +22,8 @@ public:
     // rewards of that kind aren't shown.
     ShowOne showItem, showSkin;
 
-    // Sets the wallet, and the point from which coins and gems visibly fly to the wallet. If the wallet is null, there
-    // is no such animation.
+    // Sets the animator that lets coins and gems fly to the wallet, and the position where they start. If the animator
+    // is null, coins and gems aren't shown.
     void Bind(IUICurrencyAnimator* newAnimator, Platform::Vector2 newPosition) {
         animator = newAnimator;
         animatorPosition = newPosition;

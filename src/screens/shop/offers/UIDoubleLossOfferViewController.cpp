@@ -75,8 +75,8 @@ void UIDoubleLossOfferViewController::ShowOffer() {
     view.message->SetText(screens.Say("double_loss_offer_text", {tour}));
 }
 
-// Shows the remaining time, and closes the popup when the offer has ended. Players who are just buying gems for the
-// offer get 45 seconds more, because the back-end still accepts the offer for a minute.
+// Shows the remaining time, and closes the popup when the offer has ended. Players who are buying gems for the offer at
+// that moment get 45 seconds more, because the back-end accepts the offer until a minute after its end.
 void UIDoubleLossOfferViewController::ShowTime() {
     constexpr int64_t SecondsToPay = 45;
     const int64_t secondsLeft = screens.services.caches.OneTimeOfferCache.SecondsLeft();

@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// The view of all popups that offer a single thing, such as a gift, a purchase or a promotion. Most elements are
-// optional, because not every popup needs them.
+// The view that is shared by all popups with a single offer, such as a gift, a purchase or a promotion. Most elements
+// are optional, because not every popup needs them.
 class UIOfferView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;

@@ -200,7 +200,8 @@ std::string UIShopViewController::DescribeNews() {
     if (promotion.IsShopGetMorePromotionActive()) return screens.Say("double_banknote");
     if (promotion.IsShopDiscountPromotionActive())
         return PercentText(screens.services.texts, "-", 1.0f - promotion.ShopDiscountPromotionData()->Discount);
-    // The shop's tab announces the gift once a day, until the player opens the shop.
+    // Once a day, announce a waiting gift on the shop's tab. The announcement disappears when the player opens the
+    // shop.
     const bool hasGift = caches.PlayerShopCache.HasPendingGift();
     if (hasGift && !caches.PlayerShopCache.HasSeenFirstClickShop()) {
         caches.PlayerShopCache.MarkSeenFirstClickShop();

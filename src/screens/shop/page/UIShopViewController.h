@@ -12,8 +12,8 @@
 
 namespace Marrowvale {
 
-// The hub's shop page. Players buy racket strings for coins, gems for money, and coins and cards for gems. While the
-// login pass is for sale, it's the first section.
+// The hub's shop page. Players pay for racket strings with coins, for gems with real money, and for both coins and
+// cards with gems. While the login pass is for sale, it's the first section.
 class UIShopViewController final : public UI::UITabBarItemViewController<UIShopView>, public IHubShopPage {
 public:
     UIShopViewController(UIShopView& view, UIViewControllerFactory& screens,

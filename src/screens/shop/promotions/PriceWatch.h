@@ -19,7 +19,7 @@ struct ScreenServices;
 //     if (!prices.HaveSettled()) return;  // when the player taps the price
 class PriceWatch {
 public:
-    // The services must outlive this object.
+    // `services` must outlive this object.
     PriceWatch(const ScreenServices& services, std::function<void()> show);
     PriceWatch(const PriceWatch&) = delete;
 

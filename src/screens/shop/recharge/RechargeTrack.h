@@ -34,7 +34,7 @@ struct RechargeTrack {
     // step with a skin. Otherwise, it's the first gift that the player can claim.
     size_t StepToScrollTo(bool leadsToSkin) const;
 
-    // Creates the track. The configured steps must outlive it.
+    // Creates the track. `steps` must outlive the track.
     static RechargeTrack Of(const std::vector<Metagame::RechargeStepData>& steps, float spent,
                             const std::function<bool(float target)>& isClaimed);
 };

@@ -59,7 +59,7 @@ class UIShopSkinCardsViewController final : public UI::ViewControllerImplementat
 public:
     using SkinClicked = std::function<void(const UIShopSkinCardsInfo& skin)>;
 
-    // The services must outlive this object.
+    // `services` must outlive this object.
     UIShopSkinCardsViewController(UIShopSkinCardsView& view, const ScreenServices& services, SkinClicked onClicked);
 
     void Present() override;

@@ -46,7 +46,8 @@ public:
     virtual void AddStaticOnView(UI::View& view) = 0;  // with disabled buttons
     virtual void AddPursesOnView(UI::View& view) = 0;  // shows only coins and gems, beside the back button
     virtual void AddHiddenOnView(UI::View& view) = 0;
-    // Removes a screen's view. Removing the view that was added first closes the wallet.
+    // Removes the wallet from a screen's view. If this is the view to which the wallet was added first, the wallet
+    // closes.
     virtual void RemoveFromView(UI::View& view) = 0;
 
     virtual void SetVisible(bool visible) = 0;

@@ -5,8 +5,8 @@
 #include "screens/shop/wallet/IUIWalletViewController.h"
 
 // Functions for payments. If the player has enough coins or gems, `pay` is called immediately. Otherwise, popups above
-// the screen offer the missing coins or gems, and the player must tap the price again afterwards. The screens and the
-// wallet must outlive these popups.
+// the screen offer the missing coins or gems, and the player must tap the price again afterwards. `screens` and
+// `wallet` must outlive these popups.
 //
 //   PayWithCoins(screens, *this, wallet, {.cost = pack.Price, .location = "Shop", .pay = [this] { Buy(); }});
 namespace Marrowvale {

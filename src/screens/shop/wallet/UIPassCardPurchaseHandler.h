@@ -18,7 +18,7 @@ class UIViewControllerFactory;
 // Failed is raised, and RequestPurchase() can be called again.
 class UIPassCardPurchaseHandler final : public Platform::Tracked {
 public:
-    // The screens must outlive this object.
+    // `screens` must outlive this object.
     UIPassCardPurchaseHandler(UIViewControllerFactory& screens, std::string productId);
     ~UIPassCardPurchaseHandler() override;
 

@@ -16,8 +16,8 @@ void UITooltipWalletView::SetupSettings(std::function<void()> openSettings) {
     settingsClick = Lead(*settingsButton, std::move(openSettings));
 }
 
-// Connects a button with its action. Destroys the tooltip first, without a closing animation, because the action might
-// hide the wallet and interrupt the animation.
+// Makes the button run this action. The tooltip is destroyed before that, without a closing animation, because the
+// action might hide the wallet and interrupt the animation.
 Platform::Subscription UITooltipWalletView::Lead(Platform::Button& button, std::function<void()> action) {
     return button.onClick.Add([this, action = std::move(action)] {
         Destroy();

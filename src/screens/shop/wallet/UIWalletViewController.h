@@ -39,7 +39,7 @@ public:
     // Sets the actions of the buttons. Closes an open tooltip, because its actions might be out of date.
     void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);
     void ShowTooltip(const Metagame::PlayerLeagueInfo& league, const std::string& name);
-    // If `only` is true, hides everything except the coins and gems, and moves them into the free space.
+    // Sets whether the wallet shows only the coins and gems. If so, they move into the space of the hidden parts.
     void ShowOnlyPurses(bool only);
     // Draws the wallet in front of this view, but doesn't make it a child of the view.
     void AddAsSubview(UI::View* newParent) override;
@@ -102,7 +102,7 @@ public:
     void OpenShopGems() override {
         if (actions.openShopGems) actions.openShopGems();
     }
-    // Opens a tooltip with the player's league below their trophies.
+    // Opens a tooltip below the player's trophies. It shows the player's league.
     void OpenTooltip();
     void RunCoinsAnimation(int64_t coins, int32_t delta, Platform::Vector2 origin, Completion completion) override {
         if (delta != 0) TView().RunCoinsAnimation(coins, delta, origin, std::move(completion));

@@ -14,12 +14,12 @@ class IUIWalletViewController;
 class UIViewControllerFactory;
 class UIWalletViewController;
 
-// The wallet: a bar that shows the player's coins, gems and trophies.
+// Creates a wallet, which is a bar that shows the player's coins, gems and trophies.
 struct WalletRequest {
     using Screen = UIWalletViewController;
 };
 
-// The popup that asks whether the player wants to pay with gems for missing coins. The popup doesn't handle the
+// Opens the popup that asks whether the player wants to pay with gems for missing coins. The popup doesn't handle the
 // payment. It closes and then calls onPurchase or onClose, and onPurchase must make the payment.
 struct BuyCoinsRequest {
     using Screen = UI::ViewController;
@@ -30,8 +30,8 @@ struct BuyCoinsRequest {
     IUIWalletViewController* wallet = nullptr;  // if not null, stays visible above the popup
 };
 
-// The popup that offers up to three packs of gems to a player who has too few gems for a purchase. onEnd is called
-// once, whatever the player does.
+// Opens the popup that offers up to three packs of gems to a player who has too few gems for a purchase. onEnd is
+// called once, whatever the player does.
 struct GemsPromotionRequest {
     using Screen = UI::ViewController;
 
