@@ -13,8 +13,8 @@ PresentationParts LessonMatchParts(const MatchHudServices& services);
 // Returns what all kinds of practice have in common, such as the camera, the characters and the sounds. Practice() adds
 // the ball machine and the exercise.
 PresentationParts PracticeMatchParts();
-// Returns the basis for the Bullseye event, in which the player aims at targets. Bullseye() adds the ball machine, the
-// targets and the rounds.
+// Returns what players see and hear in the Bullseye event, in which they aim at targets. Bullseye() adds the rest: the
+// ball machine, the targets and the rounds.
 PresentationParts BullseyeMatchParts();
 
 }  // namespace Gameplay

@@ -21,8 +21,8 @@ using TrajectoryMath::WorldConstants;
 
 namespace {
 
-// Returns which fraction of the error circle (the area where the stroke may land) is out of reach, because the net is
-// in the way. Ignores the part of the circle that is out of bounds.
+// Returns how much of the circle in which a stroke may land is out of reach because of the net. The result is a
+// fraction of the part of the circle that is in bounds.
 float GetShadowedShare(const NetProjection& projection, float errorRadius) {
     const std::vector<Ring> inside = GetValidAreadIntersectionPaths(projection.inbounds, errorRadius);
     const float area = CalculateArea(GetValidAreaPolygons(inside));

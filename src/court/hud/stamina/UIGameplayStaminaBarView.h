@@ -23,7 +23,7 @@ public:
     Platform::Ref<Platform::MeshRenderer> filledSprite, opponentFilledSprite, buffRenderer;
     Platform::Ref<Platform::SceneObject> vfx;
 
-    float followThroughSpeed = 3.0f;  // the speed at which `buffFollower` follows `buff`
+    float followThroughSpeed = 3.0f;  // how fast `buffFollower` approaches `buff`: fraction of the distance per second
     Platform::Color fullStamina = Platform::Color32(70, 234, 255);
     Platform::Color mediumStamina = Platform::Color32(255, 174, 17);
     Platform::Color lowStamina = Platform::Color32(219, 0, 18);
