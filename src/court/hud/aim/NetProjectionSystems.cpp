@@ -99,7 +99,8 @@ void ECSLocalPlayerTrajectoryTargetNetPositionSystem::Project(const GameEntity& 
         }
         const float buff = player.hasECSScoreBuff() ? player.eCSScoreBuff().Value : 1.0f;
         const float errorRadius = 0.5f * visual.Scale() * buff;
-        // Calculate the ball's actual flight, including the random error.
+        // Calculate the flight to the point where the ball will really land, which differs from the target by a random
+        // error.
         const Vector3 velocity =
             TrajectoryMath::GetWorldSpaceInitialVelocity(constants, from, aim.RandomPosition, aim.TimeToLand);
         const GameplayParamsAsset& parameters = config.Parameters;

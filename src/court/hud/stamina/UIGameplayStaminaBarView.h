@@ -35,7 +35,8 @@ public:
     void Setup(float maxStamina, float buffMultiplier, float rallyStamina);
     void SetStamina(float value, bool isPlayer);
     void SetRegularEffect();
-    // Shows that the player can hardly run any more. Call this in every frame, after setting the stamina.
+    // Shows that the player can hardly run any more. Setting the stamina ends this effect, so call this function after
+    // it in every frame.
     void SetHandicappedEffect();
 
     void SetupHome(float max, float multiplier, float rally) override { Setup(max, multiplier, rally); }

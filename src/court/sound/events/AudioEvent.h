@@ -6,7 +6,7 @@
 
 namespace Audio {
 
-// An event that plays a sound from the group with this name, or nothing if the name is empty.
+// Plays a sound from the group with the name SoundGroup. An event without a group is empty, and plays nothing.
 struct AudioEvent {
     std::string SoundGroup;
 
