@@ -86,7 +86,7 @@ private:
 
     Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
-    std::weak_ptr<const Request> turn, linkTurn;  // the latest turn, and the turn of the latest link
+    std::weak_ptr<const Request> turn, linkTurn;  // the latest turn, and the turn of the latest replay from a link
 };
 
 // Ignores all requests, for programs that show no replays.

@@ -22,8 +22,8 @@ void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, cons
                     int32_t goal, const char* singleKey, const char* multiKey);
 void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singleKey, const char* multiKey);
 
-// Returns the direction of a swipe that sends the ball from strokePoint to the middle of the opponent's half. The angle
-// is in degrees, clockwise from straight up.
+// Returns the direction of a swipe on the screen that sends the ball from strokePoint to the middle of the opponent's
+// half. The angle is in degrees, clockwise from straight up.
 float LeanOfFlick(const PracticeWorld& world, Platform::Vector3 strokePoint);
 
 // Destroys the targets, the ball machine's commands and the scores, except for entities that match `spared`.
