@@ -40,12 +40,12 @@ public:
     virtual bool MatchEnded() const = 0;
     virtual void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> rewardHandler) = 0;
     // The next two functions show an emoji or a phrase on the end screen, next to the player who sent it. playerId is
-    // this player's id in the match.
+    // the sender's id in the match.
     virtual void ShowEmojiOnMatchEnd(int32_t playerId, const std::string& emojiId) = 0;
     virtual void ShowSpeechOnMatchEnd(int32_t playerId, const std::string& speechId) = 0;
 };
 
-// A handler that does nothing. Used until the match has a handler of its own.
+// Ignores all calls. A match's screen uses this handler until SetMatchHandler() is called.
 class NullMatchHandler : public IMatchHandler {
 public:
     bool VictoryAnimationCompleted() const override { return true; }

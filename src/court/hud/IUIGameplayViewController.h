@@ -36,8 +36,8 @@ public:
     virtual void SetService(bool isHome) = 0;
     // Shows the match's score immediately, without the overlay that announces a point.
     virtual void SetupScore(const std::string& homeScore, const std::string& visitorScore) = 0;
-    // Announces a point for the local player, in an overlay that covers the court. SetupOpponentScore() does the same
-    // for a point of the opponent.
+    // Announces that the local player has scored, in an overlay that covers the court. SetupOpponentScore() does the
+    // same for the opponent.
     virtual void SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void SetupOpponentScore(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void HideChangeScoreView() = 0;
@@ -48,7 +48,7 @@ class IUIGameplayViewController : public IUIGameplayMessageInterface, public IUI
 public:
     virtual Marrowvale::UI::View& View() const = 0;
     virtual void SetupForfeitButton(std::function<void()> forfeitCallback) = 0;
-    // The next two functions show an emoji or a phrase next to the player who sent it. publicId is this player's id in
+    // The next two functions show an emoji or a phrase next to the player who sent it. publicId is the sender's id in
     // the match.
     virtual void ShowEmoji(int32_t publicId, const std::string& emojiId, int32_t playerScore,
                            int32_t opponentScore) = 0;
@@ -64,8 +64,8 @@ public:
     virtual Platform::SceneObject& GetOpponentBarTransform() const = 0;
 };
 
-// The HUD of practice sessions and target games. In practice, a coach speaks to the player. Each exercise adds its own
-// views to this HUD.
+// The HUD of practice sessions and target games. Each exercise adds its own views to it. In practice sessions, a coach
+// speaks to the player.
 class IUIGameplayBasicViewController {
 public:
     virtual ~IUIGameplayBasicViewController() = default;

@@ -58,7 +58,7 @@ UIGameplayPlayerData DataOf(const MatchPresentation::Player& whom, const MatchPr
     return data;
 }
 
-// Adds the views and systems that show the umpire's calls, and the short messages that other systems request.
+// Adds the views and systems that show the umpire's calls, banners such as "Match point", and short hints.
 UIRefereeMessageView& AddMessages(const UIGameplayViewController& screen, MatchScreenFactory& factory,
                                   const Marrowvale::Localization& texts, MatchPresentation& match) {
     GameContext& game = match.contexts.game();

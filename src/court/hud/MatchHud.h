@@ -19,8 +19,8 @@ struct MatchHudServices {
     const Marrowvale::Localization& texts;
 };
 
-// Adds the match's HUD, which shows scores, messages and stamina bars over the court. The HUD stays hidden until its
-// screen is presented.
+// Returns a function that adds the HUD to a match. The HUD shows scores, messages and stamina bars over the court. It
+// stays hidden until its screen is presented.
 PresentationPart MatchHud(const MatchHudServices& services);
 
 // The next two functions return the screen of a match, and the factory that creates its views. Both are destroyed

@@ -65,7 +65,8 @@ void UIGameplayView::ShowBannerIfCourtVisible() {
     if (!isCourtCovered) GameplayScoresView().OnScoreChangeEnd();
 }
 
-// Ignores the message if another message of the same type is on the screen or in the queue.
+// Adds the message to the queue, unless the queue already contains a message of the same type. The first message in the
+// queue is the one on the screen.
 void UIGameplayView::EnqueueMessage(UIMessageWrapper message) {
     const bool isKnown =
         std::ranges::find(messageQueue, message.MessageType, &UIMessageWrapper::MessageType) != messageQueue.end();

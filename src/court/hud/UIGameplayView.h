@@ -11,7 +11,7 @@
 
 enum class UIMessageType { MessageScoreChanged };
 
-// An overlay that waits in a queue, because overlays are shown one after the other.
+// An entry in the queue of overlays, which are shown one after the other.
 struct UIMessageWrapper {
     float ExposureTime = 0.0f;  // in seconds
     std::function<void()> OnStartAction;

@@ -12,8 +12,8 @@ class IAppAnalytics;
 
 class UIGameplayEmojiPanelViewController;
 
-// The screen of a match in progress. The match's systems update what it shows. The code that runs the match must set a
-// match handler, and call OnMatchEnded() at the end.
+// The screen that is shown during a match. The match's systems update its contents. The code that runs the match must
+// call SetMatchHandler() before the match, and OnMatchEnded() after it.
 class UIGameplayViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayView>,
                                        public IUIGameplayViewController {
 public:

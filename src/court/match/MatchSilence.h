@@ -9,8 +9,11 @@
 namespace Gameplay {
 
 // Prevents interruptions during an online match: stops downloads, and hides that the connection to the back-end was
-// lost. All matches must share one instance, because a rematch begins before the previous match has ended. A second
-// instance would restore the wrong connection handler.
+// lost.
+//
+// All matches must share one instance, because a rematch begins before the previous match has ended. With an instance
+// of its own, the rematch would mistake the previous match's temporary connection handler for the original one, and
+// restore it at the end.
 class MatchSilence {
 public:
     using Exit = std::function<void(bool restart)>;

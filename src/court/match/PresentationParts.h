@@ -8,13 +8,13 @@ namespace Gameplay {
 // Each element of the list is a function that adds one feature to the match. All functions in this file need an engine
 // with a Platform::Stage.
 PresentationParts OnlineMatchParts(const MatchHudServices& services);
-// Returns what players see and hear in a tutorial match. They can't send emoji, because the opponent is a bot.
+// Returns what players see and hear in a tutorial match. They can't send emoji there, because their opponent is a bot.
 PresentationParts LessonMatchParts(const MatchHudServices& services);
-// Returns what all kinds of practice have in common, such as the camera, the characters and the sounds. Practice() adds
+// Returns what players see and hear in all kinds of practice, such as the characters and the sounds. Practice() adds
 // the ball machine and the exercise.
 PresentationParts PracticeMatchParts();
-// Returns the basis for the Bullseye event, in which the player aims at targets. Bullseye() adds the ball machine, the
-// targets and the rounds.
+// Returns what players see and hear in the Bullseye event, in which they aim at targets. Bullseye() adds the rest: the
+// ball machine, the targets and the rounds.
 PresentationParts BullseyeMatchParts();
 
 }  // namespace Gameplay

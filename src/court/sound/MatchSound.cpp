@@ -45,7 +45,7 @@ ArenaSize SizeOfArena(const MatchPresentation& match) {
 }
 
 // Plays the crowd's sounds from the position of the stands until the match ends. While the ball stands still, the
-// sounds have a lower pitch.
+// sounds have a lower pitch, as in slow motion.
 void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
     SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience");
     if (!stands) return;

@@ -7,8 +7,8 @@
 // ring is at the player's feet until they swipe. Then it moves to the point at which the player aims.
 namespace Gameplay {
 
-// While the local player waits for the ball or is about to serve, keeps the ring that shows their possible error at
-// their feet. Runs in every frame, not only in every step of the match.
+// Keeps the error ring at the local player's feet while they wait for the ball or are about to serve. The ring shows
+// how far their stroke can miss. Runs in every frame, not only in every step of the match.
 class ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem(GameContext& game, InputContext& input);
@@ -43,9 +43,9 @@ private:
     const Ecs::Group<GameStateEntity>& courts;
 };
 
-// Decides when the local player sees the ring that shows their possible error: before a serve, while a ball that they
-// can reach is on its way, and during their stroke. After the stroke, the ring stays visible until the ball clips the
-// net or bounces for the second time.
+// Shows and hides the local player's error ring, which indicates how far a stroke can miss. The ring is visible before
+// a serve, while a ball that the player can reach is on its way, and during the stroke. After the stroke, it stays
+// visible until the ball clips the net or bounces for the second time.
 class ECSLocalPlayerTrajectoryTargetVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerTrajectoryTargetVisibilitySystem(GameContext& game);

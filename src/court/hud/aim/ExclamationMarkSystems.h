@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Shows an exclamation mark over the receiver's head if the ball is difficult to hit, unless the effect of their racket
-// string helps them to reach it.
+// Warns the receiver of a difficult ball by showing an exclamation mark over their head. There is no warning if a bonus
+// from their racket string helps them to reach the ball.
 class ExclamationMarkVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ExclamationMarkVisibilitySystem(GameContext& game);

@@ -21,8 +21,8 @@ using TrajectoryMath::WorldConstants;
 
 namespace {
 
-// Returns which fraction of the error circle (the area where the stroke may land) is out of reach, because the net is
-// in the way. Ignores the part of the circle that is out of bounds.
+// Returns how much of the circle in which a stroke may land is out of reach because of the net. The result is a
+// fraction of the part of the circle that is in bounds.
 float GetShadowedShare(const NetProjection& projection, float errorRadius) {
     const std::vector<Ring> inside = GetValidAreadIntersectionPaths(projection.inbounds, errorRadius);
     const float area = CalculateArea(GetValidAreaPolygons(inside));
@@ -99,7 +99,8 @@ void ECSLocalPlayerTrajectoryTargetNetPositionSystem::Project(const GameEntity& 
         }
         const float buff = player.hasECSScoreBuff() ? player.eCSScoreBuff().Value : 1.0f;
         const float errorRadius = 0.5f * visual.Scale() * buff;
-        // Calculate the ball's actual flight, including the random error.
+        // Calculate the flight to the point where the ball will really land, which differs from the target by a random
+        // error.
         const Vector3 velocity =
             TrajectoryMath::GetWorldSpaceInitialVelocity(constants, from, aim.RandomPosition, aim.TimeToLand);
         const GameplayParamsAsset& parameters = config.Parameters;

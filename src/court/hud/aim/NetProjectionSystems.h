@@ -20,8 +20,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// In the ring that shows where a stroke may land, marks the part that the ball can't reach, because the net is in the
-// way.
+// Marks the part of the error ring that the ball can't reach, because the net is in the way. The error ring shows where
+// the stroke may land.
 class ECSLocalPlayerTrajectoryTargetNetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetNetPositionSystem(GameContext& game, GameStateContext& gameState,

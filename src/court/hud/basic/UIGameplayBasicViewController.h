@@ -6,8 +6,8 @@
 #include "ui/views/ViewController.h"
 #include "ui/wireframe/SceneWireframe.h"
 
-// The screen of target practice and time trials, which add their own views to it. Presenting the screen starts the
-// match world, and dismissing the screen destroys the world.
+// A practice screen that starts the match world when it is presented, and destroys the world when it is dismissed.
+// Currently, no match uses this class: practice sessions have a UIGameplayEmptyViewController instead.
 class UIGameplayBasicViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView> {
 public:
     // All arguments except gameLoop must outlive this controller. Dismiss() destroys the game loop if it still exists.

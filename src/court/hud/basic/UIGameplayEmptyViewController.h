@@ -5,7 +5,8 @@
 #include "court/hud/basic/UIGameplayBasicView.h"
 #include "ui/views/ViewController.h"
 
-// The screen for lessons in which a coach speaks to the player.
+// The screen of practice sessions and target games. It is empty except for a coach's speech bubbles, and each exercise
+// adds its own views.
 class UIGameplayEmptyViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView>,
                                             public IUIGameplayBasicViewController {
 public:

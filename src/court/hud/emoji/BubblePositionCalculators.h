@@ -32,8 +32,8 @@ public:
     float CalculateBubbleScale() const override { return 15.0f / Distance(); }
 };
 
-// Places the opponent's bubble slightly to the left of the opponent. Also draws it larger than the local player's
-// bubble would be at the same distance.
+// Places the opponent's bubble slightly to the left of the opponent. At the same distance from the camera, this bubble
+// is larger than the local player's bubble.
 class UIGameplayOpponentBubblePositionCalculator final : public UICourtBubblePositionCalculator {
 public:
     Platform::Vector2 CalculateBubblePosition() const override;

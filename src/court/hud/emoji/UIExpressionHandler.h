@@ -14,7 +14,7 @@ public:
     UIExpressionHandler(const UIExpressionHandler&) = delete;
     ~UIExpressionHandler();
 
-    // Call this before any other function.
+    // Sets the object that decides where the bubbles appear. Call this before any other function.
     void SetPositionCalculator(std::unique_ptr<IUIBubblePositionCalculator> calculator) {
         positionCalculator = std::move(calculator);
     }

@@ -9,8 +9,8 @@ class Screen;
 
 namespace Gameplay {
 
-// Keeps HUD elements, such as the serve countdown, next to their player on the screen. An element first appears right
-// next to the player, and follows smoothly from then on.
+// Keeps HUD elements, such as the serve countdown, near their player on the screen. An element is placed there at once
+// when it appears, and then follows the player smoothly.
 class ECSFollowPlayerVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFollowPlayerVisualSystem(GameContext& game, const Platform::Screen& screen);

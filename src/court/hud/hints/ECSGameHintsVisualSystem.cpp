@@ -35,8 +35,8 @@ void TurnOff(GameEntity& hint) {
     SetActive(hint, false);
 }
 
-// Places the hint in the serving player's half of the court, just across the centre line from them, and points it in
-// the direction of the serve.
+// Places the hint next to the centre line in the serving player's half, on the other side of the line from that player.
+// Points the hint in the direction of the serve.
 void Place(const GameEntity& hint, const GameEntity& server) {
     const Platform::Vector3 place = server.eCSPosition().Position;
     const float side = place.x >= 0.0f ? 1.0f : -1.0f;
@@ -81,8 +81,8 @@ void ECSGameHintsVisualSystem::Execute() {
     }
 }
 
-// Schedules a hint on how to serve. It appears after a missed serve, except in the player's second and third match. In
-// the first full match, it appears even if no serve was missed.
+// Schedules a hint on how to serve. In the player's first full match, the hint appears repeatedly. In the player's
+// other matches, it appears only after a missed serve, but not in their second and third match.
 void ECSGameHintsVisualSystem::ScheduleFor(const GameEntity& server, bool isLearning, int32_t totalMatches) const {
     const bool helpsAfterMisses = isLearning && totalMatches != 1 && totalMatches != 2;
     if (shownEnds.Empty()) {

@@ -12,7 +12,8 @@ class Hosting;
 // half and close to a sideline.
 class ECSTapToMoveHintVisualSystem final : public Ecs::IExecuteSystem {
 public:
-    // `hosting` controls auto-play, which disables this hint. It is null if nobody plays on this device.
+    // `hosting` controls auto-play. The hint is hidden while auto-play is on. `hosting` is null if nobody plays on this
+    // device.
     ECSTapToMoveHintVisualSystem(GameContext& game, GameStateContext& gameState, const Hosting* hosting,
                                  const Marrowvale::Localization& texts);
     void Execute() override;

@@ -40,7 +40,7 @@ void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& bal
 }
 
 bool ECSStrokeSpeedSystem::IsOnRight(const GameEntity& striker) const {
-    constexpr float Middle = 0.47f;  // as a fraction of the picture's width
+    constexpr float Middle = 0.47f;  // as a fraction of the screen's width
     for (const GameEntity* entity : cameras) {
         const Platform::Camera& camera = entity->eCSGameplayCamera().Camera();
         const float x = camera.WorldToScreenPoint(striker.eCSPosition().Position).x;

@@ -19,7 +19,7 @@ public:
 
 private:
     void Show(const GameEntity& striker, const GameEntity& ball) const;
-    // Returns whether the player is in the right part of the screen. The speed is then shown on the left.
+    // Returns whether the player is on the right side of the screen. In this case, the speed is shown on the left.
     bool IsOnRight(const GameEntity& striker) const;
 
     const GameplayParamsAsset& parameters;

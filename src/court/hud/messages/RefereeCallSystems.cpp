@@ -38,7 +38,7 @@ void ECSRefereeMessageSystem::Call(const GameEntity& view, const GameEntity& bal
     if (isServe && ball.isECSLandInbounds() && flight.IsLet()) {
         umpire.PlayLetAnimation();
     } else if (ball.isECSValidTrajectory()) {
-        // no call, because the rally continues
+        // This branch is empty, because there is no call while the rally continues.
     } else if (isServe) {
         umpire.PlayFaultAnimation();
     } else if (flight.IsNet() && !flight.CrossNet()) {

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Shows the umpire's call, such as "out" or "fault", when the player sees the ball bounce for the first time. If the
-// ball lands close to a line, there is no call, because an official review decides.
+// Shows the umpire's call, such as "out" or "fault", at the moment when the ball on the screen bounces for the first
+// time. If the ball lands close to a line, there is no call, because an official review decides.
 class ECSRefereeMessageSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRefereeMessageSystem(GameContext& game, GameStateContext& gameState);

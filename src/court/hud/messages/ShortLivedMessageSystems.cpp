@@ -38,7 +38,7 @@ void ECSGameplayShortLivedMessageShowSystem::Execute() {
 
 void ECSGameplayShortLivedMessageShowSystem::DeleteRunningMessages() {
     for (GameEntity* message : running) {
-        // The view might already be gone.
+        // Check the view, because it might already have been destroyed.
         if (const auto& view = message->eCSGameplayShortLivedMessageView().ViewController) view->DestroyView();
         message->eCSTimer().Time = 0.0f;
     }

@@ -14,7 +14,8 @@ void StrokeSpeedView::OnCreated() {
 }
 
 void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft) {
-    // A line on the gauge marks the power Hard. About a fifth of an average player's strokes are above the line.
+    // `Hard` is the power that is marked by a line on the gauge. About a fifth of an average player's strokes are
+    // harder than that.
     constexpr float Least = 0.1f, Hard = 0.5f, Hardest = 0.8f, SecondsToRise = 0.25f;
     if (onLeft != isOnLeft) Mirror();
     speed->SetText(std::to_string(Mathf::RoundToInt(kilometresPerHour)) + " km/h");

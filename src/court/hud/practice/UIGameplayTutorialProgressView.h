@@ -9,7 +9,7 @@
 // Shows the goal of a lesson, and the player's progress towards it.
 class UIGameplayTutorialProgressView final : public Marrowvale::UI::RegularView {
 public:
-    // Sets the goal, and the text that explains it: goalTextMulti, in which {0} is replaced by the goal. goalTextSingle
+    // Shows a new goal. The text is goalTextMulti, in which the placeholder {0} is replaced by the goal. goalTextSingle
     // is ignored.
     void GoalSetup(int32_t goal, const std::string& goalTextSingle, const std::string& goalTextMulti);
     // Updates the player's progress. Fades out the panel once the goal is reached.
@@ -36,7 +36,7 @@ private:
     using Steps = std::vector<Platform::Ref<Platform::RectTransform>>;
 
     Platform::Ref<Platform::CanvasGroup> panel;
-    Platform::Ref<Platform::Slider> bar;  // empty for goals of 2 or 4, which show separate steps
+    Platform::Ref<Platform::Slider> bar;  // stays at 0 for goals of 2 or 4, which show separate steps
     Platform::Ref<Platform::RectTransform> marker;
     Platform::Ref<Platform::Text> scoreLabel, goalLabel;
     Platform::Ref<Platform::RectTransform> steps2, steps4;

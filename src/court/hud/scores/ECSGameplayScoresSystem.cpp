@@ -33,7 +33,7 @@ ECSGameplayScoresSystem::ECSGameplayScoresSystem(GameContext& game, GameStateCon
                                                         GameStateMatcher::ECSIntermission))),
       gameEnds(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSEndGame))),
-      // Use the match server's game state, because only this state is marked when the server changes the score.
+      // Use the match server's game state, because ECSUpdateScore is never set on the local game state.
       updates(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore,
                                                          GameStateMatcher::ECSUpdateScore))) {}
 
@@ -82,7 +82,7 @@ void ECSGameplayScoresSystem::ShowRallyStart() {
 }
 
 void ECSGameplayScoresSystem::ShowPoint() {
-    if (!gameEnds.Empty()) return;  // ignore the last point, which still exists after the game
+    if (!gameEnds.Empty()) return;  // the match is over, but the state of its last point still exists
     for (const GameStateEntity* point : points) {
         ForScores([&](const Scores& scores, const GameEntity& viewer, const GameStateEntity& match) {
             // Don't announce the last point of a match, because the end screen does this.

@@ -12,7 +12,7 @@ public:
     void Execute() override;
 
 private:
-    // The match's score. `home` is the player from whose side the match is shown.
+    // The match's score. `home` is the score of the player from whose side the match is shown.
     struct Scores {
         int32_t home, opponent;
         std::string Home() const { return std::to_string(home); }

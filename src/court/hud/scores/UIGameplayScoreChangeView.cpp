@@ -38,8 +38,8 @@ void UIGameplayScoreChangeView::Setup(const UIGameplayPlayerData& home, const UI
     if (scoreChangeEnded) subscriptions.push_back(ScoreChangeEnded.Add(std::move(scoreChangeEnded)));
 }
 
-// Sets the speed of the clips. OnCreated() would be too early, because the length of the pause between two points is
-// known only after Setup().
+// Adapts the speed of the animation clips to the pause between two points. OnCreated() would be too early for this,
+// because the length of the pause is known only after Setup().
 void UIGameplayScoreChangeView::OnStart() {
     for (const char* clip : {ScoreChangePlayerClip, ScoreChangeOpponentClip})
         animation->SetSpeed(clip, 1.0f / intermissionDuration);

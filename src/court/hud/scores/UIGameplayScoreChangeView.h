@@ -8,10 +8,11 @@
 #include "stage/ui/drawing/RawPicture.h"
 #include "stage/ui/text/Text.h"
 
-// A band across the screen that shows the new score and the local player's reaction. There are two animation clips: one
-// for points of the local player, and one for points of the opponent. An event in the clip changes the numbers.
+// A band across the screen that shows the new score and the local player's reaction. It has one animation clip for
+// points that the local player wins, and another one for points that the opponent wins. An event in the clip tells this
+// view when to change the numbers.
 //
-// The clips are stretched to fit the pause between two points: one second of a clip lasts as long as this pause.
+// The clips are played at a speed at which one second of a clip lasts as long as the pause between two points.
 class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
 public:
     using Text = Platform::Ref<Platform::Text>;

@@ -7,7 +7,7 @@
 #include "stage/ui/text/Text.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
-// A bonus that a racket string gives its player.
+// Shows one of the bonuses that a player gets from their racket string.
 class UIGameplayStringGain final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> image;

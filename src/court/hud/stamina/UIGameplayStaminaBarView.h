@@ -23,7 +23,7 @@ public:
     Platform::Ref<Platform::MeshRenderer> filledSprite, opponentFilledSprite, buffRenderer;
     Platform::Ref<Platform::SceneObject> vfx;
 
-    float followThroughSpeed = 3.0f;  // the speed at which `buffFollower` follows `buff`
+    float followThroughSpeed = 3.0f;  // how fast `buffFollower` approaches `buff`: fraction of the distance per second
     Platform::Color fullStamina = Platform::Color32(70, 234, 255);
     Platform::Color mediumStamina = Platform::Color32(255, 174, 17);
     Platform::Color lowStamina = Platform::Color32(219, 0, 18);
@@ -35,7 +35,8 @@ public:
     void Setup(float maxStamina, float buffMultiplier, float rallyStamina);
     void SetStamina(float value, bool isPlayer);
     void SetRegularEffect();
-    // Shows that the player can hardly run any more. Call this in every frame, after setting the stamina.
+    // Shows that the player can hardly run any more. Setting the stamina ends this effect, so call this function after
+    // it in every frame.
     void SetHandicappedEffect();
 
     void SetupHome(float max, float multiplier, float rally) override { Setup(max, multiplier, rally); }

@@ -28,8 +28,8 @@ private:
     void ShowSavedStrokes() const;
     void ShowStrokes() const;
     void Hide(GameEntity& meter) const;
-    // Returns the actual power of a stroke, from 0 to 1. It is lower than the power of the swipe if the rules have
-    // reduced it.
+    // Returns the actual power of a stroke, from 0 to 1. It can be lower than the power of the player's swipe, because
+    // difficult balls can't be hit as hard.
     float GetNssFromStrokingWithPowerDump(const Stroke& stroke, const GameStateEntity& court) const;
 
     const GameConfig& config;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Enables the visual feedback for touches, which stays hidden while it is disabled.
+// Marks the visual feedback for touches as enabled in every step. Feedback without this mark isn't shown.
 class ECSSwipeEnableVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSwipeEnableVisualSystem(GameContext& game);

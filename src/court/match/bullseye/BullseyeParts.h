@@ -7,9 +7,9 @@ namespace Gameplay {
 
 class ECSBullseyeClientStateSystem;
 
-// Adds the targets, the ball machine, the screen and the game flow of a Bullseye match. Calls takeConnection with the
-// system that handles the match server's messages. This system is destroyed with the match world. The texts must
-// outlive that world.
+// Returns a function that adds the targets, the ball machine, the screen and the game flow to a Bullseye match. This
+// function calls takeConnection with the system that handles the match server's messages. The match world owns that
+// system. The texts must outlive the match world.
 PresentationPart Bullseye(const Marrowvale::Localization& texts,
                           std::function<void(ECSBullseyeClientStateSystem&)> takeConnection);
 

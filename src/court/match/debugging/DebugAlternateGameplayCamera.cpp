@@ -23,7 +23,7 @@ void DebugAlternateGameplayCamera::OnFrame() {
 
 // Switches cameras on a double click. Further clicks in quick succession have no effect.
 void DebugAlternateGameplayCamera::OnClick() {
-    constexpr double LongestPause = 2.0;  // rounded down, so clicks are quick if less than 3 seconds apart
+    constexpr double LongestPause = 2.0;  // compared with whole seconds, so clicks may be almost 3 seconds apart
     const double now = GetEngine().time.unscaledTime;
     if (std::floor(now - lastClick) > LongestPause) clickCount = 0;
     lastClick = now;

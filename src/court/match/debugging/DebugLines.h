@@ -17,7 +17,7 @@ public:
 
     void Line(Vector3 from, Vector3 to, Color color);
     void WireSphere(Vector3 center, float radius, Color color);
-    // Draws a polygon that lies flat on the ground.
+    // Draws a regular polygon that is parallel to the ground.
     void RegularPolygon(Vector3 center, int points, float radius, Color color);
     void WireBox(Vector3 center, Vector3 size, Color color);
 

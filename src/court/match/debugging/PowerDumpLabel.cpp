@@ -9,8 +9,7 @@ void PowerDumpLabel::OnCreated() {
     Object().SetActive(false);
 }
 
-// Each call starts another timer without stopping the previous one, so a new text might disappear after less than two
-// seconds.
+// Shows the text for two seconds. The timer of an earlier text isn't stopped, so the new text might disappear sooner.
 void PowerDumpLabel::Show(const std::string& value) {
     constexpr float SecondsShown = 2.0f;
     text->SetText(value);

@@ -18,8 +18,8 @@ namespace {
 constexpr Color Black{0, 0, 0}, Blue{0, 0, 1}, Red{1, 0, 0}, Yellow{1, 0.92156863f, 0.015686275f}, Cyan{0, 1, 1},
     Magenta{1, 0, 1};
 
-// Draws four lines that lean outwards from the vertical, to show where the player smashes. The player can smash at up
-// to twice this angle.
+// Draws four lines that lean outwards from the vertical, to show where the player smashes the ball. The player can
+// smash balls up to twice as far from the vertical as these lines.
 void ArcLines(DebugLines& lines, Vector3 center, float radius, Color color) {
     const float half = std::acos(CharacterUtil::SmashDotThreshold) * Mathf::Rad2Deg / 2.0f;
     const Vector3 leaning = Quaternion::AngleAxis(half, Vector3::Right) * Vector3::Up;
@@ -69,8 +69,8 @@ void ReachDebugDraw::Draw(DebugLines& lines) const {
     shell(OptimalUpperLimitRatio * reach, Yellow);
     shell(CloseUpperLimitRatio * reach, Cyan);
     shell(BodyUpperLimitRatio * reach, Red);
-    // Mark the sector in front of the player in which they hit far balls with a forward stroke, and the same sector
-    // behind the player.
+    // Draw the borders of the sector in front of the player in which far balls are hit with a forward stroke, and the
+    // borders of the same sector behind the player.
     for (const float angle : {-15.0f, 15.0f, 165.0f, 195.0f}) {
         lines.Line(feet, place(Quaternion::AngleAxis(angle, Vector3::Up) * Vector3::Right), Magenta);
     }

@@ -29,7 +29,8 @@ private:
     std::vector<ScoreData> scoreData;
 };
 
-// Draws a player's walk back into position, and the points from which it was calculated.
+// Draws how the simulation chose the position where a player waits for the opponent's stroke: a line from the ball's
+// bounce to this position, and spheres at the points of the calculation.
 class AutomaticWalkLines final : public AutomaticWalkDrawer {
     using Vector3 = Platform::Vector3;
 

@@ -22,7 +22,8 @@ public:
     Contexts& RuntimeContexts() const { return sandbox.Contexts(); }
     ScriptedStateAsset PlaybackState;
 
-    // Saves copies of the game state, the balls and the players. Keeps the copies from earlier calls, too.
+    // Saves copies of the game state, the balls and the players. ClearState() restores them, including the copies from
+    // earlier calls.
     void SaveClearState();
     void DeleteState();
     void ClearState();

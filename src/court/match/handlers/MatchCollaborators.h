@@ -8,7 +8,7 @@
 #include "model/leagues/PlayerLeague.h"
 #include "modules/monitoring/IGameMonitor.h"
 
-// Interfaces through which match handlers use the match screen, the hub and the back-end.
+// Interfaces through which match handlers use the match screen, the back-end, and the hub (the game's main menu).
 namespace Gameplay {
 
 // The match screen, which also shows the results.

@@ -43,7 +43,8 @@ void MatchHandler::OnStartMatch(const Server::StartMatchMessage& message) {
     for (const auto& [playerId, stats] : message.StatsOverrides) OverrideStats(playerId, stats);
 }
 
-// Replaces the attributes that a player gets from their cards. The match server uses the same values.
+// Replaces the attributes that a player gets from their cards with the values that the match server uses for this
+// player.
 void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) const {
     try {
         PhysicsStatsOverrideUtil::OverrideStats(services.world, playerId, stats);
@@ -55,9 +56,9 @@ void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) con
 void MatchHandler::OnMatchEnded(const Server::MatchEndedMessage& message) {
     const MatchResults& results = message.Result;
     connection.clear();
-    // Even after the match, the client reconnects if the connection is lost, to receive the opponent's emojis. It gives
-    // up only if this event has a listener, so add an empty one. Otherwise, the client would keep trying after the
-    // server has deleted the match.
+    // After the match, the client still reconnects if the connection is lost, because the opponent may send emojis. Add
+    // an empty listener to this event, otherwise the client would keep trying even after the server has deleted the
+    // match.
     connection.push_back(services.client.OnUnableToReconnectHandler.Add([] {}));
     matchEnded = true;
     services.monitor.Complete();

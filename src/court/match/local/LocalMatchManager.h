@@ -61,7 +61,7 @@ private:
         int32_t step;
         Team playerTeam = Team::A;
         BotSkillLevel skill = BotSkillLevel::Tutorial;
-        bool usesFullMatchBot = false;  // uses the bot of the first full match
+        bool usesFullMatchBot = false;  // the bot is as strong as in the first full match
         bool isPlayerNamed = false;
         std::string botName = {};  // if empty, the bot has the name from the match's configuration
         std::string botPicture = {};

@@ -9,8 +9,9 @@
 
 namespace Metagame {
 
-// Simulates matchmaking without a back-end. A match server in this process creates the match at once, but the client
-// only reports it after matchmakingTime seconds. All other requests succeed at once.
+// Simulates matchmaking without a back-end. A match server in this process creates the match at once, but
+// RequestMatch() reports it only after matchmakingTime seconds. Requests for a rematch are ignored, and all others
+// succeed at once.
 class LocalMatchmakingClient final : public IMatchmakingClient, public Platform::Tracked {
 public:
     struct Player {

@@ -7,8 +7,8 @@ class UIGameplayTutorialProgressView;
 
 namespace Gameplay {
 
-// The step with which a player starts the onboarding. Players who have left it early continue with their first
-// unfinished step. The later steps follow in the same practice world.
+// The steps at which the onboarding can start, in order. Players who have left it early start at their first unfinished
+// step. The later steps follow in the same practice world.
 enum class OnboardingStart : int32_t { Strokes, Points, ShortMatch };
 
 struct OnboardingMatch {

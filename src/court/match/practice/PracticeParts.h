@@ -19,7 +19,8 @@ struct PracticeServices {
     ITutorialScreens& screens;
 };
 
-// Practice() adds the ball machine and everything else that all kinds of practice need. `setUp` adds the exercise.
+// Practice() returns a function that adds what all exercises need, such as the ball machine, to a practice world. It
+// calls `setUp` to add the exercise itself.
 using SetUpPractice = std::function<void(MatchPresentation&, const PracticeWorld&)>;
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp);
 

@@ -49,15 +49,15 @@ public:
             pending = request;
         }
     }
-    // Sets the replay player for new requests. They don't wait for the previous replay player, because its replays are
-    // no longer shown.
+    // Shows all following replays with `newPlayer`. They don't wait for a replay of the previous IReplayPlayer, because
+    // that replay is no longer shown.
     void SetReplayHandler(IReplayPlayer& newPlayer) override {
         player = &newPlayer;
         turn.reset();
         linkTurn.reset();
     }
-    // Keeps new requests until there is a replay player. If a replay from a link was still loading when another replay
-    // replaced it, also keeps the link's request, so that it isn't lost.
+    // Keeps new requests until SetReplayHandler() is called. Also keeps the latest request from a link if another
+    // replay has started while the requested one was still loading. Otherwise, that request would be lost.
     void HoldRequests() override {
         player = nullptr;
         if (const auto overtaken = linkTurn.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;
@@ -86,7 +86,7 @@ private:
 
     Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
-    std::weak_ptr<const Request> turn, linkTurn;  // the latest turn, and the turn of the latest link
+    std::weak_ptr<const Request> turn, linkTurn;  // the latest turn, and the turn of the latest replay from a link
 };
 
 // Ignores all requests, for programs that show no replays.

@@ -4,9 +4,9 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 
-// Systems that lead the client through the states of a Bullseye match, such as the introduction and the rounds, as the
-// match server directs. ECSBullseyeStateCounter stores the progress within the current state. The client also runs the
-// systems that it shares with the match server.
+// Client systems that lead a Bullseye match through its states, such as the introduction and the rounds. They follow
+// the match server's messages. ECSBullseyeStateCounter stores the progress within the current state. Some states are
+// handled by other systems, which the match server also runs.
 
 namespace Gameplay {
 

@@ -70,8 +70,8 @@ void ECSBullseyeClientStateSystem::Joined() {
     match->eCSBullseyeStateCounter().Counter = 0;
 }
 
-// Stores the result of the match. The match server sends this message again after a reconnect, while the client is
-// waiting for another round. That round will never come, so end the match.
+// Stores the result of the match. Also ends the match if the client is waiting for another round. This happens after a
+// reconnect, when the match server sends the result again instead of a new round.
 void ECSBullseyeClientStateSystem::Ended(const Server::BullseyeEndMatchMessage& end) {
     GameEntity* known = ends.GetSingleEntity();
     (known ? known : game.CreateEntity())->ReplaceECSBullseyeEndMatchMessage(end.Score, end.Reward, end.MatchID);

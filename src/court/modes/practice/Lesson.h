@@ -9,22 +9,21 @@ namespace Gameplay {
 
 // Creates the entity that counts the player's points and misses.
 GameEntity& CreatePracticeEntity(GameContext& game);
-// Creates the entity that counts the player's points and misses, with a clock and the score that the player has to
-// reach.
+// Like the previous function, but the entity also has a clock, and the score that the player has to reach.
 GameEntity& CreatePracticeEntity(GameContext& game, int32_t scoreTarget);
 
 void CreateGroundTargets(const PracticeWorld& world, const GroundTargetManager::Targets& targets);
 // Removes a target from the court. The target stays visible until the end of the frame.
 void DestroyGroundTargetVisual(const GameEntity& target);
 
-// Shows the goal of an exercise on the panel. The two keys are translation keys of texts in which the panel fills in
-// the goal.
+// Shows the goal of an exercise on the panel. The keys are translation keys, and the panel replaces the placeholder in
+// their texts with the goal.
 void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts,
                     int32_t goal, const char* singleKey, const char* multiKey);
 void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singleKey, const char* multiKey);
 
-// Returns the direction of a swipe that sends the ball from strokePoint to the middle of the opponent's half. The angle
-// is in degrees, clockwise from straight up.
+// Returns the direction of a swipe on the screen that sends the ball from strokePoint to the middle of the opponent's
+// half. The angle is in degrees, clockwise from straight up.
 float LeanOfFlick(const PracticeWorld& world, Platform::Vector3 strokePoint);
 
 // Destroys the targets, the ball machine's commands and the scores, except for entities that match `spared`.

@@ -6,7 +6,7 @@
 
 namespace Audio {
 
-// An event that plays a sound from the group with this name, or nothing if the name is empty.
+// Plays a sound from the group with the name SoundGroup. An event without a group is empty, and plays nothing.
 struct AudioEvent {
     std::string SoundGroup;
 
@@ -24,7 +24,8 @@ struct AudioEvent {
     }
 };
 
-// A sound whose volume depends on a value from 0 to 1, such as the crowd's excitement about a rally.
+// Plays the sound `answer` each time a value is set, for example when the crowd gets more excited about a rally. The
+// value is from 0 to 1. The higher it is, the louder the sound.
 struct AudioRtcp {
     AudioEvent answer;
     float threshold = 0.0f;  // silent up to this value

@@ -43,8 +43,8 @@ public:
         SetCrowdOneShotIntensityRTCP(nullptr, 0.0f);
     }
 
-    // The next three functions expect values from 0 to 1. The first value is the match's progress when a point is won,
-    // and the other two are the crowd's excitement about a long rally.
+    // The next three functions let the crowd react. `value` is from 0 to 1. For the first function, it is the match's
+    // progress when a point is won. For the other two, it is how excited the crowd is about the rally.
     void SetMatchProgressionRTCP(SceneObject* source, float value) const {
         player.SetRtcpValue(collection.matchProgression, value, source);
     }

@@ -11,7 +11,8 @@ namespace Gameplay {
 
 struct ECSSoundRequestComponent;
 
-// Plays all sounds that other systems have requested since the last frame. No other system plays sounds itself.
+// Plays the sounds that other systems have requested since the last frame. No other system plays sounds itself.
+// Currently, requests for footsteps are ignored.
 class ECSSoundOutputSystem final : public Ecs::IExecuteSystem {
 public:
     // The collections must outlive this system.

@@ -63,7 +63,8 @@ private:
     const Ecs::Group<GameEntity>& celebrating;
 };
 
-// Requests the sounds of footsteps. Create this system after the characters, because it subscribes to their events.
+// Requests the sounds of footsteps, which ECSSoundOutputSystem currently ignores. Create this system after the
+// characters, because it subscribes to their events.
 class ECSFootstepsSoundRequestSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFootstepsSoundRequestSystem(GameContext& game, GameStateContext& gameState);

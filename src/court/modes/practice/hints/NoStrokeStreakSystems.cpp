@@ -6,8 +6,7 @@ namespace Gameplay {
 
 namespace {
 
-// Returns the requests to the ball machine that are due in this tick because the player didn't strike the previous
-// ball.
+// Returns the requests for the next ball that are due in this tick because the player didn't strike the previous ball.
 const Ecs::Group<TimeoutEntity>& StrokeFailures(TimeoutContext& timeout) {
     return timeout.GetGroup(TimeoutMatcher::AllOf(
         TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSBallMachineStrokeFail, TimeoutMatcher::ECSExpired));

@@ -53,8 +53,8 @@ private:
     void Show() const;
     void SetTransform() const;
     void Hide() const;
-    // Shows hands that tap on the targets. They appear after another hand has demonstrated a swipe, but only while that
-    // hand is hidden.
+    // Shows a tapping hand on each target. These hands appear once the first swipe has been demonstrated, and are
+    // hidden during every further demonstration.
     void ShowTaps();
 
     void SetPositionAndRotation(Platform::Transform& helper) const;

@@ -4,9 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// A request is a timer for the ball machine: when the timer ends, the machine shoots a ball. When the player strikes a
-// ball, the next ball is requested. In case the player misses, a different request is created as soon as they start to
-// receive the ball. A stroke cancels this request.
+// A request is a timer: when it ends, the ball machine shoots the next ball. As soon as the player starts to receive a
+// ball, a request is created in case they miss it. If they strike the ball, another request replaces this one.
 
 namespace Gameplay {
 

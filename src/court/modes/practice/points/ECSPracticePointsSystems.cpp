@@ -46,7 +46,7 @@ ECSPracticePointsBeginSystem::ECSPracticePointsBeginSystem(const PracticeWorld& 
       learners(LocalPlayers(world.contexts.game())) {}
 
 void ECSPracticePointsBeginSystem::Execute() {
-    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // the average point of the strokes
+    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // where players hit the ball on average
     for (const GameStateEntity* step : starting) {
         for (GameEntity* learner : learners) learner->setECSLockedMoveInput(true);
         world.analytics.SetOnboardingStartMemory();
@@ -90,7 +90,7 @@ ECSPracticePointsSetupSystem::ECSPracticePointsSetupSystem(const PracticeWorld& 
           GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSBallMachine))) {}
 
 void ECSPracticePointsSetupSystem::Execute() {
-    constexpr int32_t GoodStroke = 90;  // the accuracy score of every stroke
+    constexpr int32_t GoodStroke = 90;  // the accuracy score that all strokes get in this exercise
     for (const GameStateEntity* step : starting) {
         const int32_t goal = step->eCSPracticePointsSetup().ScoreTarget;
         CreatePracticeEntity(world.contexts.game(), goal).setECSPracticeScoreOnTargetHit(true);
@@ -155,7 +155,7 @@ void ECSPracticePointsScoreSystem::Execute() {
 
 void ECSPracticePointsScoreSystem::PraiseLearner(const ECSTargetHitEventComponent& hit, const GameEntity& visual,
                                                  int32_t points, int32_t score) const {
-    constexpr int32_t MostOfLessons = 9;  // no target in the tutorial gives more
+    constexpr int32_t MostOfLessons = 9;  // all targets of the time trial give more points
     constexpr float AboveTarget = 1.0f;   // in metres, to keep clear of the text on the target
     if (points < 1 || points > MostOfLessons) return;
     visual.eCSTargetHitVisual().Visual->PlayStrokeSpeedTextOnly(

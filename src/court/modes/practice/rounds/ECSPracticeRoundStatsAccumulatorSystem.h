@@ -31,7 +31,7 @@ private:
 // Converts the counts to the analytics' format.
 template <class Stats>
 Analytics::DrillCounts ToDrillCounts(const Stats& stats) {
-    // OutOfCourtMisses includes the balls that landed next to the court, so subtract them.
+    // Subtract SideCourtMisses, because OutOfCourtMisses includes them.
     const int32_t farOut = stats.OutOfCourtMisses - stats.SideCourtMisses;
     const float speeds = stats.NormalizedStrokeSpeedAccumulator;
     return {.ballsHit = stats.Hits,

@@ -60,7 +60,8 @@ GameEntity* ECSGroundTargetCollisionSystem::GetTargetHitEntity(Vector3 landing) 
 }
 
 void ECSGroundTargetCollisionSystem::ProcessTargetHitEvent(GameEntity& entity) const {
-    // The entity with the swipe's speed doesn't exist if the whole swipe happened between two frames.
+    // Use a speed of 0 if no entity has stored the swipe's speed. This happens if the whole swipe took place between
+    // two frames.
     const GameEntity* stroke = strokes.GetSingleEntity();
     const float speed = stroke ? stroke->eCSPracticeStroke().NormalizedSpeed : 0.0f;
     IGroundTarget& target = *entity.eCSGroundTargetVisual().Visual;

@@ -14,7 +14,8 @@ public:
     // Returns the target at this point, or null. If several targets overlap there, prefers areas that give no points,
     // and otherwise returns the last target.
     GameEntity* GetTargetHitEntity(Platform::Vector3 landing) const;
-    // Ignores the height. Points on the target's edge count as inside.
+    // Returns whether the ball has landed inside the target. Heights are ignored, and the target's edges count as
+    // inside.
     static bool IsBallInsideTarget(Platform::Vector3 center, Platform::Vector3 size, Platform::Vector3 landing);
 
 private:
