@@ -69,8 +69,8 @@ public:
     // sidesteps away from the side of the racket hand.
     float MovementSpeed() const;
 
-    // Returns the name of the particle effect that the player's racket string adds to hard strokes, or an empty name if
-    // it adds none.
+    // Returns the name of the particle effect that the player's racket string adds to hard strokes, or an empty string
+    // if there is none.
     std::string GetStrongHitName(bool isLocalPlayer) const;
     Audio::StringSfxType GetStringSfxType() const;
     void ToggleStringTrail(bool enabled);

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// The left, right and bottom faces of a camera's view. There is no top face, because the camera doesn't follow a ball
-// that leaves the view at the top.
+// The left, right and bottom faces of a camera's view frustum. There is no top face, because the camera doesn't follow
+// a ball that leaves the view at the top.
 class ViewFaces {
 public:
     ViewFaces(Platform::Vector3 eye, const Platform::CameraState& state);
@@ -17,9 +17,9 @@ public:
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 
-    // Returns the point on the edge of the view that is closest to `place` and has the same height. `target` is the
-    // position of an object above `place` that has left the view. Only the faces through which the object has left are
-    // considered. Returns `place` if they have no point at this height.
+    // Returns the point on the frustum's faces that is closest to `place` and has the same height. `target` is the
+    // position of an object above `place` that has left the view, and only the faces through which it has left are
+    // considered. If they have no point at this height, returns `place`.
     Platform::Vector3 ClosestPointTo(Platform::Vector3 place, Platform::Vector3 target) const;
 
 private:
