@@ -13,8 +13,8 @@ using Platform::Vector3;
 
 namespace {
 
-// The length of a swipe that makes the ball land in the court, and the size of the hand. Both are fractions of the
-// screen's height.
+// The length of a swipe that makes the ball land in the court, and the size of the animated hand. Both are fractions of
+// the screen's height.
 constexpr float SwipeLength = 0.23f, HandSize = 0.078f;
 
 Vector3 GroundAt(const Camera& view, Vector2 point) {
