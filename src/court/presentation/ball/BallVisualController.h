@@ -25,7 +25,7 @@ public:
     static BallTrailForce MapTrailForce(Vector3 initialVelocity, float maxShotSpeed, float powerBall);
     static float RTCPNormalization(float normalVelocity);
 
-    // The collider that pushes the net's cloth.
+    // The collider with which the ball pushes the net's cloth.
     Platform::CapsuleCollider* GetClothTriggerCollider() const { return clothTrigger.Get(); }
     // The ball's position one frame ago.
     Vector3 LastPosition() const { return lastPosition; }

@@ -12,7 +12,7 @@ namespace Gameplay {
 
 enum class CameraMode : int32_t { DisabledCamera, ServingCamera, RallyCamera };
 
-// The camera rig that films a match.
+// Controls the camera that films a match.
 class ICamera {
 public:
     virtual ~ICamera() = default;

@@ -29,8 +29,8 @@ public:
         Vector3 from, target;
         float speed;
     };
-    // The character's walk back to its position before a serve is repeated. Empty at all other times. Only the visible
-    // character walks; the simulated player moves when the serve starts.
+    // Set only while the character walks back to its position for a repeated serve. Only the visible character walks;
+    // the simulated player moves when the serve starts.
     std::optional<Walk> walkBack;
 
     // Raised when a foot touches the ground. Passes the player's object and id.
@@ -66,7 +66,7 @@ public:
     // Returns how far the character model moved in the latest frame, in metres.
     float LastFramePositionDelta() const { return lastFramePositionDelta; }
     // Returns the player's speed as a fraction of their top speed. Negative when the player runs backwards, or
-    // sidesteps away from the side of the racket hand.
+    // sidesteps towards the side of the free hand.
     float MovementSpeed() const;
 
     // Returns the name of the particle effect that the player's racket string adds to hard strokes, or an empty string

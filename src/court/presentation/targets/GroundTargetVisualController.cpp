@@ -95,8 +95,8 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
 }
 
 // Scales the text to fit into the rectangle, but keeps its proportions: the template stretches the letters along the
-// court, because they would otherwise look flat from the camera's low angle. If the text would be too small to read,
-// removes it. The target's colour shows its value, too.
+// court, because they would otherwise look flat from the camera's low angle. Removes text that would be too small to
+// read. This is no loss, because the target's colour shows its value, too.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
     Transform& canvas = canvasPoints->transform;

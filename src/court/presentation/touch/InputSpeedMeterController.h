@@ -17,8 +17,9 @@ public:
     // All Show functions first stop the gauge's running animation for this player.
     void ShowWhenAiming(int32_t playerId, float speed);
     void ShowWhenReceiving(int32_t playerId);
-    // `swiped` is the speed of the swipe, and `dumped` is the speed that remains for the stroke. Shows the lost part in
-    // the colour for the accuracy score (from 0 to 1). This part shrinks, then the gauge disappears.
+    // Shows how much of a swipe's speed is lost: `swiped` is the speed of the swipe, and `dumped` is the speed that
+    // remains for the stroke. The lost part has the colour for the accuracy score (from 0 to 1). It shrinks, then the
+    // gauge disappears.
     void ShowFromStroking(int32_t playerId, float swiped, float dumped, float score);
     // Like ShowFromStroking, but while the lost part shrinks, the gauge also moves back from `swiped` to `dumped`.
     void ShowFromSavedInput(int32_t playerId, float swiped, float dumped, float score);

@@ -92,7 +92,8 @@ void SwipeController::DrawLine(const Camera& view, const Way& way) const {
 }
 
 // Puts the fingertip on the line that the hand draws, and the hand as close to the court as possible. If the hand were
-// closer to the camera, it would be invisible, because the camera clips everything up to the wall behind the player.
+// closer to the camera, it would be invisible, because the camera clips everything between itself and the wall behind
+// the player.
 void SwipeController::HoldHand(const Camera& view) const {
     constexpr float JustBeforeCourt = 0.98f;
     const auto depthOf = [&view](Vector3 place) { return view.WorldToScreenPoint(place).z; };

@@ -15,7 +15,7 @@ public:
     ECSBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);
     void Execute() override;
 
-    // Returns the flight time at which the drawn ball pauses, until the match server has reported the receiver.
+    // Returns the flight time at which the drawn ball stops, to wait until the match server has reported the receiver.
     float GetFreezeReceiverParametricTime(GameEntity& ball, const GameEntity& receiver) const;
     // Returns the flight time at which the ball reaches the entity's planned contact point.
     float GetTimeWarpSlowdownParametricTime(GameEntity& ball, const GameEntity& strokeContactEntity) const;

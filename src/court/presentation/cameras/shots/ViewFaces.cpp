@@ -15,7 +15,7 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns the points where the horizontal plane through `place` crosses the edges of one face of the camera's view.
+// Returns the points where the horizontal plane through `place` crosses the edges of one face of the view frustum.
 std::vector<Vector3> EdgesAtHeightOf(Vector3 place, const std::array<Vector3, 4>& corners, Vector3 normal,
                                      Vector3 center) {
     const auto line = MathUtil::PlanePlaneIntersection(normal, center, Vector3::Up, place);

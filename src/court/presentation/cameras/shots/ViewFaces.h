@@ -13,7 +13,8 @@ class ViewFaces {
 public:
     ViewFaces(Platform::Vector3 eye, const Platform::CameraState& state);
 
-    // The next two functions return whether a point is outside the view. A point on a face counts as inside.
+    // The next two functions return whether a point is below the view, or to the left or right of it. A point on a face
+    // counts as inside.
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 

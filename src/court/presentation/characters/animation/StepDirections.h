@@ -15,7 +15,7 @@ enum class StepDirection : int32_t { Forward, Sideway, Backward };
 
 struct Steps {
     StepDirection direction;
-    bool isShort;  // the way is so short that the player doesn't turn
+    bool isShort;  // the distance is so short that the player doesn't turn
 };
 
 // Returns the direction straight to the net.
