@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// The surfaces that a ball or a foot can touch.
+// The surfaces that a ball or a foot can touch. They determine which sound is played.
 enum class CollisionSurfaceType : int32_t { Default, Clay, Grass, Concrete, NetStripe, Net };
 
 namespace CollisionSurfaceTypeExtensionUtil {

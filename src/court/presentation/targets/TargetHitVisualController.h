@@ -39,7 +39,7 @@ private:
     void Write(Line line, const std::string& text, Platform::Color color);
     void ZeroChildrenLocalPosition();
     void Show(std::initializer_list<Line> shown);
-    // Makes all visible texts rise from this position, and fades the given lines.
+    // Makes all visible texts rise from this position, and fades the given lines of text.
     void Animate(Platform::Vector3 from, std::initializer_list<Line> fading);
     void StopAnimations();
 
