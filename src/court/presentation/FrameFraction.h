@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Returns the time since the match's latest fixed step, as a fraction of a step. Views use it to interpolate between
-// two steps.
+// Returns the time since the simulation's latest fixed step, as a fraction of a step. This value is used to draw
+// objects between their positions in two steps.
 inline float FrameFraction(const Platform::Time& time) {
     return static_cast<float>((time.time - time.fixedTime) / time.fixedDeltaTime);
 }

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Creates an object for a match from its template. The object is destroyed together with the match.
+// Creates an object from the template `name`, and returns the object's behaviour of type T. The object is destroyed
+// together with the match.
 template <class T>
 T& CreateMatchObject(MatchBelongings& match, const std::string& name) {
     Platform::Engine& engine = match.services.engine;

@@ -6,12 +6,12 @@
 
 namespace Gameplay {
 
-// Draws the path that a ball would take.
+// Shows a preview of the path that the ball will take after the player's swipe.
 class ITrajectoryVisualController {
 public:
     virtual ~ITrajectoryVisualController() = default;
     virtual void Hide() = 0;
-    // Shows a path. PlayFadeAnimation() can then fade it out over `timeToLand` seconds.
+    // Shows a path until PlayFadeAnimation() is called, which fades it out over `timeToLand` seconds.
     virtual void SetVisual(const BallTrajectoryPreview& trajectory, float timeToLand) = 0;
     virtual void SetColor(Platform::Color color) = 0;
     virtual Platform::SceneObject& HostObject() const = 0;

@@ -66,7 +66,7 @@ void RandomPolarNetVisualController::SetCourtInbounds(const Rect& value) {
 }
 
 void RandomPolarNetVisualController::SetScale(float value) {
-    // Limit the circle's radius, because a larger circle would extend beyond the court. The wildest strokes can
+    // Limit the circle's radius, because a larger circle would extend beyond the court. The least accurate strokes can
     // therefore land outside the circle.
     constexpr float Widest = 4.5f;
     scoreCircle->transform.localScale = Vector3::One * (2.0f * std::min(value, Widest));

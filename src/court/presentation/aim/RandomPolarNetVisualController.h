@@ -9,8 +9,8 @@
 namespace Gameplay {
 
 // Shows where a stroke might land: its target, a circle as large as the possible error, the area that is in bounds, and
-// the part of the circle that the net blocks. The circle's colour shows the accuracy score. If a racket string has
-// reduced the error, a ring shrinks to the new size.
+// the part of the circle that the net blocks. The circle's colour shows how accurate the stroke will be. If the
+// player's racket string reduces the error, a ring shrinks from the original size to the reduced one.
 class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
     using Rect = Platform::Rect;
@@ -57,7 +57,8 @@ public:
     void DidReachFinalPosition();
 
     // Shades part of the circle as blocked by the net. `percentage` is the size of this part, from 0 (nothing) to 1
-    // (the whole circle). If the ball clears the net, the shaded part ends before the point where the ball lands.
+    // (the whole circle). If `clearNet` is true, the shaded part ends before the ball's landing point (`position`).
+    // Otherwise, the ball would seem to land where the net blocks it.
     void UpdateFakeNetProjection(float percentage, Vector3 position, float errorRadius, bool clearNet, bool let);
     // Shows the part of the circle that the net blocks. `points` must be in world space; this function changes them to
     // positions relative to this object.

@@ -20,18 +20,18 @@ public:
     // tag of the object that was hit.
     Platform::Event<Platform::SceneObject&, float, const std::string&> BallHitEvent;
 
-    // Chooses how bright the trail of a stroke is. Compares the ball's horizontal speed, multiplied by `powerBall`,
-    // with the hardest possible stroke of the player.
+    // Chooses how bright the trail of a stroke is. The closer the ball's horizontal speed, multiplied by `powerBall`,
+    // comes to the speed of the player's hardest stroke, the brighter the trail.
     static BallTrailForce MapTrailForce(Vector3 initialVelocity, float maxShotSpeed, float powerBall);
     static float RTCPNormalization(float normalVelocity);
 
-    // The collider that pushes the net's cloth.
+    // The collider with which the ball pushes the net's cloth.
     Platform::CapsuleCollider* GetClothTriggerCollider() const { return clothTrigger.Get(); }
     // The ball's position one frame ago.
     Vector3 LastPosition() const { return lastPosition; }
 
-    // Switches between two kinds of shadow: a blob straight below the ball, or, if `active` is false, the same kind of
-    // shadow as the players have.
+    // Chooses the ball's shadow. If `active` is true, it is a round blob straight below the ball. Otherwise, it is the
+    // same kind of shadow as the players have.
     void ToggleBlobShadow(bool active);
     void RunGhostEffect(float delay) { ghostEffectVisual->Run(true, delay); }
     // Starts the trail of a new stroke. The previous stroke's trail stays in place and fades out.

@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// Plays the special camera shots of a target game, such as its introduction. While such a shot plays, it replaces the
-// usual view of the match.
+// Plays the camera sequences of a target game, such as its introduction. While a sequence plays, it replaces the usual
+// view of the match.
 class BullseyeCamera final : public Platform::Behaviour {
 public:
     void PlayIntro() { director->Play(*intro); }
@@ -20,7 +20,7 @@ public:
 
     // Sets the point that the camera looks at during PlaySlow.
     void PlaySlowUpdateTarget(Platform::Vector3 position) { slowTarget->transform.SetPosition(position); }
-    // Ends the special shot and returns to the usual view of the match.
+    // Stops the running camera sequence and returns to the usual view of the match.
     void SetMainCamera() { director->Stop(); }
 
     FIELDS(director, slowTarget, intro, starting, slow)

@@ -11,8 +11,8 @@ namespace Gameplay {
 class CameraRig : public Platform::Behaviour, public ICamera {
 public:
     CameraMode Mode() const override { return mode; }
-    // Switches between the shots for serves and rallies. If the rig is disabled, always selects DisabledCamera, so that
-    // another rig can take over the view.
+    // Switches between the camera for serves and the camera for rallies. If the rig is disabled, always selects
+    // DisabledCamera, so that another rig can take over the view.
     void SetMode(CameraMode newMode) override;
     // Gives the current mode's shot the highest priority, which makes it the visible one.
     void UpdateCameraMode();
@@ -41,13 +41,14 @@ public:
     }
 
 protected:
-    // Creates a camera shot that is never displayed. It detects which corners of the court are out of view, and makes
-    // the rally camera leave room for them.
+    // Creates a helper camera whose picture is never shown. It only detects which corners of the court don't fit into
+    // its picture, so that the rally camera can leave more room for these corners.
     VirtualCamera& CreateFramingCamera();
     void AddCourt(CourtSide courtSide, HalfCourtSide halfCourtSide);
 
     // Turns the follow point towards the look-at point. Also updates the trigger box between the camera and the follow
-    // point. Objects with a ManualOcclusionController are hidden while this box touches them.
+    // point. While this box touches an object with a ManualOcclusionController, the object is hidden, because it would
+    // block the view.
     void UpdatePoints();
 
     Platform::Ref<VirtualCamera> servingCamera, rallyCamera, framingCamera;

@@ -7,7 +7,8 @@ namespace Gameplay {
 // Adds the camera that films the match, and the systems that move it. Call this before adding any other part of the
 // match's presentation.
 void AddCameras(MatchPresentation& match);
-// Adds a camera for practice. It has no shots for serves, because the player never serves.
+// Adds the camera for practice. Leaves out the systems that prepare the camera for serves, because the player never
+// serves.
 void AddPracticeCamera(MatchPresentation& match);
 // Tells the cameras which players to keep in view. Call this once the players' characters exist.
 void ShowPlayersToCameras(MatchPresentation& match);

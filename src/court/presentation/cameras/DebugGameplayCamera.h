@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Films two character models in the way in which a match shows its players, for tools that don't run a match.
+// Shows two character models with the same camera and framing as in a match, for tools that don't run a match.
 class DebugGameplayCamera final : public Platform::Behaviour {
 public:
     // The camera films from behind `player`. `court` must outlive this behaviour.

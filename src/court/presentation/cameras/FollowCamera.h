@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// A camera that follows an object at a fixed offset, without turning with it. Can also play an animation for the
-// winner.
+// A camera that follows an object at a fixed offset, without turning with it. ShowWinPlayable turns the camera on and
+// plays the animation for the winner.
 class FollowCamera final : public Platform::Behaviour {
 public:
     Platform::SceneObject* LookTransform() const { return lookTransform.Get(); }

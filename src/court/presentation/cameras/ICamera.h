@@ -12,7 +12,7 @@ namespace Gameplay {
 
 enum class CameraMode : int32_t { DisabledCamera, ServingCamera, RallyCamera };
 
-// The camera rig that films a match.
+// Controls the camera that films a match.
 class ICamera {
 public:
     virtual ~ICamera() = default;
@@ -29,7 +29,7 @@ public:
     // Sets the service box that must be in view during the next serve.
     virtual void SetServingInterestPoints(CourtSide courtSide, HalfCourtSide halfCourtSide) = 0;
     // StartTracking moves the camera to keep a flying ball in view. StartRelaxing begins the return to the usual view,
-    // and SetRelaxingNormalizedTime sets its progress from 0 to 1.
+    // and SetRelaxingNormalizedTime sets the progress of this return from 0 to 1.
     virtual void StartTracking(Platform::SceneObject& target) = 0;
     virtual void StartRelaxing() = 0;
     virtual void SetRelaxingNormalizedTime(float time) = 0;
@@ -41,7 +41,8 @@ public:
 
     virtual void SetOpponentTransform(Platform::SceneObject& opponent) = 0;
     virtual void SetPlayerTransform(Platform::SceneObject& player) = 0;
-    // Moves the opponent up or down on the screen. Rigs that can't do this throw an exception.
+    // Tilts the camera, so that the opponent appears higher or lower on the screen. Throws an exception if the rig
+    // can't do this.
     virtual void SetAngleControllerScreenHeightOffset(float offset) = 0;
 };
 
@@ -50,7 +51,7 @@ class ICameraFollowCentralizer {
 public:
     virtual ~ICameraFollowCentralizer() = default;
     virtual void SetUpdatingPosition(bool updating) = 0;
-    // Overwrites the sideways correction, which accumulates over time. Pass 0 to start again.
+    // Sets the sideways correction of the camera's position, which otherwise accumulates over time. Pass 0 to reset it.
     virtual void SetX(float x) = 0;
     virtual void SetFollowingPlayer(bool following) = 0;
 };

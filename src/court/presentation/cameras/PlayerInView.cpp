@@ -26,8 +26,8 @@ void PlayerInView::OnLateFrame() {
     Transform& eye = Object().transform;
     const Vector3 ahead = eye.Forward(), up = eye.Up(), right = eye.Right();
     const float halfView = std::tan(camera.fieldOfView * 0.5f * Mathf::Deg2Rad);
-    // Returns how far a point is below the part of the screen where the player may be. `way` leads from the camera to
-    // the point.
+    // Returns how far a point is below the part of the screen in which the player must stay. `way` leads from the
+    // camera to the point.
     const auto tooLow = [&](Vector3 way) { return -Dot(way, up) - halfView * (1.0f - 2.0f * below) * Dot(way, ahead); };
     const Vector3 back = Vector3{-ahead.x, 0.0f, -ahead.z}.Normalized();
     Vector3 place = eye.Position();

@@ -29,8 +29,8 @@ public:
         Vector3 from, target;
         float speed;
     };
-    // The character's walk back to its position before a serve is repeated. Empty at all other times. Only the visible
-    // character walks; the simulated player moves when the serve starts.
+    // Set from a fault or let until the serve is repeated. During this time, the character walks back to its position.
+    // Only the visible character walks; the simulated player moves when the serve starts.
     std::optional<Walk> walkBack;
 
     // Raised when a foot touches the ground. Passes the player's object and id.
@@ -66,11 +66,11 @@ public:
     // Returns how far the character model moved in the latest frame, in metres.
     float LastFramePositionDelta() const { return lastFramePositionDelta; }
     // Returns the player's speed as a fraction of their top speed. Negative when the player runs backwards, or
-    // sidesteps away from the side of the racket hand.
+    // sidesteps towards the side of the free hand.
     float MovementSpeed() const;
 
-    // Returns the name of the particle effect that the player's racket string adds to hard strokes, or an empty name if
-    // it adds none.
+    // Returns the name of the particle effect that the player's racket string adds to hard strokes, or an empty string
+    // if there is none.
     std::string GetStrongHitName(bool isLocalPlayer) const;
     Audio::StringSfxType GetStringSfxType() const;
     void ToggleStringTrail(bool enabled);

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Returns what a player wears in this match. An opponent who would look just like the local player wears a second kit,
-// if there is one.
+// Returns what a player wears in this match. An opponent who would look just like the local player wears a different
+// outfit, if there is one.
 Metagame::CharacterEquippedAssets GetMatchOutfit(const MatchPresentation& match,
                                                  const MatchPresentation::Player& player);
 

@@ -5,10 +5,10 @@
 
 namespace Gameplay {
 
-// Moves a player's character model, which is a child of the player's object, to where it looks right. In the
-// simulation, players meet the ball beside their body, so the model stands slightly further back and hits the ball in
-// front of its body. Sudden starts, stops and corrections by the match server are smoothed over some frames. The model
-// jumps only if the distance is large, for example between two rallies.
+// Moves a player's character model to where it looks right, relative to its parent, the player's object. The simulation
+// places players level with the ball that they hit, but real players hit it in front of their body. The model therefore
+// stands slightly behind the simulated player. Sudden starts, stops and corrections by the match server are smoothed
+// over some frames. If the distance is large, for example between two rallies, the model moves at once.
 class FigurePlacement final : public Platform::Behaviour {
 public:
     void OnLateFrame() override;

@@ -10,8 +10,8 @@ class Animator;
 
 namespace Gameplay {
 
-// Turns the legs in the running direction while the upper body faces the ball. Add it to the animator's object. It
-// turns the hips after the animator has set the character's pose.
+// Turns the legs in the running direction while the upper body faces the ball. Must be on the animator's object. Runs
+// after the animator has set the character's pose.
 class LegDirection final : public Platform::Behaviour {
 public:
     void OnCreated() override;

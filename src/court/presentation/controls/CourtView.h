@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// The camera through which the player currently sees the court. Code that switches to another camera must set it here.
-// Otherwise, swipes wouldn't go where the player sees them go. Get the shared instance with
+// The camera through which the player currently sees the court. Touches are converted into places on the court with
+// this camera, so code that switches to another camera must set it here. Get the shared instance with
 // ServiceOf<CourtView>(engine).
 class CourtView final : public IScreenProjection {
 public:

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// The touch screen of the game's window. Get the shared instance with ServiceOf<StageTouchScreen>(engine).
+// Treats the game's window as a touch screen. Get the shared instance with ServiceOf<StageTouchScreen>(engine).
 class StageTouchScreen final : public ITouchScreen {
 public:
     explicit StageTouchScreen(Platform::Engine& engine) : stage(*Platform::Stage::Of(engine)) {}
@@ -13,8 +13,8 @@ public:
     Platform::Vector2 Size() const override {
         return {static_cast<float>(stage.screen.Width()), static_cast<float>(stage.screen.Height())};
     }
-    // Returns the resolution that the window would have if it were 8.3 inches high. Swipes were tuned on devices with
-    // such a screen, so a swipe across the same part of the window has the same effect on every monitor.
+    // Returns the pixels per inch that the window would have if it were 8.3 inches high. Swipes were tuned on screens
+    // of this height. On every monitor, a swipe across the same part of the window therefore has the same effect.
     float Dpi() const override {
         constexpr float Inches = 8.3f;
         return static_cast<float>(stage.screen.Height()) / Inches;

@@ -9,7 +9,7 @@
 
 namespace Arenas {
 
-// The spectators that fill one sector of the stands.
+// Describes the spectators who fill one sector of the stands.
 struct AudienceGroup {
     std::vector<std::string> people;  // names of object templates
     std::vector<std::string> materials;

@@ -9,7 +9,7 @@ class AudiencePerson final : public AudienceAnimator {
 public:
     explicit AudiencePerson(std::shared_ptr<const AnimationSheet> sheet) : AudienceAnimator(std::move(sheet)) {}
 
-    // Starts one of the two idle animations at random.
+    // Chooses one of the two idle animations at random and starts it.
     void StartIdleTrack();
     // Does nothing while another reaction is playing, unless the new reaction loops.
     void TriggerAnimation(int32_t track, bool loop) override;

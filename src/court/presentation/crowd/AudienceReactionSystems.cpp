@@ -38,8 +38,8 @@ bool ECSAudienceAnimationPointRequestSystem::WasLongRally() const {
     bool wasLong = false;
     for (const GameEntity* counter : counters) {
         int32_t strokes = counter->eCSRallyStrokeCounter().Count;
-        // If the break after the rally has begun together with the point, the stroke counter has already been reset,
-        // and this rally's strokes are stored as those of the previous rally.
+        // The counter might already have been reset for the next rally. In this case, the strokes of the rally that has
+        // just ended are stored as those of the previous rally.
         if (strokes == 0 && counter->hasECSPreviousRallyStrokeCounter()) {
             strokes = counter->eCSPreviousRallyStrokeCounter().Count;
         }
@@ -74,7 +74,7 @@ ECSAudienceAnimationSystem::ECSAudienceAnimationSystem(GameContext& game)
       audiences(game.GetGroup(GameMatcher::ECSAudience)) {}
 
 void ECSAudienceAnimationSystem::Execute() {
-    // The fraction of spectators who react. The others are looking at their phones.
+    // The fraction of spectators who react. The crowd looks more natural if some of them don't.
     constexpr float Moved = 0.85f;
     for (const GameEntity* request : requests) {
         const auto track = static_cast<int32_t>(request->eCSAudienceAnimationRequest().Type);

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 class TennisCourtPropertiesAsset;
 
-// The collider of the net, from which balls bounce.
+// The net's collider, off which balls bounce.
 class NetMeshController final : public Platform::Behaviour {
 public:
     // Creates the net's mesh, which has triangles on both sides, so that it stops balls from both directions.

@@ -6,16 +6,16 @@
 
 namespace Gameplay {
 
-// Draws the part of the court where no ball can land, because the net is in the way. Needs a MeshRenderer on the same
-// object.
+// Draws the part of the court that the player's stroke can't reach, because the net is in the way. Needs a MeshRenderer
+// on the same object.
 class NetProjectionMeshController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
 
 public:
     // Fills the area between the net and `points`, which are the area's far edge in this object's local space.
     void UpdateMesh(const std::vector<Vector3>& points);
-    // Draws a part of the circle in which the stroke may land: the part that is in bounds and inside the outline
-    // `points`. If `intersection` is false, draws the part that is in bounds and outside the outline.
+    // Draws a part of the error circle, which is the area where the stroke may land. If `intersection` is true, draws
+    // what is in bounds and inside the outline `points`. Otherwise, draws what is in bounds and outside the outline.
     void UpdateClosedMesh(const std::vector<Vector3>& points, const Platform::Rect& inbounds, float errorRadius,
                           bool intersection);
 

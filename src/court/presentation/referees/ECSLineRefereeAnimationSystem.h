@@ -14,8 +14,8 @@ public:
 
 private:
     bool CallsOut(const GameEntity& ball) const;
-    // Returns the mask of the referee on the side where the ball bounced. Left and right are as the local player sees
-    // the court. If there is no local player, returns the mask of both referees.
+    // Returns the bit mask of the referee on the side where the ball bounced. Left and right are as the local player
+    // sees the court. If there is no local player, returns the mask of both referees.
     int32_t MaskFor(float x) const;
 
     GameContext& game;

@@ -6,13 +6,13 @@
 
 namespace Gameplay {
 
-// The surfaces that a ball or a foot can touch.
+// The surfaces that a ball or a foot can touch. They determine which sound is played.
 enum class CollisionSurfaceType : int32_t { Default, Clay, Grass, Concrete, NetStripe, Net };
 
 namespace CollisionSurfaceTypeExtensionUtil {
 
-// The tag of the ground's collider. The surface of the ground depends on the match's terrain. For all other colliders,
-// the tag is the name of their surface.
+// The tag of the ground's collider. The tags of all other colliders name their surface, but the ground's surface
+// depends on the match's terrain.
 inline constexpr std::string_view Ground = "Ground";
 
 std::string_view GetString(CollisionSurfaceType type);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Highlights the court's lines while an official review shows a close-up of the ball's landing.
+// Highlights the court's lines while an official review shows a close-up of where the ball landed.
 class ECSCourtLinesVisualSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSCourtLinesVisualSystem(GameContext& game);

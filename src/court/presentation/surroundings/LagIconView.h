@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// The icon above a player with a bad connection. It grows when it is enabled. Then its bars blink, like the icon of a
-// device that is searching for a network.
+// The icon above a player with a bad connection. When the icon is enabled, it grows to its full size, and its bars
+// blink, like the icon of a device that is searching for a network.
 class LagIconView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> filledImage;  // drawn on top of a pale copy of the same icon

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Court lines that are drawn by the ground's shader. During an official review, the ground around the lines gets
-// darker.
+// Court lines that are drawn by the ground's shader. During an official review, the ground gets darker, so that the
+// lines stand out.
 class ShadedCourtLines final : public Platform::Behaviour, public ICourtLinesVisual {
 public:
     void SetGameplayVisual() override;

@@ -21,9 +21,9 @@ void Place(SceneObject& rectangle, const GroundTargetParams& parameters) {
 
 Color Faded(Color color, float alpha) { return color.WithAlpha(color.a * alpha); }
 
-// Moves the text of a target to a place where the net doesn't hide it. On phones, the camera looks from high above, and
-// the net hides the ground just behind it. In wide windows, the camera is lower: the ground is visible through the net,
-// but the tape at the top of the net hides a strip further back.
+// Moves the text of a target to a place where the net doesn't hide it. In tall windows, such as on phones, the camera
+// looks from high above, and the net hides the ground just behind it. In wide windows, the camera is lower: the ground
+// is visible through the net, but the tape at the top of the net hides a strip further back.
 Vector3 ClearOfNet(Vector3 place, float depth, bool isWide) {
     constexpr float Hidden = 2.2f, TapeFrom = 4.5f, TapeTo = 6.5f;
     const float half = depth * 0.5f;
@@ -94,9 +94,9 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
             top != 0.0f ? 1.0f - deep : 1.0f};
 }
 
-// Fits the text into the rectangle. Keeps the text's proportions: its template stretches the letters along the court,
-// because they would otherwise look flat from the camera's low angle. Removes the text if it would be too small to
-// read, because the target's colour also shows its value.
+// Scales the text to fit into the rectangle, but keeps its proportions: the template stretches the letters along the
+// court, because they would otherwise look flat from the camera's low angle. Removes text that would be too small to
+// read. This is no loss, because the target's colour shows its value, too.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
     Transform& canvas = canvasPoints->transform;

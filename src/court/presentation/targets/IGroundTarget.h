@@ -12,7 +12,7 @@ class SceneObject;
 
 namespace Gameplay {
 
-// A rectangular target on the court.
+// A rectangular target on the court, at which the player aims in practice.
 class IGroundTarget {
 public:
     virtual ~IGroundTarget() = default;

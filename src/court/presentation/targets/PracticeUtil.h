@@ -16,7 +16,7 @@ constexpr bool IsStrongShot(StrokeStrength strength) { return strength == Stroke
 const char* GetStrokeSpeedMessageKey(StrokeStrength strength);
 Platform::Color GetMessageColor(StrokeStrength strength);
 
-// In the next five functions, `points` are the target's base points, without the multiplier for strong strokes.
+// In the functions below, `points` are the target's base points, without the multiplier for strong strokes.
 int32_t GetLevelByPoints(int32_t points);
 const char* GetPointsMessageKeyByLevel(int32_t level);
 const char* GetPointsMessageKey(int32_t points);

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Texts that rise from the place where a ball has landed, and fade out. They show how many points the stroke was worth,
-// or how hard it was.
+// Texts that rate a stroke, such as "Great" or "OUT!". They rise from the place where the ball has landed, and fade
+// out.
 class TargetHitVisualController final : public Platform::Behaviour {
 public:
     void PlayStrokeSpeedTextOnly(Platform::Vector3 worldPosition, const std::string& message);
@@ -39,7 +39,7 @@ private:
     void Write(Line line, const std::string& text, Platform::Color color);
     void ZeroChildrenLocalPosition();
     void Show(std::initializer_list<Line> shown);
-    // Makes all visible texts rise from this position, and fades the given lines.
+    // Makes all visible texts rise from this position, and fades the given lines of text.
     void Animate(Platform::Vector3 from, std::initializer_list<Line> fading);
     void StopAnimations();
 

@@ -10,18 +10,18 @@
 
 namespace Gameplay {
 
-// A round gauge next to a player. It shows how fast the player swipes, and how much of that speed the rules take away.
-// All speeds go from 0 to 1.
+// A round gauge next to a player. It shows how fast the player swipes, and how much of that speed the stroke loses
+// because the incoming ball is difficult to hit. All speeds go from 0 to 1.
 class InputSpeedMeterController final : public Platform::Behaviour {
 public:
     // All Show functions first stop the gauge's running animation for this player.
     void ShowWhenAiming(int32_t playerId, float speed);
     void ShowWhenReceiving(int32_t playerId);
-    // Shows the part of the speed that the rules have taken away, in the colour for this accuracy score (from 0 to 1).
-    // This part shrinks, then the gauge disappears.
+    // Shows how much of a swipe's speed is lost: `swiped` is the speed of the swipe, and `dumped` is the speed that
+    // remains for the stroke. The lost part has the colour for the accuracy score (from 0 to 1). It shrinks, then the
+    // gauge disappears.
     void ShowFromStroking(int32_t playerId, float swiped, float dumped, float score);
-    // Like ShowFromStroking, but at the same time, the gauge moves back from the speed of the swipe to the speed that
-    // remains.
+    // Like ShowFromStroking, but while the lost part shrinks, the gauge also moves back from `swiped` to `dumped`.
     void ShowFromSavedInput(int32_t playerId, float swiped, float dumped, float score);
     void ForceHide(int32_t playerId);
     void SetScale(float scale) { Object().transform.localScale = Platform::Vector3::One * scale; }
@@ -32,7 +32,8 @@ public:
 
 private:
     void PlotInput(float speed);
-    // The next two functions fill the gauge between two speeds.
+    // The next two functions fill the gauge from `lower` to `upper`: with the speed of the swipe, and with the lost
+    // part.
     void SetInputFill(float lower, float upper);
     void SetDumpedFill(float lower, float upper);
     void SetInputColor(float speed);

@@ -10,7 +10,7 @@ namespace Gameplay {
 class MovementInputFeedbackVisualController final : public Platform::Behaviour {
 public:
     void ShowTapFeedback(Platform::Vector3 position);
-    // If the mark is already at this position, its animation doesn't start again.
+    // Marks the place to which the character runs. If the mark is already there, its animation doesn't start again.
     void ShowMovementTarget(Platform::Vector3 position);
     void Hide();
 

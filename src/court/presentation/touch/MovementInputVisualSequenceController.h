@@ -23,7 +23,7 @@ public:
     void SetNextMovement(Platform::Vector3 source, Platform::Vector3 target) {
         Line(1).SetSourceAndTarget(source, target);
     }
-    // Hides the current movement. The next movement becomes the current one.
+    // Hides the line and the arrow of the current movement. The next movement becomes the current one.
     void HideCurrentMovement();
     void HideEveryNotCurrentMovement();
 
@@ -42,7 +42,7 @@ private:
     std::vector<Platform::Ref<MovementLineVisualController>> lines;
     std::vector<Platform::Ref<MovementInputFeedbackVisualController>> tapFeedback;
     Platform::Ref<MovementInputFeedbackVisualController> arrow;
-    size_t currentMovement = 0;  // how many movements have ended
+    size_t currentMovement = 0;  // modulo lines.size(), the index of the current line
 };
 
 }  // namespace Gameplay

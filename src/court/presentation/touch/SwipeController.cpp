@@ -13,8 +13,8 @@ using Platform::Vector3;
 
 namespace {
 
-// The length of a swipe that makes the ball land in the court, and the size of the hand. Both are fractions of the
-// screen's height.
+// The length of a swipe that makes the ball land in the court, and the size of the animated hand. Both are fractions of
+// the screen's height.
 constexpr float SwipeLength = 0.23f, HandSize = 0.078f;
 
 Vector3 GroundAt(const Camera& view, Vector2 point) {
@@ -92,7 +92,8 @@ void SwipeController::DrawLine(const Camera& view, const Way& way) const {
 }
 
 // Puts the fingertip on the line that the hand draws, and the hand as close to the court as possible. If the hand were
-// closer to the camera, it would be invisible, because the camera clips everything up to the wall behind the player.
+// closer to the camera, it would be invisible, because the camera clips everything between itself and the wall behind
+// the player.
 void SwipeController::HoldHand(const Camera& view) const {
     constexpr float JustBeforeCourt = 0.98f;
     const auto depthOf = [&view](Vector3 place) { return view.WorldToScreenPoint(place).z; };

@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// A hand that shows the player how to swipe, and draws a line on the court. By default, the hand swipes over this
-// object, in the direction that the object faces. Once ShowFlick has been called, the hand shows how to hit a ball
+// An animated hand that shows the player how to swipe, and draws a line on the court. By default, the hand swipes over
+// this object, in the direction that the object faces. Once ShowFlick has been called, the hand shows how to hit a ball
 // instead.
 class SwipeController final : public Platform::Behaviour {
 public:

@@ -34,7 +34,8 @@ public:
            magnitudeRelated, magnitudeMultiplier, returnDelay, timeToFullReturn)
 
 private:
-    // Returns the point in world space that is visible at this position on the screen, at the height of the line.
+    // Projects a point on the screen onto the horizontal plane in which the line is drawn. Returns the result in world
+    // space.
     Platform::Vector3 Project(Platform::Vector2 screenPoint) const;
     // Makes the head of the line gradually thicker while the finger touches the screen.
     void WidenHead();

@@ -27,8 +27,8 @@ private:
     Platform::Ref<Platform::Text> txtSpeed;
 };
 
-// Adds effects to the flash of a stroke: a ring that widens around the racket, and a camera shake if the object has an
-// impulse source. The flash itself is the particle system on the same object.
+// Adds effects to the flash that appears when a player hits the ball: a ring that widens around the racket, and a
+// camera shake if the object has an impulse source. The flash itself is the particle system on the same object.
 class StrokeImpact final : public Platform::Behaviour {
 public:
     void OnCreated() override;

@@ -24,8 +24,8 @@ private:
 // When a player hits the ball, gives the ball its trail and fades out the preview of its path.
 class ECSBallStrokeCollisionVisualTrailSystem final : public Ecs::IExecuteSystem {
 public:
-    // `waitTimer` measures the time from the local player's stroke until the match server reports the opponent as the
-    // receiver.
+    // `waitTimer` measures how long the match server takes to report, after the local player's stroke, that the
+    // opponent is receiving the ball.
     ECSBallStrokeCollisionVisualTrailSystem(GameContext& game, Utils::IReceivePositionWaitTimerUtil& waitTimer);
     void Execute() override;
 
@@ -38,7 +38,7 @@ private:
     const Ecs::Group<GameEntity>& drawnWays;
 };
 
-// Gives the balls of a ball machine their trails.
+// Adds a trail to each ball that the ball machine shoots.
 class ECSBallMachineVisualTrailSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMachineVisualTrailSystem(GameContext& game, TimeoutContext& timeout);

@@ -11,7 +11,7 @@ namespace Gameplay {
 class BallShadeController final : public Platform::Behaviour {
 public:
     void Show(const OfficialReviewUtil::BallEllipse& ballEllipse, bool playSmoke);
-    // Sets how visible the mark is, from 0 to 1.
+    // Sets how visible the mark is, from 0 (invisible) to 1.
     void SetTransparency(float value);
 
     void OnCreated() override { smoke->Stop(); }

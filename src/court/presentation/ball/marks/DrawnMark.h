@@ -6,9 +6,9 @@
 
 namespace Gameplay {
 
-// Returns where to draw the ball's mark. Serves are judged by the middle of the service box's lines, but the painted
-// lines are wider. A serve that is out could therefore seem to touch a line. To avoid this, marks near the lines are
-// moved outwards by half a line's width.
+// Returns where to draw the ball's mark. A serve is judged by the middle of the service box's lines, but the painted
+// lines are 6 cm wide. A serve that is out could therefore seem to touch a line. To avoid this, marks near these lines
+// are moved outwards by half a line's width.
 inline OfficialReviewUtil::BallEllipse DrawnMark(const NewTennisBallTrajectory& trajectory) {
     constexpr float HalfLine = 0.03f, ServiceLine = 6.4f;  // in metres, as in Court.glsl
     constexpr float Near = 0.2f;                           // marks that are further away can't touch these lines

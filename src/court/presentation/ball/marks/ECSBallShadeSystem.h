@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Leaves a mark where the ball first bounces after crossing the net, and fades it out. The hardest strokes also raise
-// dust.
+// Leaves a mark where the ball first bounces after crossing the net. The mark then fades out. The hardest strokes also
+// raise dust.
 class ECSBallShadeSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallShadeSystem(GameContext& game);

@@ -90,7 +90,7 @@ void ECSBallPhysicsDisableSystem::Execute() {
             if (!ball->hasECSBall() || !ball->isECSPhysics() || !IsJustStruck(*ball)) continue;
             EndPhysics(*ball);
             // Report the states of these entities to analytics, because this is a bug: a ball that a player can still
-            // hit should never have been out of play.
+            // hit should never have been treated as out of play.
             ball->setECSDebugEntity(true);
             striker->setECSDebugEntity(true);
             for (GameStateEntity* state : shownStates) state->setECSDebugEntity(true);

@@ -6,12 +6,12 @@
 
 namespace Gameplay {
 
-// The trail behind a ball, for one strength of stroke.
+// One version of the trail behind a ball. Each strength of stroke has a version of its own.
 class TrailVisualController final : public Platform::Behaviour {
 public:
     void ShowTrail();
     void ClearTrail();
-    // Ends the trail at its current position. Each of its points disappears `time` seconds after it was added.
+    // Stops adding points to the trail. Each existing point disappears `time` seconds after it was added.
     void UpdateFadeTime(float time);
 
     void PlayParticles();

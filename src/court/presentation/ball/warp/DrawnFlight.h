@@ -8,21 +8,21 @@
 
 namespace Gameplay {
 
-// Sets where on its flight path a ball is drawn, now and one step later. All times are flight times, which start at 0
-// when the ball is hit.
+// Sets where on its flight path a ball is drawn, now and one step later. The drawn ball can lag behind the simulated
+// one, for example to hide the network delay. All times are flight times, which start at 0 when the ball is hit.
 class DrawnFlight {
 public:
     DrawnFlight(GameEntity& ball, GameContext& game) : ball(ball), time(game.eCSTimeScale()) {}
 
-    // The simulated ball's flight time, which can differ from the flight time at which the ball is drawn.
+    // The simulated ball's flight time. The ball can be drawn at a different flight time.
     float Now() const { return ball.eCSBall().ParametricTime; }
     float NextStep() const { return Now() + Power() * time.scaledFixedDeltaTime(); }
     // Converts a number of steps into flight time.
     float TimeOfTicks(int32_t ticks) const {
         return static_cast<float>(ticks) * time.unscaledFixedDeltaTime() * Power() * time.Factor;
     }
-    // Returns the flight time at which the ball reaches the planned contact point. This can differ from the planned
-    // tick, because a player who dives at full length hits the ball late.
+    // Returns the flight time at which the ball reaches the planned contact point. This isn't always the time of the
+    // planned tick, because a player who dives at full length hits the ball late.
     float TimeOfContact(const ECSStrokeContactComponent& contact) const {
         constexpr float MostSteps = 3.0f;
         const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
@@ -37,8 +37,8 @@ public:
     template <class Warp>
     void Draw(const Warp& warp) const {
         ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
-        // The opponent's strokes become known one step late. Draw the ball from the racket anyway, and let it catch up
-        // by moving one and a half steps in each of the first two steps.
+        // This client learns of the opponent's strokes one step late. Start the flight at the racket all the same, and
+        // make up for the lost step by moving the ball one and a half steps in each of the first two steps.
         constexpr float ShareOfFirst = 0.75f;
         const float before = drawn.NextFrameParametricTime, steps = Now() / TimeOfTicks(1);
         const bool comesLate = !ball.isECSLocal() && before == 0.0f && steps > 0.5f && steps < 1.5f;
@@ -49,8 +49,8 @@ public:
     }
 
     // Draws a ball that a player is about to hit. The ball moves at a constant speed from its drawn position to the
-    // contact point, and arrives when the player hits it. For a remote player, it arrives one step later, because the
-    // hit becomes known only then.
+    // contact point, and arrives when the player hits it. If the player is remote, the ball arrives one step later,
+    // because this client learns of the hit only then.
     void DrawUntilHit(float contact, const GameEntity& striker) const {
         const int32_t late = striker.isECSLocal() || striker.isECSLocalPlayer() ? 0 : 1;
         const int32_t ticksLeft = std::max(1, striker.eCSStroking().CollisionTick - striker.eCSClock().Tick + late);

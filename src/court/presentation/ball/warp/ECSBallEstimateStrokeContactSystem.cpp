@@ -57,7 +57,7 @@ FreezeData ECSBallEstimateStrokeContactSystem::Ask(const GameEntity& receiver, G
     return freeze;
 }
 
-// Returns false if the rally will be over before the receiver can hit the ball.
+// Returns whether the receiver can hit the ball before the rally is over.
 bool ECSBallEstimateStrokeContactSystem::IsPlayed(const GameEntity& ball, int32_t ticks) const {
     const ECSFlightStateComponent& flight = ball.eCSFlightState();
     const int32_t bounceTicks = Platform::Mathf::TruncateToInt(

@@ -112,8 +112,8 @@ void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float fr
         // opponent.
         if (striker->eCSPlayer().Id == ball.eCSOwner().Id) return DrawBeforeReceive(ball, freeze);
     }
-    // The remote opponent has hit the ball, but the ball's new flight takes at least one more step to arrive. Keep the
-    // ball moving until then.
+    // The remote opponent has hit the ball, but this client will learn the ball's new flight path at least one step
+    // later. Keep the ball moving until then.
     ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
     const float step = drawn.NextFrameParametricTime - drawn.ParametricTime;
     drawn.LastFrameParametricTime = std::exchange(drawn.ParametricTime, drawn.NextFrameParametricTime);

@@ -8,13 +8,14 @@ namespace Gameplay {
 struct GameConfig;
 
 // Hides the network delay of the opponent's strokes. A ball that flies to the opponent is drawn slightly slower than it
-// is simulated. It waits where the opponent will hit it, and flies on once the opponent's stroke has arrived.
+// is simulated. At the point where the opponent will hit it, the drawn ball waits until this client has received the
+// opponent's stroke.
 class ECSBallWarpParametricTimeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);
     void Execute() override;
 
-    // Returns the flight time at which the drawn ball stops, to wait until the receiver is known.
+    // Returns the flight time at which the drawn ball stops, to wait until the match server has reported the receiver.
     float GetFreezeReceiverParametricTime(GameEntity& ball, const GameEntity& receiver) const;
     // Returns the flight time at which the ball reaches the entity's planned contact point.
     float GetTimeWarpSlowdownParametricTime(GameEntity& ball, const GameEntity& strokeContactEntity) const;

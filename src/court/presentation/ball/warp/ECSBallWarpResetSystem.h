@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Resets the drawn flight time of a ball that has been hit, because its new flight starts at 0.
+// When a player hits a ball, resets the flight time at which the ball is drawn, because a new flight starts at 0. This
+// time can differ from the simulated ball's flight time.
 class ECSBallWarpResetSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallWarpResetSystem(GameContext& game);

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Rotates the camera around the object that was passed to SetLookAt(), until the followed object is between that object
-// and the camera.
+// Moves the camera around the object that was passed to SetLookAt(), so that the followed object is always between that
+// object and the camera.
 class CameraFollowCentralizer final : public Platform::CameraExtension {
 public:
     void SetLookAt(Platform::SceneObject& focus) { lookAtFocus = &focus; }

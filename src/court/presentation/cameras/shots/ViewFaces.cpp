@@ -15,7 +15,7 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns the points where the horizontal plane through `place` crosses the edges of one face of the camera's view.
+// Returns the points where the horizontal plane through `place` crosses the edges of one face of the view frustum.
 std::vector<Vector3> EdgesAtHeightOf(Vector3 place, const std::array<Vector3, 4>& corners, Vector3 normal,
                                      Vector3 center) {
     const auto line = MathUtil::PlanePlaneIntersection(normal, center, Vector3::Up, place);
@@ -53,8 +53,8 @@ ViewFaces::ViewFaces(Vector3 eye, const Platform::CameraState& state)
 
 ViewFaces::Corners ViewFaces::Section(Vector3 eye, const Platform::CameraState& state, float distance) {
     const Vector3 ahead = state.FinalOrientation() * Vector3::Forward;
-    // Don't normalise these vectors. They get shorter when the camera looks down, which makes a ball count as out of
-    // view earlier.
+    // Don't normalise these vectors. They get shorter when the camera looks down, so the camera starts to follow a ball
+    // slightly before the ball leaves the screen.
     const Vector3 right = Cross(Vector3::Up, ahead), up = Cross(ahead, right);
     const float halfHeight = std::tan(state.lens.fieldOfView * 0.5f * Platform::Mathf::Deg2Rad) * distance;
     const Vector3 center = eye + ahead * distance, upwards = up * halfHeight,

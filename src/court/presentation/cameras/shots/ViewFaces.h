@@ -7,19 +7,20 @@
 
 namespace Gameplay {
 
-// The left, right and bottom faces of a camera's view. There is no top face, because the camera doesn't follow a ball
-// that leaves the view at the top.
+// The left, right and bottom faces of a camera's view frustum. There is no top face, because the camera doesn't follow
+// a ball that leaves the view at the top.
 class ViewFaces {
 public:
     ViewFaces(Platform::Vector3 eye, const Platform::CameraState& state);
 
-    // The next two functions return whether a point is outside the view. A point on a face counts as inside.
+    // The next two functions return whether a point is below the view, or to the left or right of it. A point on a face
+    // counts as inside.
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 
-    // Returns the point on the edge of the view that is closest to `place` and has the same height. `target` is the
-    // position of an object above `place` that has left the view. Only the faces through which the object has left are
-    // considered. Returns `place` if they have no point at this height.
+    // Returns the point on the frustum's faces that is closest to `place` and has the same height. `target` is the
+    // position of an object above `place` that has left the view, and only the faces through which it has left are
+    // considered. If they have no point at this height, returns `place`.
     Platform::Vector3 ClosestPointTo(Platform::Vector3 place, Platform::Vector3 target) const;
 
 private:

@@ -25,7 +25,7 @@ public:
     void AddPlayerToTargetGroup(Platform::SceneObject& player) { TargetGroup().AddPlayer(player); }
     void AddOpponentToTargetGroup(Platform::SceneObject& opponent) { TargetGroup().AddOpponent(opponent); }
 
-    // Keeps the camera inside the box. Returns whether the camera is confined now.
+    // Keeps the camera inside the box. At present, always returns true.
     bool SetConfiner(Platform::BoxCollider& box);
 
     void StartTracking(Platform::SceneObject& target);

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Tells the camera which service box the next serve must hit.
+// Tells the camera which service box the next serve must hit, so that this box is in view.
 class ECSCameraServingSideSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCameraServingSideSystem(GameContext& game, GameStateContext& gameState);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Before each serve, requests a camera jump to the place where the local player serves or receives.
+// Before each serve, requests that the camera moves at once to the place where the local player serves or receives.
 class ECSServeTeleportCameraSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeTeleportCameraSystem(GameContext& game, GameStateContext& gameState);
@@ -19,7 +19,7 @@ private:
     const Ecs::Group<GameStateEntity>& serves;
 };
 
-// Carries out the requested camera jumps.
+// Moves the camera at once to each requested place.
 class ECSTeleportCameraSystem final : public Ecs::ReactiveSystem<GameEntity> {
 public:
     explicit ECSTeleportCameraSystem(GameContext& game);

@@ -11,7 +11,8 @@ namespace Gameplay::AnimatedStroke {
 // strength. Otherwise, the strength is medium.
 StrokeType GetStrokeType(const GameEntity& player, GameContext& game, const GameConfig& config);
 
-// The ticks during which the player holds the racket ready, including the first and the last one.
+// The player holds the racket ready from the tick `begin` to the tick `end`, and is expected to hit the ball in the
+// tick `stroke`.
 struct PrepareWindow {
     int32_t begin, stroke, end;
     bool Contains(int32_t tick) const { return begin <= tick && tick <= end; }

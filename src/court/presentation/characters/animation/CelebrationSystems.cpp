@@ -13,7 +13,7 @@ namespace Gameplay {
 
 namespace {
 
-// Matches visible balls in flight. Exclude ECSServing when looking for the ball that decides a point, because a ball
+// Selects visible balls in flight. Exclude ECSServing when looking for the ball that decides a point, because a ball
 // that is tossed for a serve flies outside the court, too.
 constexpr auto DrawnBall =
     GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
@@ -46,8 +46,9 @@ void ECSCelebrationAddSystem::Execute() {
     }
 }
 
-// A good ball wins the point at its second bounce, or after its first bounce if nobody can reach it. The receiver can
-// reach the ball if a return is planned. The plan is stored in the ball, but in replays only in the receiver.
+// A ball that lands in bounds wins the point at its second bounce, or after its first bounce if the receiver can't
+// reach it. The receiver can reach the ball if a return is planned. The plan is stored in the ball, but in replays only
+// in the receiver.
 void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;

@@ -7,8 +7,9 @@
 
 namespace Gameplay {
 
-// Advances the animations in which players prepare for a stroke and swing. Runs in every frame, not only in the match's
-// steps. The animations follow the player's clock, so that the racket meets the ball exactly when the stroke happens.
+// Advances the animations in which players prepare for a stroke and swing. Runs in every frame, and not only in the
+// simulation's fixed steps. The animations follow the player's simulated clock, so that the racket meets the ball
+// exactly when the stroke happens.
 class ECSCharacterAnimationTimeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCharacterAnimationTimeSystem(const Platform::Time& time, GameContext& game, const GameConfig& config);

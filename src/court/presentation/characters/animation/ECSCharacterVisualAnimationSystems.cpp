@@ -34,7 +34,8 @@ float GetRunDistance(const GameEntity& player) {
     Vector3 place = player.eCSPosition().Position;
     float distance = 0.0f;
     if (player.hasECSMovement()) {
-        // Players who get a new target keep running to the old one until their response time has passed.
+        // A player who gets a new destination keeps running to the old one until their response time has passed. Count
+        // only this part of the way.
         const ECSMovementComponent& movement = player.eCSMovement();
         const Vector3 way = movement.TargetPosition - movement.ParametricInitialPosition;
         const float share = player.hasECSResponseTime()
@@ -84,14 +85,15 @@ ECSResetVisualSystem::ECSResetVisualSystem(GameContext& game, GameStateContext& 
       points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
 
 void ECSResetVisualSystem::Execute() {
-    // Before a new rally, the score covers the court, so the characters can jump to their new poses unseen. Before a
-    // repeated serve, the court stays visible, so blend the poses instead.
+    // Before a new rally, the score covers the court, so nobody sees when the characters change their poses at once.
+    // Before a repeated serve, the court stays visible, so blend the poses instead.
     const bool isCovered = serveStarts.Empty() || !serveStarts.SingleEntity()->hasECSRetryServe();
     for (GameEntity* player : characters) {
         ECSCharacterVisualComponent& character = player->eCSCharacterVisual();
         if (!serveStarts.Empty()) {
             character.Visual->ResetAnimatorParameters(isCovered);
-            // Spectators' clients get no message that the players were moved, so move the visible characters here.
+            // Spectators' clients aren't told when the players are moved to their places for the serve, so move the
+            // visible characters here.
             player->ReplaceECSResetPlayerVisual(player->eCSPosition().Position);
             // The winner might still face the camera, so turn both players back to the net.
             const Platform::Vector3 ahead = StepDirections::GetCourtForwardDirection(*player);

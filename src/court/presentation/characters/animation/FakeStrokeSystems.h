@@ -8,8 +8,8 @@ namespace Gameplay {
 
 namespace FakeStrokes {
 
-// The length of a fake stroke in ticks, adjusted to the player's speed. `contact` is the time until the racket would
-// hit a ball, and `duration` is the time until the end.
+// The length in ticks of a fake stroke, which is a swing without a ball. Depends on the player's speed. `contact` is
+// the time until the racket would hit a ball, and `duration` is the time until the end.
 struct Ticks {
     int32_t contact, duration;
 };

@@ -50,8 +50,8 @@ ECSGiveUpVisualSystem::ECSGiveUpVisualSystem(GameContext& game)
 void ECSGiveUpVisualSystem::Execute() {
     for (GameEntity* player : players) {
         const ECSCharacterVisualComponent& character = player->eCSCharacterVisual();
-        // Set the flag even if no ball is on its way to the player, because a client that reconnects might have missed
-        // the start of the rally.
+        // Set the flag even if no ball is known to fly to the player. A client that has just reconnected may not know
+        // this ball, because it missed the start of the rally.
         character.Visual->SetGaveUp(player->isECSGiveUp() && !player->hasECSMovement());
         for (const GameEntity* ball : game.GetEntitiesWithECSExpectedReceiver(player->eCSPlayer().Id)) {
             if (!ball->hasECSBallVisual()) continue;

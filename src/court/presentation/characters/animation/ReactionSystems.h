@@ -28,7 +28,7 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// When a ball flies past a player, makes them turn to follow it as soon as the ball is level with them.
+// When a ball flies past a player, makes them turn and watch it as soon as it is level with them.
 class ECSFlyByVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSFlyByVisualSystem(GameContext& game);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Records the tick from which the serving player has been standing still.
+// Records the tick in which the serving player stopped moving.
 class ECSServeIdleLifecycleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeIdleLifecycleSystem(GameContext& game, GameStateContext& gameState);

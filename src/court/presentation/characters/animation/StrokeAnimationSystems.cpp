@@ -72,8 +72,8 @@ ECSStrokeAnimationSystem::ECSStrokeAnimationSystem(GameContext& game)
       others(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual).NoneOf(GameMatcher::ECSStroking))) {}
 
 void ECSStrokeAnimationSystem::Execute() {
-    // Hide the trail behind the racket of all players who aren't hitting a ball. The match server might have ended
-    // their strokes early.
+    // Hide the racket trails of all players who aren't hitting a ball, because the match server might have ended a
+    // stroke early.
     for (const GameEntity* player : others) player->eCSCharacterVisual().Visual->ToggleStringTrail(false);
     for (const GameEntity* player : striking) {
         CharacterVisual& visual = *player->eCSCharacterVisual().Visual;

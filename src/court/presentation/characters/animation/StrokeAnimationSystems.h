@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Makes a player who expects the ball take the racket back early enough for the stroke.
+// Makes a player swing the racket back early enough to hit the incoming ball.
 class ECSPrepareAnimationSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPrepareAnimationSystem(GameContext& game, const GameConfig& config);

@@ -61,7 +61,7 @@ void CharacterMatchmakingCinematicController::OnFrame() {
     if (nonDominantHandIK && character) nonDominantHandIK->SetIKWeight(character->GetNonDominantHandIKWeight());
 }
 
-// Moves the camera to where its shot places it. This camera has only one shot, so nothing has to choose between shots.
+// Moves the camera to where its shot places it. The CameraDirector isn't needed, because there is only one shot.
 void CharacterMatchmakingCinematicController::OnLateFrame() {
     virtualCamera->UpdateState(camera->Aspect(), GetEngine().time.deltaTime);
     const Platform::CameraState& state = virtualCamera->State();

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Makes gold shine more when the object moves faster. At rest, the gold keeps the shine of the latest movement.
+// Makes the gold on an object shine more when the object moves faster. At rest, the gold keeps the shine of the latest
+// movement.
 class LunarNewYearGoldEffect final : public Platform::Behaviour {
 public:
     static constexpr float Remap(float value, float from1, float to1, float from2, float to2) {

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// A racket that is assembled from a frame, a grip and the effects of its racket string.
+// A racket that is assembled from a frame, a grip, and the visual effects of its racket string.
 class RacketAssembler final : public Platform::Behaviour {
 public:
     Platform::Ref<RacketFrameCustomization> RacketFrame;

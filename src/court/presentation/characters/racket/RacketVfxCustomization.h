@@ -18,8 +18,8 @@ struct Platform::Json::EnumNames<Audio::StringSfxType> {
 
 namespace Gameplay {
 
-// The effects that a racket string adds: a trail behind the swing, a sound, and particles when the player hits the ball
-// hard.
+// The effects that a racket string adds: a trail behind the swinging racket, a sound, and particles when the player
+// hits the ball hard.
 class RacketVfxCustomization final : public Platform::Behaviour {
 public:
     // Makes the character who holds the racket leave fading copies behind. Null if the racket string has no such
@@ -32,7 +32,7 @@ public:
     const std::string& OpponentStrongHitName() const { return opponentStrongHitName; }
     Audio::StringSfxType StringSfxType() const { return stringSfxType; }
 
-    // Shows or hides the trail behind the swing. A hidden trail is empty when it is shown again.
+    // Shows or hides the trail behind the swinging racket. A hidden trail is empty when it is shown again.
     void ToggleStringTrail(bool enabled);
     void RunGhostEffect(float timeToReachBall);
     // Shows or hides everything except the trail.

@@ -12,8 +12,8 @@
 
 namespace Gameplay {
 
-// Gives access to a character's rig: the bones by their names, and the places for everything that the character wears
-// and holds.
+// Gives access to a character's rig: the bones by their names, and the attachment points for everything that the
+// character wears and holds.
 class CharacterCustomizationController final : public Platform::Behaviour {
     using SceneObject = Platform::SceneObject;
     using Place = Platform::Ref<SceneObject>;

@@ -9,7 +9,7 @@ namespace Gameplay {
 // Special settings of a character or outfit. They are stored in assets/metagame/art/characters/, in a file that is
 // named after the model. Models without such a file use the defaults below.
 struct CharacterTraits {
-    bool LockCustomizations = false;  // keeps the shoes of the model and hides wristbands
+    bool LockCustomizations = false;  // keeps the model's own shoes and hides wristbands
     std::string specialRacketFrame;   // the model of the racket that comes with an outfit
     // Where the character and the camera are placed on menu screens.
     float UIHeightAdjust = 0.0f, CameraHeightWhenLookAtCharacter = 0.0f;

@@ -19,7 +19,7 @@ public:
     void Enable(Platform::Vector2 courtPosition, float radiusA, float radiusB, float radiusC);
     void Disable(bool animate);
     void PositionUpdate(Platform::Vector2 courtPosition);
-    // Makes the animal react to a hit. If wasHit is false, the ball has hit a different target.
+    // Makes the animal look dizzy if the ball has hit this target, or frightened if it has hit another one.
     void Hit(bool wasHit);
     bool IsAnimPlaying() const { return animSequence.IsActive(); }
 
