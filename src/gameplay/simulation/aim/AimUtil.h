@@ -6,7 +6,7 @@ namespace Platform {
 class SeededRandom;
 }
 
-// Functions of a normal distribution with mean 0, for tuning how far strokes miss their targets.
+// Functions for tuning the random errors of strokes, which follow a normal distribution with mean 0.
 namespace Gameplay::AimUtil {
 
 float GetErrorWithStdDev(float standardDeviation, Platform::SeededRandom& random);
@@ -15,8 +15,8 @@ float GetErrorWithStdDev(float standardDeviation, Platform::SeededRandom& random
 float GetChance(float k, float validSpace, float cursorSpeed);
 float ERF(float x);
 float CDF(float standardDeviation, float x);
-// Returns the x at which the cumulative distribution function reaches expectedValue, with a tolerance of 0.01. Gives up
-// after maxDepth steps.
+// Returns the x at which the cumulative distribution function has expectedValue, with a tolerance of 0.01. If maxDepth
+// steps aren't enough, returns the x that was reached.
 float GetXForCDF(float standardDeviation, float expectedValue, int32_t maxDepth);
 
 }  // namespace Gameplay::AimUtil

@@ -8,8 +8,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Returns the shortest possible flight time to the target in seconds, for a ball that clears netHeight and isn't faster
-// than maxShotSpeed. The result is at most 1.
+// Returns the shortest flight time to the target in seconds, for a ball that clears netHeight and isn't faster than
+// maxShotSpeed. Never returns more than 1, even if such a ball would need longer.
 float GetContextMinTimeToLand(const TrajectoryMath::WorldConstants& constants, Platform::Vector3 strokePoint,
                               Platform::Vector3 target, float maxShotSpeed, float netHeight);
 
