@@ -61,7 +61,7 @@ void ECSLockedMovementRemoveSystem::Execute() {
     for (const TimeoutEntity* timer : expired) {
         for (GameEntity* player : game.GetEntitiesWithECSPlayer(timer->eCSResumeLockedMovement().PlayerId)) {
             player->setECSLockedMovement(false);
-            // Clear these flags, too, because players stay locked while one of them is set.
+            // Clear these flags, too. Otherwise, the system that shows them on the client would lock the player again.
             player->setECSGiveUp(false);
             player->setECSFlyBy(false);
         }

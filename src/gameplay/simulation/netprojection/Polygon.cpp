@@ -91,7 +91,7 @@ std::vector<Vector2> Triangulate(const Polygon& polygon) {
 
     std::vector<Vector2> triangles;
     while (ring.size() >= 3) {
-        // First remove all corners where the outline continues straight ahead.
+        // First remove all corners at which the outline doesn't turn, because they can't be cut off as triangles.
         size_t i = 0;
         while (i < ring.size() && Corner(ring, i).Turn() != 0.0) ++i;
         if (i == ring.size()) {
