@@ -14,8 +14,8 @@ ECSStaminaRecoverSystem::ECSStaminaRecoverSystem(const GameConfig& config, GameC
           GameStateMatcher::AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally)))),
       players(game.GetGroup(GameMatcher::ECSStamina)) {}
 
-// Players first spend the stamina that their racket string adds, which is fully restored before the next serve. Then
-// they spend their own stamina, of which only a fraction is restored.
+// During a rally, players first spend the stamina that their racket string adds, and then their own. This restores all
+// of the added stamina, but only a fraction of the player's own stamina that was spent.
 void ECSStaminaRecoverSystem::Execute() {
     for ([[maybe_unused]] GameStateEntity* serve : serves) {
         for (GameEntity* player : players) {
