@@ -64,8 +64,8 @@ public:
 private:
     float sideShortDistanceThreshold = 0.0f;
     float backwardShortDistanceThreshold = 0.0f;
-    float backwardAngleAmplitude = 0.0f;  // in degrees, both sides together
-    float sideAngleAmplitude = 0.0f;      // in degrees, on each side
+    float backwardAngleAmplitude = 0.0f;  // the whole range of directions, in degrees
+    float sideAngleAmplitude = 0.0f;      // the range on each side, in degrees
     float backwardAngleThresholdCos = 0.0f;
     float sideAngleThresholdCos = 0.0f;
 };
