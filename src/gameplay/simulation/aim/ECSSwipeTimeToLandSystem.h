@@ -13,8 +13,8 @@ struct GameConfig;
 float GetContextMinTimeToLand(const TrajectoryMath::WorldConstants& constants, Platform::Vector3 strokePoint,
                               Platform::Vector3 target, float maxShotSpeed, float netHeight);
 
-// Calculates the flight time of a stroke. The faster the swipe, the sooner the ball lands. The minimum time depends on
-// the player's strength and the height of the net, the maximum on the match's configuration.
+// Calculates the flight time of a stroke. The faster the swipe, the sooner the ball lands. The shortest possible time
+// depends on the player's strength and the height of the net, and the longest on the match's settings.
 class ECSSwipeTimeToLandSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeTimeToLandSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

@@ -63,7 +63,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Adds the number of the current rally to all inputs that are only valid during this rally.
+// Adds the number of the current rally to all inputs that are only valid during this rally. If such an input arrives
+// after the end of the rally, the server ignores it.
 class ECSRallyIdentifierInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRallyIdentifierInputSystem(GameStateContext& gameState, InputContext& input);

@@ -39,7 +39,7 @@ std::vector<Polygon> GetNetProjectionDifferencePolygons(const std::vector<Vector
                                                         const std::vector<Ring>& validArea);
 
 float CalculateArea(const std::vector<Polygon>& polygons);
-// Creates a mesh from the polygons. Its texture covers `bounds`.
+// Creates a mesh from the polygons. The texture is stretched over `bounds`.
 FlatMesh GenerateMeshFromPolygons(const std::vector<Polygon>& polygons, const Rect& bounds);
 
 }  // namespace NetProjectionCalculatorUtil

@@ -8,8 +8,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns a positive number if the path from a to c turns left at b. There are no rounding errors for points on a court
-// whose coordinates are multiples of 1/256.
+// Returns a positive number if the path from a to c turns left at b. For points on a court, the result has no rounding
+// errors if their coordinates are multiples of 1/256.
 double Turn(Vector2 a, Vector2 b, Vector2 c) {
     return (static_cast<double>(b.x) - a.x) * (static_cast<double>(c.y) - a.y) -
            (static_cast<double>(b.y) - a.y) * (static_cast<double>(c.x) - a.x);

@@ -18,7 +18,7 @@ struct FreezeData {
     AdjustedScoreData AdjustedScore;
     Gameplay::StrokeType StrokeType = Gameplay::StrokeType::None;
     float TimeSurplus = -1.0f;
-    bool LongCatch = false;  // whether the player needs the speed boost of the long-catch skill
+    bool LongCatch = false;  // whether the player needs the speed boost from their racket string
 
     bool IsValid() const { return TicksTillStrokeContact >= 0; }
 };

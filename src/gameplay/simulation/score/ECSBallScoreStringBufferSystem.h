@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Raises the receiver's accuracy score if their racket string makes the aim error smaller against this kind of stroke.
-// The new score is the one that would normally lead to the smaller error.
+// Raises the receiver's accuracy score if their racket string reduces the aim error against the opponent's kind of
+// stroke. The new score is the one that would normally lead to the reduced error.
 class ECSBallScoreStringBufferSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreStringBufferSystem(GameContext& game, const GameConfig& config);
