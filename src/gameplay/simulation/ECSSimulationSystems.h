@@ -11,16 +11,16 @@ struct ReceiveStrategyWrapper;
 // The systems that simulate one step of a match: first the players, then the ball. Client and server run the same
 // systems in the same order.
 //
-// `lookAhead` is a second world with the same systems, in which the match tries out where a receiver could meet the
-// ball. This world may still be incomplete when the constructor runs, because it isn't used until a player receives a
-// ball.
+// `lookAhead` is a separate world with the same systems. When a player receives a ball, the match uses it to simulate
+// in advance where the player could strike this ball. It isn't needed before that, so it may still be incomplete during
+// construction.
 class ECSSimulationSystems final : public Feature {
 public:
     ECSSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
-// The systems that simulate one step of a practice match. The caller adds the ball machine's systems, which must run
-// after these.
+// The systems that simulate one step of a practice match against a ball machine. The caller must add the ball machine's
+// own systems after them.
 class ECSPracticeSimulationSystems final : public Feature {
 public:
     ECSPracticeSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);

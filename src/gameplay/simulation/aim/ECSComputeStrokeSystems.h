@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Turns each player's swipe into a stroke: calculates its target, its flight time and its random error, and stores them
-// in the player's ECSStrokeInfo. Client and server run the same calculation.
+// Turns each player's swipe into a stroke: calculates the target, the flight time and the random error of the shot, and
+// stores them in the player's ECSStrokeInfo. Client and server run the same calculation.
 class ECSComputeStrokeSystems final : public Feature {
 public:
     ECSComputeStrokeSystems(const GameConfig& config, Contexts& contexts);

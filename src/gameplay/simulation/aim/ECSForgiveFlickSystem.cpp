@@ -10,9 +10,9 @@ namespace Gameplay {
 
 namespace {
 
-// Limits for the target of a corrected swipe, in metres: at most Deepest behind the net, and at most Widest to either
-// side. Swipes that aim beyond DeepestForgiven or WidestForgiven aren't corrected, so that the player sees the ball go
-// out.
+// Distances from the net and from the centre line, in metres. A swipe that aims beyond Deepest or Widest is corrected
+// to this limit. Beyond DeepestForgiven or WidestForgiven, the swipe isn't corrected, so that the player sees the ball
+// go out.
 constexpr float Deepest = 10.0f, DeepestForgiven = 16.0f;
 constexpr float Widest = 3.0f, WidestForgiven = 6.0f;
 

@@ -15,13 +15,13 @@ namespace Gameplay {
 
 namespace {
 
-// The upper limit for a stroke's minimum flight time, in seconds. Without this limit, the flights of weak players would
-// take too long.
+// A stroke's minimum flight time is never longer than this, in seconds. Otherwise, even the hardest shots of weak
+// players would be too slow.
 constexpr float LongestMinTimeToLand = 1.0f;
 
-// Returns the flight time for a player with this buff, which makes the ball land sooner after fast swipes. Swipes above
-// the buff's speed threshold give a time between `min` and `inflection`. Slower swipes give a time between `inflection`
-// and `max`.
+// Returns the flight time of a ball that is struck by a player with this buff. After swipes above the buff's speed
+// threshold, the ball lands sooner than usual: between `min` and `inflection`. After slower swipes, it lands between
+// `inflection` and `max`.
 float GetBufferedTimeToLand(const ECSTimeToLandBuffComponent& buff, float min, float max, float normalizedSpeed,
                             float slowness) {
     const float inflection = min + buff.MinTimeToLandAbsoluteOffset;

@@ -15,8 +15,8 @@ using Utils::VectorExtensionUtil::To3d;
 
 namespace {
 
-// Each of the two Gaussian strategies adds its own offset to the seed, so that they pick different errors for the same
-// stroke.
+// The two Gaussian strategies below add different offsets to the random seed, so that they draw different errors for
+// the same stroke.
 constexpr int32_t SeedOffset = 1000;
 constexpr int32_t IntersectionSeedOffset = 2000;
 
@@ -25,7 +25,8 @@ struct Displacement {
     ECSRandomPolarInputTypeComponent drawn;
 };
 
-// Returns the angle in degrees between the displacement and the direction from the player to the net.
+// Returns the angle in degrees between the displacement and the player's direction towards the net. The angle is
+// positive if the displacement is to the player's right.
 float SignedAngleFromForwardDirection(Vector2 displacement, Vector3 strokePoint) {
     const Vector2 forward{0.0f, strokePoint.z < 0.0f ? 1.0f : -1.0f};
     const float lengths = std::sqrt(displacement.SqrMagnitude() * forward.SqrMagnitude());
@@ -76,9 +77,9 @@ Vector3 Displaced(const AimedStroke& stroke, const Displacement& displacement) {
     return stroke.targetPosition + To3d(displacement.offset);
 }
 
-// Returns a random point that is inside both the error circle and `inbounds`. `crossings` are the points where the
-// circle crosses the border of `inbounds`. Tries one random direction between every two neighbouring crossings, and
-// returns the fallback if none leads to a valid point.
+// Returns a random point that is inside both `inbounds` and the circle around `center`. `crossings` are the points
+// where the circle crosses the border of `inbounds`. Tries one random direction between each pair of neighbouring
+// crossings. Returns the fallback if no direction leads to a valid point.
 Vector2 ResortPoint(const GeometryUtil::Intersections& crossings, float radius, Vector2 center, const Rect& inbounds,
                     Vector2 fallback, UniformRandom& random) {
     if (crossings.size() == 1) return crossings[0].Point;

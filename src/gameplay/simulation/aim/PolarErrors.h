@@ -34,29 +34,31 @@ inline float RadialErrorOfSwipe(const GameplayParamsAsset& parameters, float bal
            parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(normalizedInputSpeed);
 }
 
-// Calculates the random error from the seeds of the match and of the stroke, so that client and server get the same
-// error.
+// Adds a random error to the stroke. The error depends only on the match's `seed` and on the stroke's own seed, which
+// is passed as `tick`, so client and server get the same error.
 namespace PolarGaussianErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick);
 }
 namespace PolarGaussianErrorStrokeIntersectionStrategy {
-// If the random error moves the target out of `inbounds`, draws a second error and uses that one in any case.
+// Like PolarGaussianErrorStrokeStrategy, but if the error moves the target out of `inbounds`, draws a second error and
+// uses it even if the target is out again.
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick,
                                    const Platform::Rect& inbounds);
-// If the error moves the target out of `inbounds`, picks a random point that is inside both `inbounds` and the circle
-// of possible errors. Keeps the target if this circle doesn't cross the border of `inbounds`.
+// If the error moves the target out of `inbounds`, picks a random target that is inside both `inbounds` and the circle
+// of possible errors. If this circle doesn't cross the border of `inbounds`, the target stays out.
 PolarRandomizedAim InitialVelocityWithIntersect(const AimedStroke& stroke, float radialError, int32_t seed,
                                                 int32_t tick, const Platform::Rect& inbounds,
                                                 Platform::UniformRandom& random);
 }  // namespace PolarGaussianErrorStrokeIntersectionStrategy
 
-// Draws the random error from a local generator, so client and server get different errors. The server's error is the
-// valid one.
+// Adds a random error to the stroke. The error comes from a local random generator, so client and server get different
+// errors. The server's error is the valid one.
 namespace PolarUniformErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, Platform::UniformRandom& random);
 }
 namespace PolarUniformErrorStrokeIntersectionStrategy {
-// If the random error moves the target out of `inbounds`, draws a second error and uses that one in any case.
+// Like PolarUniformErrorStrokeStrategy, but if the error moves the target out of `inbounds`, draws a second error and
+// uses it even if the target is out again.
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, const Platform::Rect& inbounds,
                                    Platform::UniformRandom& random);
 }  // namespace PolarUniformErrorStrokeIntersectionStrategy

@@ -12,24 +12,24 @@ namespace Gameplay {
 
 namespace {
 
-// Returns how many seconds later a stroke lands because the ball was hard to play. After a very easy ball, the result
-// is negative. If the skill of a racket string has raised the ball's score, this can prevent the delay, but can't make
-// the stroke faster.
+// Returns how many seconds longer a stroke flies because the incoming ball was hard to play. The result is negative
+// after a very easy ball, which makes the stroke faster. A racket string that raises the ball's score can prevent the
+// delay, but can't make the stroke faster.
 float Increase(const GameplayParamsAsset& parameters, const ECSBallScoreComponent& ball) {
     const auto by = [&](int32_t score) { return parameters.TimeToLandIncreaseByScore(static_cast<float>(score)); };
     return std::max(by(ball.Score), std::min(by(ball.ScoreOriginal), 0.0f));
 }
 
-// The four kinds of power dump, which slow down a stroke after a ball that was hard to play. Each function returns the
-// time until the ball lands, in seconds.
+// The four variants of the power dump, which slows down a stroke after a ball that was hard to play. Each function
+// returns the time until the stroke lands, in seconds.
 struct PowerDump {
     PowerDump(const GameConfig& config, const GameEntity& ball)
         : longest(config.Remote.MaxTTL),
           increase(Increase(config.Parameters, ball.eCSBallScore())),
           penalty(config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
 
-    // After very easy balls, `increase` is negative. The ball then lands sooner than the swipe alone would make it
-    // land, but never sooner than after the player's hardest shot.
+    // After a very easy ball, `increase` is negative, so the stroke lands sooner than the swipe alone would achieve. It
+    // never takes less than `min`, the flight time of the player's hardest shot.
     float DoAbsoluteWhole(float timeToLand, float min) const {
         return std::min(std::max(timeToLand + increase, min), longest);
     }

@@ -21,15 +21,15 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// A text label for debugging, which only development clients have.
+// A text label on which development clients show the flight times of a stroke.
 class PowerDumpDebugVisual : public Platform::Behaviour {
 public:
     // Shows the text for two seconds.
     virtual void Show(const std::string& text) = 0;
 };
 
-// Shows how long the receiver's stroke would fly with each kind of power dump. A power dump is the loss of speed after
-// a ball that was hard to play.
+// Shows developers how long the receiver's stroke would fly with each variant of the power dump, which is the loss of
+// speed after a ball that was hard to play.
 class ECSStrokePowerDumpDebugVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokePowerDumpDebugVisualSystem(const GameConfig& config, GameContext& game);

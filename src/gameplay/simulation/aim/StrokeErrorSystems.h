@@ -10,8 +10,9 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Adds a random error to the target of each stroke, and calculates the launch velocity for the new target. The random
-// seed only changes with the next stroke, so the error keeps its direction while the player aims.
+// Moves the target of a stroke by a random error, and calculates the launch velocity for the new target. Runs in every
+// step while the player aims. The random seed only changes after the stroke, so the error keeps its direction until
+// then.
 class ECSPolarGaussianStrokeScheduleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPolarGaussianStrokeScheduleSystem(const GameplayParamsAsset& parameters, GameContext& game,

@@ -27,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Creates stroke infos from the stroke inputs that clients sent. Skips bots and replays, because their strokes keep the
-// velocity and target from the input.
+// Creates the stroke info from the swipe in a client's stroke input. Skips bots and replays, because their strokes keep
+// the velocity and target from the input.
 class ECSCreateStrokeInfoFromStrokeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCreateStrokeInfoFromStrokeSystem(GameContext& game, InputContext& input, GameStateContext& gameState);
@@ -40,7 +40,7 @@ private:
     const Ecs::Group<GameStateEntity>& liveGame;
 };
 
-// Copies the calculated stroke to the player's ECSAim component, which the graphics read.
+// Copies the calculated stroke to the player's ECSAim component, from which the client draws the aim.
 class ECSFillAimWithStrokeInfoSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSFillAimWithStrokeInfoSystem(GameContext& game);

@@ -19,8 +19,8 @@ public:
     ECSBallStrokeSystem(GameContext& game, GameStateContext& gameState, const GameplayParamsAsset& parameters);
     void Execute() override;
 
-    // Returns the physical constants of the new flight. The more powerful the stroke, the faster the
-    // ball moves along its path.
+    // Returns the physical constants of the new flight. The more powerful the stroke, the faster the ball moves along
+    // its path.
     static TrajectoryMath::WorldConstants GetConstants(StrokeType strokeType,
                                                        const Metagame::GameplayAttributes& attributes,
                                                        Vector3 terminalVelocity, const GameEntity& player);

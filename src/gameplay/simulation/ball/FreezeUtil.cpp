@@ -32,7 +32,8 @@ std::optional<ECSStrokeContactComponent> SolveCharacterBallIntersection(float ti
         MathUtil::GetIntersectionMedianPoint(velocity.z < 0.0f ? -1 : 1, To2d(ball - center), To2d(velocity), maxReach);
     if (!crossing) return std::nullopt;
 
-    // If the ball would leave the player's reach only after its second bounce, plan the contact before that bounce.
+    // A ball can't be struck after its second bounce. If it would leave the player's reach only after that, plan the
+    // contact before the bounce.
     Platform::Vector2 meeting = To2d(center) + crossing->medianPoint;
     if (BallTrajectoryUtil::XZPositionAfter2ndBounce(trajectory, To2d(center) + crossing->outgoingIntersectionPoint)) {
         const Platform::Vector2 bounce = To2d(trajectory.BouncePosition(2) - center);

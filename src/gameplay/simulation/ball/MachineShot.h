@@ -13,8 +13,8 @@ inline constexpr int16_t BallMachineId = 2;
 // Returns the point where the ball machine launches its balls.
 Platform::Vector3 GetSpawnPosition(const GameEntity& machine);
 
-// Launches the ball from the ball machine, and makes the machine the ball's owner. `court` is the game state with the
-// match's rules and the court's surface.
+// Launches the ball from the ball machine. The machine becomes the ball's owner, like a player who has struck it.
+// `court` is the game state with the match's rules and the court's surface.
 void LaunchFromMachine(const GameEntity& machine, GameEntity& ball, Platform::Vector3 velocity,
                        const GameStateEntity& court, const GameplayParamsAsset& parameters);
 

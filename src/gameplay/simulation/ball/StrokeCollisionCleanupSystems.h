@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// When a racket hits the ball, the ball gets ECSStrokeCollision and ECSStrokeCollisionHolder for one step. These
-// systems remove both components in the next step. They also remove ECSServing, which ends the serve.
+// When a racket hits the ball, the ball gets the components ECSStrokeCollision and ECSStrokeCollisionHolder for one
+// step. The systems in this file remove both in the next step. They also remove ECSServing, because the serve is over.
 
 class ECSBallServingCleanupSystem final : public Ecs::IExecuteSystem {
 public:

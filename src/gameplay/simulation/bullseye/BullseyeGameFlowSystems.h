@@ -5,8 +5,9 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// These systems control the phases of a Bullseye match, in which the player hits targets on the court. A flag on the
-// match's game state marks the current phase. Client and server run the same systems.
+// These systems control the phases of a Bullseye match, in which the player must hit targets on the court. The setup of
+// the match consists of turns, and each turn is played in one round. A flag on the match's game state marks the current
+// phase. Client and server run the same systems.
 
 namespace Gameplay {
 
@@ -23,11 +24,11 @@ private:
     const Ecs::Group<GameEntity>& setups;
 };
 
-// When a round is over, continues with the next turn. Ends the match after the last turn.
+// When a round is over, starts the next one. After the last round, ends the match.
 class ECSBullseyeRoundEndingSystem final : public Ecs::IExecuteSystem {
 public:
-    // The server passes `sendGameEnd`, which receives the final score. The client passes `isBusy`, which delays the end
-    // of the round while it returns true, for example during an animation.
+    // Only the server passes `sendGameEnd`, which receives the final score. Only the client passes `isBusy`: the round
+    // doesn't end while `isBusy` returns true, for example during an animation.
     using SendGameEnd = std::function<void(int32_t score)>;
     using IsBusy = std::function<bool()>;
     ECSBullseyeRoundEndingSystem(GameContext& game, GameStateContext& gameState, SendGameEnd sendGameEnd,

@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// A target on the ground. Its rings A, B and C are optional, and all have the same radius. A ball that hits several
-// rings counts only for the best of them. Ring A scores most.
+// A target on the ground, with up to three rings. All rings have the same radius, so a ball hits all of them at once.
+// Only the most valuable ring counts: A, then B, then C.
 struct BullseyeSetupTargetKeyController {
     Platform::Vector2 Position;  // x and z on the ground
     float Radius = 0.7f;
@@ -42,14 +42,14 @@ struct BullseyeSetupTurnController {
     }
 };
 
-// The setup of a Bullseye match: its turns with their targets, the score of each ring, and the player's cards.
+// The setup of a Bullseye match: the balls and targets of each turn, the score of each ring, and the player's cards.
 class BullseyeMatchSetupController {
 public:
     const std::vector<BullseyeSetupTurnController>& Turn() const { return turns; }
     int32_t ScoreA() const { return scoreA; }
     int32_t ScoreB() const { return scoreB; }
     int32_t ScoreC() const { return scoreC; }
-    // The number of targets that are created for a match. No turn may use more targets.
+    // The number of targets that are created for a match. A turn may use fewer targets, but not more.
     int32_t MaxTargetCount() const { return maxTargetCount; }
     int32_t TotalBallsGet() const { return CurrentTurnBallCountStart(0); }
     // Returns the total number of balls in this turn and all later turns.

@@ -18,7 +18,7 @@ using Platform::Vector2;
 
 namespace {
 
-// A ball that lands this many metres outside a ring still counts as a hit.
+// A ball that lands at most this many metres outside a ring still counts as a hit.
 constexpr float Tolerance = 0.1f;
 constexpr float SecondsWithoutStroke = 0.5f;
 
@@ -45,7 +45,7 @@ int32_t ScoreOf(HitTargetType ring, const BullseyeMatchSetupController& setup) {
     }
 }
 
-// Returns how many seconds pass until the ball lands, taking slow motion into account.
+// Returns how many seconds pass until the ball lands. Slow motion makes this time longer.
 float TimeToLand(const GameEntity& ball, float bounce, float timeScale) {
     return (bounce - ball.eCSBall().ParametricTime) / (ball.eCSFlightState().Constants.Power * timeScale);
 }

@@ -85,7 +85,7 @@ bool BullseyeRound::IsMachineEmpty() const { return !machines.SingleEntity()->is
 
 void BullseyeRound::End(GameStateEntity& match) const {
     for (GameEntity* target : targets) target->setECSInGame(false);
-    machines.SingleEntity()->setECSInGame(false);  // still true if the connection was lost
+    machines.SingleEntity()->setECSInGame(false);  // already false, unless a lost connection ends the round
     match.setECSBullseyeStateRoundRunning(false);
     match.setECSBullseyeStateRoundEnding(true);
 }

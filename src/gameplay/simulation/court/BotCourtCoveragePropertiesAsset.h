@@ -16,7 +16,8 @@ public:
     // Returns the area where a bot on `half` walks during a rally.
     Rect GetRandomWalkableArea(HalfCourtSide half) const { return Half(half).rallyWalkArea; }
 
-    // The next four functions return the areas along the edges of `half` where bots aim.
+    // The next four functions return the areas at which bots aim. They are along the edges of `half`, which is the
+    // opponent's half.
     Rect GetLeftPerimeterArea(HalfCourtSide half) const { return Half(half).leftPerimeter; }
     Rect GetRightPerimeterArea(HalfCourtSide half) const { return Half(half).rightPerimeter; }
     Rect GetBackPerimeterArea(HalfCourtSide half) const { return Half(half).backPerimeter; }

@@ -27,8 +27,8 @@ public:
     // Returns the area where the bot's opponent is allowed to walk while receiving a serve.
     Rect GetServeReceiveWalkableArea(int32_t scoreA, int32_t scoreB, Team team) const;
 
-    // The next seven functions return areas along the edges of the opponent's half, where the bot aims. The Stripe
-    // functions return much narrower areas than the Perimeter functions.
+    // The next seven functions return the areas at which the bot aims, along the edges of the opponent's half. The
+    // Stripe functions return much narrower areas than the Perimeter functions.
     Rect GetLeftPerimeterRect(Team team) const;
     Rect GetRightPerimeterRect(Team team) const;
     Rect GetBackPerimeterRect(Team team) const;

@@ -13,14 +13,14 @@ namespace Gameplay {
 // as team A.
 class ECSRules {
 public:
-    // The court properties must outlive the rules and all copies of them.
+    // `courtProperties` must outlive this object and all copies that Copy() returns.
     ECSRules(int32_t pointsToWinGame, std::unique_ptr<IServeRule> serveRule,
              std::shared_ptr<const IServeSideRule> serveSideRule,
              std::shared_ptr<const IHalfCourtSideRule> halfCourtSideRule,
              const TennisCourtPropertiesAsset& courtProperties, bool forfeitAllowed);
 
-    // Copies the rules for another match world. From then on, the original and the copy count points for the serve
-    // order separately.
+    // Returns an independent copy for another match world. The serve order depends on the number of points played,
+    // which the copy counts for itself.
     std::unique_ptr<ECSRules> Copy() const;
 
     int32_t PointsToWinGame() const { return pointsToWinGame; }
@@ -51,8 +51,8 @@ public:
     float GetServeBaseline(int32_t scoreA, int32_t scoreB, Team team) const;
     float GetRallyBaseline(Team team) const;
 
-    // The next two functions return the T on the opposite side of the net: the point where the centre line meets the
-    // service line.
+    // The T is the point where the centre line meets the service line. The next two functions return the T on the other
+    // side of the net, as seen from the team or the position.
     Vector3 GetTPosition(Team team) const;
     Vector3 GetOpposingTPosition(Vector3 position) const;
 

@@ -8,7 +8,8 @@
 
 namespace Gameplay {
 
-// Loads the data of the courts from asset bundles once, and returns a new copy for every match.
+// Loads the data of the courts from asset bundles once. Returns a new copy for every match, because matches modify
+// their data.
 class GameplayAssetsManager {
 public:
     // If a file can't be loaded, throws a DataError with the file's name and the reason.

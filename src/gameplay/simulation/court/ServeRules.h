@@ -46,8 +46,8 @@ public:
     RandomFixedServer(int32_t seed, const std::vector<TeamMember>& members);
 };
 
-// Players take turns to serve, from the last one in `order` to the first. The first server serves one point. After
-// that, the serving player changes every two points.
+// Players take turns to serve, from the last one in `order` to the first. The first turn of the match lasts one point,
+// and every later turn lasts two points.
 class AlternatedServer : public IServeRule {
 public:
     int16_t GetServer(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Id; }
@@ -68,7 +68,7 @@ private:
     int32_t lastScoreB;
 };
 
-// Players take turns to serve, in the reverse of the given order.
+// Players take turns to serve, from the last one in `order` to the first.
 class FixedAlternatedServer : public AlternatedServer {
 public:
     FixedAlternatedServer(int32_t currentCount, int32_t lastScoreA, int32_t lastScoreB, std::vector<TeamMember> order)

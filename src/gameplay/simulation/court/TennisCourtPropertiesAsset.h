@@ -55,15 +55,16 @@ public:
     Vector3 GetNetDeucePoint() const { return net.deucePost; }
     Vector3 GetVisibleNetMeshAdPoint() const { return net.visibleMeshAd; }
     Vector3 GetVisibleNetMeshDeucePoint() const { return net.visibleMeshDeuce; }
-    // The next two functions return the rectangle that the net covers when seen from the front. Its y axis points up.
+    // The next two functions return the net as a rectangle that is seen from the front, with its y axis pointing up.
+    // The first rectangle ends at the posts, the second one at the ends of the visible mesh.
     Rect GetPhysicsNetBounds() const;
     Rect GetVisibleNetBounds() const;
 
     FIELDS(singlesCourt, doublesCourt, courtLimits, dangerRects, negative, positive, net)
 
 private:
-    // The data for serves to one of the two service boxes: where the players on this half of the court stand and walk,
-    // and where the serve must land.
+    // The data for serves on the ad side or on the deuce side: where the players of this half of the court stand and
+    // walk when they serve or receive, and where their own serve must land.
     struct ServeSide {
         Rect serviceInbounds;
         Rect serverWalkArea;

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// A cubic curve that passes through four points, at u = 0, a, b and 1.
+// A cubic curve through four points. Get(u) returns them for u = 0, a, b and 1.
 class CubicPolynomialInterpolationUtil {
 public:
     using Vector3 = Platform::Vector3;

@@ -8,8 +8,8 @@ namespace Gameplay::GeometryLineRectClampUtil {
 
 namespace {
 
-// If players would leave the area after less than this many metres, they count as standing on its edge. The edge then
-// doesn't stop them, so that they can walk along it.
+// Players who are less than this many metres from the edge count as standing on it. They don't stop there, but run
+// along the edge.
 constexpr float AtTheEdge = 0.02f;
 
 }  // namespace

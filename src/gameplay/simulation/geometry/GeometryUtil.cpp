@@ -31,8 +31,8 @@ boost::container::static_vector<float, 2> CircleCrossings(Vector2 center, float 
 
 struct Crossing {
     Vector2 point;
-    float t;  // position of the intersection along the first line
-    float u;  // position of the intersection along the second line
+    float t;  // where on the first line: 0 at L1, 1 at L2
+    float u;  // where on the second line: 0 at L3, 1 at L4
 };
 
 std::optional<Crossing> Cross(Vector2 L1, Vector2 L2, Vector2 L3, Vector2 L4) {

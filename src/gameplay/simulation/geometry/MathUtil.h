@@ -55,7 +55,8 @@ struct PlaneCrossing {
 std::optional<PlaneCrossing> PlanePlaneIntersection(Vector3 plane1Normal, Vector3 plane1Position, Vector3 plane2Normal,
                                                     Vector3 plane2Position);
 
-// Returns the flight time at which the ball is closest to the opponent, who will probably strike it there.
+// Returns the flight time from the ball's launch until it's closest to the opponent's current position, where the
+// opponent will probably strike it.
 float TimeToOpponentStrike(const GameEntity& ballEntity, const GameEntity& opponentEntity);
 
 // Maps the range from 0 to 1 linearly to the range from max to min. Note the order: 0 gives max, and 1 gives min.

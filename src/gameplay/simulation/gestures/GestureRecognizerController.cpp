@@ -12,12 +12,14 @@ using Platform::Touch;
 
 namespace {
 
-// Times in seconds. If a finger has moved far enough for a swipe but isn't moving now, the swipe starts only when the
-// touch has lasted for TapDuration. The second tap of a double tap must follow the first one within DoubleTapInterval.
+// Both times are in seconds. A finger that has moved far enough for a swipe and then rests starts the swipe only when
+// the touch has lasted for TapDuration. A double tap is recognized if its second tap begins less than DoubleTapInterval
+// after the end of the first one.
 constexpr double TapDuration = 0.2;
 constexpr double DoubleTapInterval = 0.1;
 
-// On a screen that is ReferenceScreenHeight pixels high, a finger must move at least SmallSwipe pixels for a swipe.
+// A finger must move at least SmallSwipe pixels for a swipe if the screen is ReferenceScreenHeight pixels high. On
+// other screens, this distance is proportional to their height.
 constexpr float ReferenceScreenHeight = 1334.0f;
 constexpr float SmallSwipe = 110.0f;
 
@@ -34,8 +36,8 @@ void GestureRecognizerController::OnFrame() {
     }
 }
 
-// Treats all fingers as one touch. The first finger determines the touch's phase, and the other fingers only change its
-// position.
+// Treats all fingers as one touch. The first finger decides when this touch begins and ends. The other fingers only
+// change its position.
 void GestureRecognizerController::ProcessTouch() {
     if (screen.Touches().empty()) return;
     Touch merged;
@@ -82,8 +84,8 @@ void GestureRecognizerController::ProcessTouchBegan(Vector2 position) {
     startPosition = lastPosition = position;
 }
 
-// Handles a touch that began on the user interface. The touch only becomes a swipe if the touched element, for example
-// a panel, has disappeared and the finger moves far enough. Taps are ignored.
+// Handles a touch that began on the user interface. It's ignored, unless the touched element, for example a panel, has
+// disappeared since then and the finger moves far enough for a swipe.
 void GestureRecognizerController::ProcessTouchCovered(const Touch& touch) {
     const bool goesOn = touch.phase != TouchPhase::Canceled && IsSwipe(touch.position);
     if (goesOn && !screen.IsInterface(startPosition)) {
@@ -120,8 +122,8 @@ void GestureRecognizerController::ProcessTouchEnded(Vector2 position, float delt
     }
 }
 
-// Called when the system cancels the touch. Ends the current swipe at its latest position, because the match waits for
-// the swipe to end.
+// Called when the operating system cancels the touch. Ends the current swipe as if the finger had left the screen,
+// because the match waits for the end of the swipe.
 void GestureRecognizerController::ProcessTouchCanceled(Vector2 position, float deltaTime) {
     fingerId.reset();
     if (state == ProcessingState::Swipe) Enqueue(TouchPhase::Ended, position, deltaTime);
@@ -143,10 +145,10 @@ void GestureRecognizerController::StartSwipe() {
     state = ProcessingState::Swipe;
 }
 
-// The same swipe must have the same duration at every frame rate. Therefore, only count the part of this frame after
-// the finger had moved far enough. Subtract half a frame, because the end of a swipe is noticed half a frame late on
-// average. On usual screens with 60 frames per second, swipes are measured a sixtieth of a second too long, so add this
-// time on all screens.
+// The same swipe must get the same duration at every frame rate. Therefore, only the part of this frame counts in which
+// the finger had already moved far enough. Half a frame is subtracted, because the end of a swipe is noticed half a
+// frame late on average. At the usual 60 frames per second, a plain sum of whole frames is a sixtieth of a second too
+// long. To get the same result everywhere, this time is added at all frame rates.
 float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
     constexpr float UsualFrame = 1.0f / 60.0f;
     StartSwipe();

@@ -42,7 +42,7 @@ public:
     RawInput GetThrottledRawInput() const;
 
 private:
-    // Returns how many of the oldest samples the next step of the match gets.
+    // Returns how many samples the next step of the match gets, starting with the oldest.
     size_t CurrentSlice() const;
 
     std::vector<RawInput> queue;  // oldest first

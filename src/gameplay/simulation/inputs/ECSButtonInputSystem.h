@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Creates the inputs for the emoji and forfeit buttons. Must run after a client has resimulated past ticks, because the
-// resimulation would consume these inputs.
+// Creates the inputs for the emoji and forfeit buttons. On a client, must run after past ticks have been resimulated,
+// because the resimulation would consume these inputs.
 class ECSButtonInputSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSButtonInputSystem(Contexts& contexts);

@@ -14,8 +14,8 @@ ECSEmojiSystem::ECSEmojiSystem(GameContext& game, InputContext& input)
 }
 
 void ECSEmojiSystem::Execute() {
-    // If only some players are being resimulated, keep the emoji of the other players, because it hasn't been shown
-    // yet.
+    // If only some players are being resimulated, skip all others. Removing their emojis here would be too early,
+    // because they haven't been shown yet.
     for (GameEntity* player : simulatedAgain.Empty() ? players : simulatedAgain) {
         if (player->hasECSEmoji()) player->RemoveECSEmoji();
         for (InputEntity* emoji : input.GetEntitiesWithECSEmojiInput(player->eCSPlayer().Id)) {

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Ends the game when a player forfeits. `Winner` is the leading team, or team B if the score is tied, even if a player
-// of this team has forfeited. `Forfeiters` contains the player who gave up.
+// Ends the match when a player forfeits. In the resulting ECSEndGame component, `Forfeiters` contains this player.
+// `Winner` is the leading team, even if it has forfeited, or team B if the score is tied.
 class ECSForfeitSystem final : public Ecs::IExecuteSystem {
 public:
     ECSForfeitSystem(GameContext& game, GameStateContext& gameState, InputContext& input);

@@ -17,8 +17,8 @@ public:
 private:
     void AddTouch(const RawInput& sample);
     void AutoInput();
-    // The range in which an automatic swipe ends, in pixels left and right of the middle of the screen. AutoSwipeRange
-    // returns nothing if the local player shouldn't swipe now.
+    // The horizontal range in which an automatic swipe ends, in pixels from the middle of the screen. Negative values
+    // are to the left. AutoSwipeRange returns nothing if the local player shouldn't swipe now.
     struct Spread {
         float left, right;
     };
@@ -34,8 +34,8 @@ private:
     const Ecs::Group<GameEntity>& localPlayers;
     const Ecs::Group<GameEntity>& opponents;
     Platform::UniformRandom random{hosting.Random};
-    // Taps since the last step. They are kept here until the client has resimulated past ticks, because the
-    // resimulation would consume their inputs.
+    // Taps since the last step. Their inputs are created only after the client has resimulated past ticks, because the
+    // resimulation would consume them.
     std::vector<Platform::Vector2> taps;
     Platform::Subscription tapped, doubleTapped;
 };

@@ -23,7 +23,7 @@ public:
     ECSPlayerInputSystems(const PlayerControls& controls, GameConfig& config, Contexts& contexts);
 };
 
-// Creates the player's inputs for one step. Each input contains the current tick of its player.
+// Creates the player's inputs for one step. Each input takes effect in the player's current tick.
 class ECSPlayerInputCreateSystems final : public Feature {
 public:
     ECSPlayerInputCreateSystems(const IScreenProjection& camera, const GameConfig& config, Contexts& contexts);

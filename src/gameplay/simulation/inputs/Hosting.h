@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Controls auto-play, which swipes for players who haven't touched the screen for a while. The HUD switches auto-play
-// on and off, because it shows the current state and has a button for it.
+// Controls auto-play, which swipes for players who haven't touched the screen for a while. Auto-play is switched on and
+// off by the HUD, because the HUD shows whether it's on and has a button for it.
 class Hosting {
 public:
     // A monotonic clock, so that changes to the device's time have no effect.
@@ -23,7 +23,7 @@ public:
     bool HideAutoInput = false;
     // The last time when the player touched the screen or switched auto-play off.
     Clock::time_point LastInputActiveTime;
-    // Varies the automatic swipes a little.
+    // Makes each automatic swipe slightly different.
     std::mt19937 Random{std::random_device()()};
 
     // Must be called in every step. `isActive` is true if the player has touched the screen since the last step.

@@ -29,8 +29,8 @@ private:
     const Ecs::Group<GameStateEntity>& gameEnds;
 };
 
-// Moves the target of every move input into the area where the player is allowed to walk. Deletes all move inputs while
-// the local player isn't allowed to move.
+// Moves the target of every move input into the area where the player is allowed to walk. While the local player has
+// ECSLockedMoveInput, for example in a tutorial, deletes all move inputs instead.
 class ECSPlayerMoveInputSanitizerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerMoveInputSanitizerSystem(GameContext& game, GameStateContext& gameState, InputContext& input);

@@ -12,7 +12,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns true if the player is running to their left. In this case, a swing without a ball looks like a backhand.
+// Returns true if the player is running to their left. If they swing without a ball, the animation then shows a
+// backhand instead of a forehand.
 bool IsFakeBackhand(const GameEntity& player) {
     if (!player.hasECSMovement()) return false;
     const ECSMovementComponent& run = player.eCSMovement();

@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// When a player has finished a swipe, stores the resulting stroke until their racket can hit the ball.
+// When a player has finished a swipe, stores the resulting stroke until the ball is close enough to be struck.
 class ECSStrokeScheduleSystems final : public Feature {
 public:
     ECSStrokeScheduleSystems(const GameConfig& config, Contexts& contexts);
@@ -27,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& notStriking;
 };
 
-// Stores the player's stroke when the finger leaves the screen, or when it's nearly too late to strike the ball.
-// Players who have no ball to strike just swing their racket.
+// Stores the player's stroke when the finger leaves the screen, or in the last tick in which the player can strike the
+// ball. If a player swipes while there is no ball to strike, only shows a swing of the racket.
 class ECSCreateSavedStrokeInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCreateSavedStrokeInputSystem(const GameConfig& config, GameContext& game, InputContext& input);

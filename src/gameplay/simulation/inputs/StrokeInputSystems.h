@@ -3,14 +3,15 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// The systems in this file create the inputs for everything that the local player does with a ball. Each input contains
-// the player's current tick.
+// The systems in this file create the inputs with which the local player tosses, receives, strikes or misses a ball.
+// Each input takes effect in the player's current tick.
 
 namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Creates the input for the player's stored stroke in the first tick in which their racket can hit the ball.
+// Turns the player's stored stroke into an input as soon as their racket can hit the ball. If the stroke was stored too
+// late for this, creates an ECSLateStrokeInput instead.
 class ECSStrokeInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game, InputContext& input);
@@ -49,8 +50,8 @@ private:
     const Ecs::Group<GameStateEntity>& pauses;
 };
 
-// Creates the input with which the player starts to receive the opponent's ball. Repeats it in every step until the
-// player has become the receiver.
+// Creates the input with which the player starts to run to a ball that the opponent has struck. Repeats the input in
+// every step until the player has become the receiver.
 class ECSReceiveBallInputCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSReceiveBallInputCreateSystem(GameContext& game, InputContext& input);
@@ -62,7 +63,8 @@ private:
     const Ecs::Group<GameEntity>& players;
 };
 
-// Adds the number of the current rally to all inputs that are only valid during this rally.
+// Adds the number of the current rally to all inputs that are only valid during this rally. If such an input arrives
+// after the end of the rally, the server ignores it.
 class ECSRallyIdentifierInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRallyIdentifierInputSystem(GameStateContext& gameState, InputContext& input);

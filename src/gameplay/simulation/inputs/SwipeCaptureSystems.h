@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Collects the points of the local player's swipes. ECSInputHandlerSystem runs this system whenever it has created
-// touches.
+// Collects the points of the local player's swipes from the touch entities of the input context. Instead of running in
+// every step, this system is run by ECSInputHandlerSystem whenever there are new touch entities.
 class ECSSwipeCaptureSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeCaptureSystem(GameContext& game, InputContext& input, GameStateContext& gameState);

@@ -3,8 +3,9 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// The systems in this file run on the match server. They create inputs for players who didn't send their own in time.
-// Each input contains the tick that the player must have reached by now, and is checked like an input from a client.
+// The systems in this file run on the match server. They create inputs for players whose own inputs didn't arrive in
+// time. Each input contains the tick that the player must have reached by now, and is checked like an input from a
+// client.
 
 namespace Gameplay {
 
@@ -23,7 +24,7 @@ private:
 };
 
 // Makes a player receive the ball if their client hasn't reported in time where they will strike it. The server then
-// calculates this position.
+// decides where they run.
 class ECSReceivePositionCreateOnTimeoutSystem final : public Ecs::IExecuteSystem {
 public:
     ECSReceivePositionCreateOnTimeoutSystem(GameContext& game, TimeoutContext& timeout, InputContext& input);

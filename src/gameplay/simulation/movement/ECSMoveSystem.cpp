@@ -14,7 +14,7 @@ namespace {
 
 // The value of PointsToWinGame in practice matches, which never end.
 constexpr int32_t NoPoints = -1;
-// How far from the middle of the court players can move to either side in practice, in metres.
+// In practice matches, players can move at most this many metres away from the centre line.
 constexpr float WidestPracticeMove = 3.0f;
 
 }  // namespace

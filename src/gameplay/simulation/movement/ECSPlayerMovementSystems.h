@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Runs all systems that move the players, for one step.
+// All systems that move the players. They run in every step.
 class ECSPlayerMovementSystems final : public Feature {
 public:
     ECSPlayerMovementSystems(const GameConfig& config, Contexts& contexts);

@@ -53,7 +53,8 @@ ECSLockedMovementRemoveSystem::ECSLockedMovementRemoveSystem(GameContext& game, 
 
 void ECSLockedMovementRemoveSystem::Execute() {
     for (const InputEntity* stroke : strokes) {
-        // The timer is no longer needed, because the player can move again as soon as their racket hits the ball.
+        // After a stroke, the player can move again as soon as their racket hits the ball. The timer that would let
+        // them move later is no longer needed.
         for (TimeoutEntity* timer : timeout.GetEntitiesWithECSResumeLockedMovement(stroke->eCSStrokeInput().OwnerId)) {
             timer->Destroy();
         }
@@ -61,7 +62,7 @@ void ECSLockedMovementRemoveSystem::Execute() {
     for (const TimeoutEntity* timer : expired) {
         for (GameEntity* player : game.GetEntitiesWithECSPlayer(timer->eCSResumeLockedMovement().PlayerId)) {
             player->setECSLockedMovement(false);
-            // Clear these flags, too, because players stay locked while one of them is set.
+            // Clear these flags, too. Otherwise, ECSGiveUpVisualSystem would lock the player's movement again.
             player->setECSGiveUp(false);
             player->setECSFlyBy(false);
         }

@@ -8,8 +8,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns a positive number if the path from a to c turns left at b. There are no rounding errors for points on a court
-// whose coordinates are multiples of 1/256.
+// Returns a positive number if the path from a to c turns left at b. For points on a court, the result has no rounding
+// errors if their coordinates are multiples of 1/256.
 double Turn(Vector2 a, Vector2 b, Vector2 c) {
     return (static_cast<double>(b.x) - a.x) * (static_cast<double>(c.y) - a.y) -
            (static_cast<double>(b.y) - a.y) * (static_cast<double>(c.x) - a.x);
@@ -91,7 +91,7 @@ std::vector<Vector2> Triangulate(const Polygon& polygon) {
 
     std::vector<Vector2> triangles;
     while (ring.size() >= 3) {
-        // First remove all corners where the outline continues straight ahead.
+        // First remove all corners at which the outline doesn't turn, because they can't be cut off as triangles.
         size_t i = 0;
         while (i < ring.size() && Corner(ring, i).Turn() != 0.0) ++i;
         if (i == ring.size()) {

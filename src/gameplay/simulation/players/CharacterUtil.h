@@ -18,12 +18,12 @@ inline constexpr float OptimalUpperLimitRatio = 1.136f;
 inline constexpr float FarUpperLimitRatio = 1.273f;
 inline constexpr float MaxReachRatio = 1.6f;
 
-// A stroke is a smash if the ball is at least 30 degrees above the centre of the character's reach. This is the sine of
-// that angle.
+// A stroke is a smash if the ball is more than 30 degrees above the centre of the character's reach. This constant is
+// the sine of that angle.
 inline constexpr float SmashDotThreshold = 0.5f;
 // Characters step back for a smash if the ball is this high above the centre of their reach (as a multiple of reach).
 inline constexpr float SmashStepBackRatio = 1.4f;
-// The running speed in m/s at which the running animations are played at their original speed.
+// At this running speed in m/s, the running animations are played at their original speed.
 inline constexpr float ReferenceRunningSpeed = 4.75f;
 
 float CharacterReachCenterHeight(const GameplayAttributes& attributes);

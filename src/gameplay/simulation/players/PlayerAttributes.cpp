@@ -28,7 +28,8 @@ void ApplyStringSkillsAttributes(GameEntity& player, const Metagame::GameplayAtt
     const float stamina = attributes.Stamina() * skills.StaminaBuff.StaminaMultiplier;
     player.ReplaceECSStamina(stamina, stamina, stamina);
     player.ReplaceECSStaminaBuff(skills.StaminaBuff.StaminaMultiplier);
-    // Use a different seed for each player, because the seed decides which of their strokes randomly get extra power.
+    // The seed decides which of the player's strokes randomly get extra power. Give each player a different seed, so
+    // that they don't always get extra power in the same strokes.
     player.ReplaceECSConsumableCriticalLowStamina(skills.CriticalBuff.PowerMultiplier,
                                                   skills.CriticalBuff.CriticalChance,
                                                   matchSeed / (player.eCSPlayer().Id + 1));

@@ -33,8 +33,8 @@ void ECSPlayerLetResponseSystem::Execute() {
     }
 }
 
-// Makes the player run to the new reception point after the ball has clipped the net. The player should have turned
-// `surplus` seconds ago, so they are moved to where they would be by now if they had turned in time.
+// Makes the player run to the new reception point after the ball has clipped the net. The right moment to turn was
+// between two steps, `surplus` seconds ago, so the player is moved to where they would be by now.
 void ECSPlayerLetResponseSystem::Turn(GameEntity& player, float surplus) {
     const Vector3 reception = player.eCSLetReception().Position;
     Vector3 position = player.eCSPosition().Position;

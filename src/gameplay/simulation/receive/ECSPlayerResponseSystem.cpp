@@ -13,8 +13,8 @@ using Platform::Vector3;
 
 namespace {
 
-// Returns how fast the player runs towards `place`. This must be the same speed that was used to plan the stroke.
-// Otherwise, the ball would be struck before the player gets there.
+// Returns how fast the player runs towards `place`. The planned time of the stroke is based on the same speed. With any
+// other speed, the player wouldn't be at `place` at that time.
 float SpeedTowards(const GameEntity& player, Vector3 place) {
     const Vector3 position = player.eCSPosition().Position;
     return CharacterUtil::GetCharacterSpeedByMovementDirection(
@@ -41,8 +41,8 @@ void ECSPlayerResponseSystem::Execute() {
     }
 }
 
-// Starts the player's run to the ball. The player's reaction time ended `overrun` seconds ago, so they are moved to
-// where they would be by now if they had started in time. Players who are still swinging aren't moved.
+// Starts the player's run to the ball. The player's reaction time ended between two steps, `overrun` seconds ago, so
+// they are moved to where they would be by now. Players who are still swinging aren't moved.
 void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const {
     Vector3& position = player.eCSPosition().Position;
     const Vector3 reception = player.eCSBallReception().Position;

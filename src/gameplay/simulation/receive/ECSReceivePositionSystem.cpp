@@ -31,8 +31,9 @@ Vector3 ClampPositionToBoundary(Vector3 position, const Rect& walkArea) {
 // court, otherwise 2.
 int LastBounce(const GameEntity& ball) { return ball.isECSValidTrajectory() ? 2 : 1; }
 
-// Returns true if the ball passes the player before they are able to swing. Also sets the flags that select the
-// player's animation. Players only show that they give up if the ball lands inside the court.
+// Selects how a player reacts to a ball that they can't strike. If the ball passes them before they are able to swing,
+// they watch it fly by, and this function returns true. Otherwise, they visibly give up, but only if the ball lands
+// inside the court.
 bool MissBall(GameEntity& player, const GameEntity& ball) {
     const bool flyBy = UnreachableBallReception::IsFlyBy(player, ball.eCSFlightState().Trajectory());
     if (flyBy) {
@@ -142,7 +143,7 @@ FreezeData ECSReceivePositionSystem::FollowBallIntoNet(GameEntity& player, const
 }
 
 // Stores the planned stroke in both the player and the ball. Replaces existing components, because a player can still
-// have some from the previous ball. If only the player is being fast-forwarded, doesn't change the ball's planned
+// have some from the previous ball. When only the player is being resimulated, doesn't change the ball's planned
 // stroke.
 void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity& ball, GameEntity& player) const {
     const bool ballTakesPart = !player.hasECSFastForward();

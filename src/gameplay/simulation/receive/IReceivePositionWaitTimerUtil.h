@@ -9,7 +9,7 @@ namespace Utils {
 class IReceivePositionWaitTimerUtil {
 public:
     virtual ~IReceivePositionWaitTimerUtil() = default;
-    // Returns the measured times since the last Clear, in milliseconds.
+    // Returns all times that have been measured since the last call of Clear(), in milliseconds.
     virtual std::vector<int32_t> Samples() const = 0;
     // Starts a measurement, or restarts the running one.
     virtual void StartTimer() = 0;

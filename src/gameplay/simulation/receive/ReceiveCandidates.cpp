@@ -19,7 +19,7 @@ using Metagame::GameplayAttributes;
 
 namespace {
 
-// Players strike the ball while standing beside it, on a line parallel to the net.
+// Players stand beside the ball when they strike it, to its left or right. This axis is parallel to the net.
 constexpr Vector3 StandingAxis = Vector3::Right;
 
 // Returns the angle in degrees at which the ball is seen from the top of the net's middle: 0 if it's level with the
@@ -29,14 +29,14 @@ float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;
 }
 
-// The distances from the player to the ball that the search tries, counted in steps from the player's normal reach:
-// from -Inner up to, but not including, Outer.
+// The search tries several distances between the player and the ball. These are the player's normal reach plus n steps,
+// for each n from -Inner to Outer - 1.
 struct ReachWindow {
     int Inner = 0;
     int Outer = 0;
 };
 
-// The length of a step, as a fraction of the difference between the player's normal and maximum reach.
+// The length of one of these steps, as a fraction of the difference between the player's normal and maximum reach.
 constexpr float ReachStep = 0.1f;
 
 ReachWindow ReachLimits(float reach, float maxReach, float maxHandicappedReach, float stepLength) {
@@ -65,8 +65,8 @@ float GetStrokePowerAdjustedScore(StrokeType type, const GameplayAttributes& att
 
 }  // namespace
 
-// Calculates the scores of the candidates for one player and one flight of the ball. For each point of the ball's path,
-// everything that depends only on the ball is calculated just once.
+// Calculates the scores of all positions from which one player could strike one shot of the opponent. For each point of
+// the ball's path, calculates everything that depends only on the ball just once.
 class ReceiveCandidates::Grading {
 public:
     // A point on the ball's path, with the part of the accuracy score that is the same for all positions of the player.
@@ -155,8 +155,7 @@ public:
     const float ReachCenterHeight;
 
 private:
-    // Returns a penalty for positions that are closer to the net or farther from it than the target of the player's
-    // last move input.
+    // Returns a penalty if the position isn't as far from the net as the point to which the player last chose to run.
     float GetInputPositionAdjustedScore(Vector3 position) const {
         const float away = lastInput == Vector3::Zero ? 0.0f : std::abs(lastInput.z - position.z);
         return -(away * Attributes.BallScoreAttributes().ReceivingInputScoreConstant) * bias.InputWeight;

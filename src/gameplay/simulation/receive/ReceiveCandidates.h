@@ -64,7 +64,8 @@ public:
     void PickScoreData(const GameEntity& player, const Platform::Rect& walkArea, const ECSFlightStateComponent& flight,
                        float timeUnableToMove, const PlayerStartReceiveState& start);
 
-    // The best candidates by three different criteria. `LongCatch` and `QuickCatch` can be null.
+    // The best candidates by three different criteria. `LongCatch` and `QuickCatch` are meant for players whose racket
+    // string helps them to reach the ball. Both can be null.
     struct Best {
         ScoreData* LongCatch;              // the player has the most time to spare
         ScoreData* HighestReachableScore;  // the best score of all that the player can reach

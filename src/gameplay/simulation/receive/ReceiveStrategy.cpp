@@ -118,9 +118,9 @@ FreezeData ReceiveStrategy::GetFreezeDataWhenDoesNotCrossNet(const GameEntity& p
     return freeze;
 }
 
-// Chooses the best position from which the player can strike the ball in time. If there is none, checks whether a catch
-// skill of the player's racket string makes another position possible. Otherwise, the player runs to where they would
-// be the least late, and strikes the ball if it comes within reach on the way.
+// Chooses the best position from which the player can strike the ball in time. If there is none, looks for a position
+// that the player can reach with the help of their racket string. If there is no such position either, the player runs
+// to where they would be the least late, and strikes the ball if it comes within reach on the way.
 FreezeData ReceiveStrategy::GetFreezeByReceivePosition(const GameEntity& player, const GameEntity& ball,
                                                        const GameStateEntity& walkArea, const GameStateEntity& rules,
                                                        int32_t ticksUnableToMove, Vector3 preview) {

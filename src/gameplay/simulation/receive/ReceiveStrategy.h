@@ -18,7 +18,7 @@ struct FreezeData {
     AdjustedScoreData AdjustedScore;
     Gameplay::StrokeType StrokeType = Gameplay::StrokeType::None;
     float TimeSurplus = -1.0f;
-    bool LongCatch = false;  // whether the player needs the speed boost of the long-catch skill
+    bool LongCatch = false;  // whether the player needs the speed boost from their racket string
 
     bool IsValid() const { return TicksTillStrokeContact >= 0; }
 };
@@ -29,9 +29,9 @@ struct LetFreezeData : FreezeData {
     Vector3 BeforeLetReceivePosition;  // where the player would run if the net weren't there
 };
 
-// Decides where and when the receiver will strike the ball, as soon as the opponent has struck it. The decision uses
-// simulations in a private copy of the match, the look-ahead world. In the match itself, only the player's long-catch
-// boost changes.
+// Decides where and when the receiver will strike the ball, as soon as the opponent has struck it. To find out,
+// simulates the players and the ball in a private copy of the match, the look-ahead world. The match itself doesn't
+// change, except for the player's long-catch boost.
 class ReceiveStrategy {
 public:
     // Both arguments must outlive this object. `lookAhead` may still be empty during construction.

@@ -19,7 +19,7 @@ const Metagame::GameplayAttributes& AttributesOf(const GameEntity& player) {
     return *player.eCSGameplayAttributes().CharacterAttributes;
 }
 
-// Returns how many seconds the player needs to run the distance `way`.
+// Returns how many seconds the player needs to run the length of the vector `way`.
 float RunningTime(const GameEntity& player, Vector3 way) { return way.Magnitude() / player.eCSSpeed().Value; }
 
 }  // namespace

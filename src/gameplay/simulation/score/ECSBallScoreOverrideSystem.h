@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Replaces the calculated accuracy score with a fixed score if a catch skill or a tutorial has set one. `ScoreOriginal`
-// keeps the calculated score.
+// Replaces the calculated accuracy score with a fixed score if the player's racket string or a tutorial has set one.
+// `ScoreOriginal` keeps the calculated score.
 class ECSBallScoreOverrideSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreOverrideSystem(GameContext& game, InputContext& input);

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Improves the receiver's accuracy score if their racket string counters the opponent's kind of stroke. The string
-// reduces the aim error, and the new score is calculated from the reduced error.
+// Raises the receiver's accuracy score if their racket string reduces the aim error against the opponent's kind of
+// stroke. The new score is the one that would normally lead to the reduced error.
 class ECSBallScoreStringBufferSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallScoreStringBufferSystem(GameContext& game, const GameConfig& config);

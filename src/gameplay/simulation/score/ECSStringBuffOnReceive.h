@@ -7,15 +7,15 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Applies the effects of the receiver's racket string to their next stroke: a better accuracy score after a quick or
-// long catch, a smaller aim error if the string counters the opponent's kind of stroke, and sometimes more power.
+// Applies the effects of the receiver's racket string to their next stroke: a fixed accuracy score if the string helps
+// them to reach the ball in time, a smaller aim error against certain kinds of strokes, and sometimes more power.
 class ECSStringBuffOnReceive final : public Ecs::IExecuteSystem {
 public:
     ECSStringBuffOnReceive(GameContext& game, InputContext& input, const GameConfig& config);
     void Execute() override;
 
-    // Returns true if the racket string is allowed to counter the opponent's stroke. A string that has already helped
-    // the player to catch the ball can't counter the stroke, too.
+    // Returns true if the racket string may reduce the aim error against the opponent's stroke. A string that already
+    // helps the player to reach the ball in time can't do this as well.
     static bool CanGiveCounter(const GameEntity& player);
     // Returns true if the player meets the ball well enough to strike with full power.
     static bool NoPowerDump(const GameEntity& player);

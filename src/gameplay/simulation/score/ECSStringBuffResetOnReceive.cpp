@@ -12,7 +12,7 @@ void ECSStringBuffResetOnReceive::Execute() {
         for (GameEntity* player : game.GetEntitiesWithECSPlayer(receive->eCSReceiveBallInput().OwnerId)) {
             if (player->hasECSPowerBuff()) player->RemoveECSPowerBuff();
             if (player->hasECSScoreBuff()) player->RemoveECSScoreBuff();
-            // Remove a fixed accuracy score only if a catch skill has set it. A score that a tutorial has set must
+            // Remove the fixed accuracy score only if the racket string has set it. If a tutorial has set it, it must
             // stay.
             if (player->hasECSQuickCatch() && player->hasECSBallScoreOverride()) {
                 player->RemoveECSQuickCatch();

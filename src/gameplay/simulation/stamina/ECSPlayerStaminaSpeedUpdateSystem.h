@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Reduces the stamina cost of running for a player who is waiting for the opponent's stroke.
+// If a player moves while they are waiting for the opponent's stroke, makes this run cost less stamina.
 class ECSPlayerStaminaSpeedUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerStaminaSpeedUpdateSystem(InputContext& input, GameContext& game, GameStateContext& gameState,

@@ -14,8 +14,8 @@ ECSStaminaRecoverSystem::ECSStaminaRecoverSystem(const GameConfig& config, GameC
           GameStateMatcher::AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally)))),
       players(game.GetGroup(GameMatcher::ECSStamina)) {}
 
-// Players first spend the stamina that their racket string adds, which is fully restored before the next serve. Then
-// they spend their own stamina, of which only a fraction is restored.
+// Restores all of the stamina that the player's racket string adds, but only a fraction of the player's own stamina
+// that was spent. During a rally, players spend the added stamina first.
 void ECSStaminaRecoverSystem::Execute() {
     for ([[maybe_unused]] GameStateEntity* serve : serves) {
         for (GameEntity* player : players) {

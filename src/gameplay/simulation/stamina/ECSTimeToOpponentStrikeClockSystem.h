@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Counts down the time until the opponent strikes. Removes the countdown when it reaches 0, or when the player's
-// movement is locked.
+// Counts down the time until the opponent strikes the ball. Ends the countdown at 0, or when the player's movement is
+// locked because they receive or serve a ball.
 class ECSTimeToOpponentStrikeClockSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSTimeToOpponentStrikeClockSystem(GameContext& game);

@@ -72,7 +72,7 @@ AnimatorGraph& AnimatorGraph::Child(std::string name) {
     link.path = path.empty() ? name : path + "_" + name;
     link.flags = ParseStrokeType(link.path);
     link.required = ParseStrokeType(name);
-    // To find the flags that "NotVolley" excludes, parse the name without "Not".
+    // To find the flags that a name like "NotVolley" excludes, parse the name without "Not".
     if (Contains(name, "Not")) link.excluded = ParseStrokeType(Without(name, "Not")) & ~link.required;
     link.key = std::move(name);
     return link;

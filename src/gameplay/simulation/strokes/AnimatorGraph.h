@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// Finds the names of stroke flags in the name of an animation or animator state, and returns these flags.
+// Returns all stroke flags whose names occur in the name of an animation or animator state.
 StrokeType ParseStrokeType(std::string_view animationName);
 
 // A tree of animator states, from which the state for a stroke is selected. The path of a state lists the conditions
@@ -18,7 +18,7 @@ class AnimatorGraph {
 public:
     void AddNode(std::string_view animatorPath);
 
-    // Returns the combined flags of all nodes on the stroke's path through the tree.
+    // Selects the animator state for a stroke. Returns the combined flags of all nodes on the path to this state.
     StrokeType Traverse(StrokeType type) const;
 
 private:

@@ -16,8 +16,8 @@ StrokeHint GetHint(const NewTennisBallTrajectory& flight, Platform::Rect inbound
 
     if (!(toCenter.y * shot.y > 0.0f)) return StrokeHint::SwipeUpwards;
     if (!(center.y * bounce.z > 0.0f)) return StrokeHint::SwipeFarther;
-    // The circle around the player contains the landing points of all shots with this length. If it crosses the area's
-    // border twice, some of these shots would have landed inside, so only the direction was wrong. Otherwise, the shot
+    // All shots of this length land on a circle around the player. If the circle crosses the area's border twice, the
+    // same shot would have landed inside with another direction, so only the direction was wrong. Otherwise, the shot
     // was too long.
     if (GeometryUtil::RectCircleIntersectionCount({start.x, start.z}, shot.Magnitude(), inbounds) != 2) {
         return StrokeHint::SwipeShorter;

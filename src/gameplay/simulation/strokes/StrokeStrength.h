@@ -12,7 +12,7 @@ inline float StrokePower(float speed, const Metagame::GameplayAttributes& attrib
     return parameters.StrokeSpeedCurve().Evaluate(speed / hardest);
 }
 
-// Returns the kind of stroke with a flag for its strength, which depends on the velocity of the shot.
+// Returns the stroke type `kind` with an additional flag for the strength, which depends on the speed of the shot.
 inline StrokeType StrokeTypeOf(StrokeType kind, Platform::Vector3 shot, const Metagame::GameplayAttributes& attributes,
                                const GameplayParamsAsset& parameters) {
     const float speed = shot.Magnitude() * StrokeUtil::GetRallyPower(kind, attributes);

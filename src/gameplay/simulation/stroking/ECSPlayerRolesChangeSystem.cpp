@@ -36,8 +36,8 @@ void ECSPlayerRolesChangeSystem::Execute() {
     }
 }
 
-// Ignores move inputs for a short time. Otherwise, a late tap that was meant for the previous stroke would make the
-// player walk away from the ball.
+// Makes the match ignore taps to move for a short time. Otherwise, a late tap that was meant for the previous stroke
+// would make the player walk away from the ball.
 void ECSPlayerRolesChangeSystem::BlockMoveInput() const {
     const float seconds = config.Parameters.MoveInputBlockTimeMs() / 1000.0f;
     TimeoutEntity* timer = timeout.CreateEntity();

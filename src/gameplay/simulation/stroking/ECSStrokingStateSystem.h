@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Starts a player's swing when they make a stroke input, and ends it after the duration of its animation.
+// Starts a player's swing when there is a stroke input from this player, and ends it when its animation is over.
 class ECSStrokingStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStrokingStateSystem(const GameConfig& config, GameContext& game, InputContext& input);

@@ -7,10 +7,10 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// The systems in this file run in the tick in which a player's racket hits the ball.
+// The systems in this file take effect in the tick in which a player's racket hits the ball.
 
-// Changes the random seed of the player who strikes, so that their next stroke gets a different aim error. Adds the
-// number of players to the seed, so that two players never have the same seed.
+// Changes the striker's random seed, so that their next stroke gets a different aim error. The seeds start as the
+// players' IDs. The number of players is added each time, so that no two players ever have the same seed.
 class ECSPlayerStrokeSeedSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerStrokeSeedSystem(GameContext& game);

@@ -21,7 +21,8 @@ public:
     // Returns the factor by which the speed of the swipe increases or reduces the aim error. Fast swipes are less
     // accurate.
     float RadialErrorMultiplierBySwipeNormalizedSpeed(float normalizedSpeed) const;
-    // The next two functions return the limits between slow, medium and fast swipes, for which the aim error differs.
+    // The next two functions return the thresholds between slow and medium swipes, and between medium and fast swipes.
+    // The three groups have different aim errors.
     float FirstThirdLimitStdDevErrorNormalizedSpeed() const;
     float SecondThirdLimitStdDevErrorNormalizeSpeed() const;
 
@@ -36,16 +37,16 @@ public:
     const AnimationCurve& StrokeSpeedCurve() const { return effectiveStrokeSpeedCurve; }
 
     float ReachByHandicapTime(float time) const { return reachByHandicapTime.Evaluate(time); }
-    // The next two functions return the accuracy score of a stroke if the player's racket string helped to catch the
-    // ball. 0 stands for the lowest possible score and 1 for the highest one. `normalizedHelp` is how much the string
-    // had to help.
+    // If the player's racket string helped them to reach the ball in time, their stroke gets a fixed accuracy score.
+    // The next two functions return this score: 0 stands for the lowest possible score, and 1 for the highest one.
+    // `normalizedHelp` says how much help the player needed, from 0 to 1.
     float QuickCatchScoreOverride(float normalizedHelp) const {
         return quickCatchScoreOverride.Evaluate(normalizedHelp);
     }
     float LongCatchScoreOverride(float normalizedHelp) const { return longCatchScoreOverride.Evaluate(normalizedHelp); }
 
-    // The next two functions determine how long a player needs to recover after a stroke. The first depends on the time
-    // that the player had to spare, the second on the speed of the swipe.
+    // The next two functions determine how long a player needs to recover after a stroke. The first one depends on how
+    // early the player reached the ball, the second one on the speed of the swipe.
     float NormalizedRecoverTime(float timeSurplus) const {
         return normalizedRecoverTimeByNormalizedTimeSurplus.Evaluate(timeSurplus);
     }
@@ -54,8 +55,8 @@ public:
     }
 
     float StrokeTimeTolerance() const { return strokeTimeTolerance; }
-    // Returns how many seconds after the ideal moment the player can still strike the ball, including the player's own
-    // extra time, if any.
+    // Returns how many seconds after the ideal moment the player can still strike the ball. Includes the extra time
+    // that a player has in a tutorial.
     static float StrokeToleranceForEntity(const GameEntity& player, const GameplayParamsAsset& parameters);
     float LatencyTolerance() const { return latencyTolerance; }
     float ServeTimeout() const { return serveTimeout; }

@@ -10,7 +10,7 @@
 
 namespace Gameplay {
 
-// The data of one match. The match's rules and systems keep references to the data, so it must outlive them.
+// The data of one match. Must outlive the match's rules and systems, because they keep references to it.
 struct MatchAssets {
     TennisCourtPropertiesAsset SinglesCourtProperties;
     TourCourtPropertiesAsset TourCourtProperties;

@@ -46,13 +46,13 @@ private:
 
 // Decides which steps the animation of a moving player shows. Whether the steps go forward, sideways or backward
 // depends on the angle between the player's orientation and the direction to the net. Whether they are short or long
-// depends on the distance.
+// depends on how far the player moves.
 class PlayerMovementVisualParamsAsset {
 public:
     float SideShortDistanceThreshold() const { return sideShortDistanceThreshold; }
     float BackwardShortDistanceThreshold() const { return backwardShortDistanceThreshold; }
-    // The steps go forward if the cosine of the angle is above the first threshold, sideways if it's only above the
-    // second one, and otherwise backward.
+    // Thresholds for the cosine of the angle between the player's orientation and the direction to the net. The steps
+    // go forward above the first threshold, sideways between the two, and backward below the second one.
     float SideAngleThresholdCos() const { return sideAngleThresholdCos; }
     float BackwardAngleThresholdCos() const { return backwardAngleThresholdCos; }
 
@@ -64,8 +64,8 @@ public:
 private:
     float sideShortDistanceThreshold = 0.0f;
     float backwardShortDistanceThreshold = 0.0f;
-    float backwardAngleAmplitude = 0.0f;  // in degrees, both sides together
-    float sideAngleAmplitude = 0.0f;      // in degrees, on each side
+    float backwardAngleAmplitude = 0.0f;  // the whole range of directions, in degrees
+    float sideAngleAmplitude = 0.0f;      // the range on each side, in degrees
     float backwardAngleThresholdCos = 0.0f;
     float sideAngleThresholdCos = 0.0f;
 };

@@ -35,8 +35,8 @@ void ECSPendingAutomaticWalkSystem::PlanWalk(GameEntity& player, const GameEntit
     const float offset = config.Parameters.AutomaticMovementOffset();
     const Vector3 waitPosition = WaitStrategy::CalculateWaitPositionClamped(
         position, bounce, offset, config.Parameters.AutomaticMovementClampValue());
-    // The server simulates the players one at a time, and only the simulated player is clockable. The stored speed of
-    // other players is out of date, so calculate it again.
+    // The server simulates the players one at a time, and only the one being simulated is clockable. The stored speed
+    // of the others is out of date, so calculate it again.
     const float runningSpeed =
         player.isECSClockable() ? player.eCSSpeed().Value : ECSPlayerSpeedUpdateSystem::GetSpeed(player);
     const float speed = runningSpeed * config.Parameters.AutomaticMovementSpeedModifier();

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Stores the direction in which a receiver runs to the ball, because they keep moving in this direction during their
-// swing.
+// Stores the direction in which a receiver runs to the ball. During their swing, the receiver keeps moving in this
+// direction.
 class ECSPlayerRecoverMovementCreateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerRecoverMovementCreateSystem(GameContext& game, InputContext& input);

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// When a player's swing ends while they are still moving, restarts their movement from the current position.
+// When a player's swing ends before their movement does, restarts the movement from the player's current position.
 class ECSPlayerRecoverSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSPlayerRecoverSystem(GameContext& game);
