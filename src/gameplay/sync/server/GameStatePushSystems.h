@@ -22,8 +22,8 @@ private:
     RemoteStateContext& remoteState;
 };
 
-// Requests a record for all clients when a rally or serve begins or ends, and when a review, a pause or the end of the
-// game begins.
+// Requests a record for all clients when a rally or serve begins or ends, when a review or pause begins, and when the
+// game ends.
 class ECSGameStateWatcherSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     ECSGameStateWatcherSystem(GameContext& game, RemoteStateContext& remoteState, GameStateContext& gameState);

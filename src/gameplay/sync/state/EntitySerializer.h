@@ -11,7 +11,8 @@
 namespace Gameplay::EntitySerializer {
 
 Platform::NetworkWriter SerializeEntity(const GameEntity& entity, int16_t messageType);
-// Reads a message whose type has already been read. Removes all components that the message doesn't contain.
+// Reads the rest of a message whose type has already been read. Removes all of the entity's components that the message
+// doesn't contain.
 void DeserializeEntity(GameEntity& entity, Platform::NetworkReader& reader);
 
 std::vector<int> GetSerializableComponentsIndices(const GameEntity& entity);

@@ -110,7 +110,8 @@ void AddLines(FieldLines& lines, const ECSRandomCountComponent& ours, const ECSR
     lines.Add(FieldText(ours.CriticalCount), FieldText(theirs.CriticalCount), " : ");
 }
 
-// Formats a stroke's type: as names for a flight, as a number for a contact, and as hexadecimal bits for a swing.
+// Formats a stroke's type. The format depends on the component that contains it: a number for ECSStrokeContact,
+// hexadecimal bits for ECSStroking, and names for all others.
 template <class Component>
 std::string StrokeTypeText(StrokeType value) {
     if constexpr (std::is_same_v<Component, ECSStrokeContactComponent>) return FieldText(static_cast<int32_t>(value));
