@@ -124,7 +124,7 @@ AttributeList UIItemAttributeFactory::GetItemRelevantAttributes(const ItemConfig
     return list;
 }
 
-// Returns an empty list for the coach's skin, because it isn't in the configuration.
+// Returns an empty list for skins that aren't in the configuration, such as the coach's.
 AttributeList UIItemAttributeFactory::GetSkinRelevantAttributes(const std::string& skinId) const {
     if (!skins.HasSkin(skinId)) return {};
     const PhysicsItemInfo* physics = skins.GetSkinConfig(skinId).GetPhysics();
