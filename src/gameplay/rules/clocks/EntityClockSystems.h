@@ -31,7 +31,7 @@ private:
     ClockGroups running;
 };
 
-// Marks all entities as clockable, so that all their clocks advance together in a client's step.
+// Adds ECSClockable to all entities, so that all their clocks advance together in a client's step.
 class ECSEnableClockableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEnableClockableSystem(GameContext& game, GameStateContext& gameState);

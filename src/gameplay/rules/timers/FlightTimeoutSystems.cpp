@@ -43,7 +43,7 @@ void MarkShot(TimeoutEntity& timeout, bool landsInbounds, bool isService) {
     timeout.setECSService(isService);
 }
 
-// Returns how many ticks after the planned contact the match server still accepts a stroke.
+// Returns how late a stroke may arrive, in ticks after the moment for which the receiver planned it.
 int32_t ToleranceTicks(const GameConfig& config, const GameEntity& ball) {
     return TimeoutTicks(config.Parameters.LatencyTolerance() +
                         GameplayParamsAsset::StrokeToleranceForEntity(ball, config.Parameters));

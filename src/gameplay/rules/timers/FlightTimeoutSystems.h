@@ -105,7 +105,8 @@ public:
     ECSStrokeTimeoutSystem(GameContext& game, TimeoutContext& timeout);
     void Execute() override;
 
-    // Returns the number of ticks from the receiver's planned contact until the ball is out of play.
+    // Returns the number of ticks from the moment when the receiver planned to strike the ball until the ball is out of
+    // play.
     int32_t GetFlightTimeoutDuration(const TimeoutEntity& window) const;
 
 private:

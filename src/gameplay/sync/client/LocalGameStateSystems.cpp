@@ -124,7 +124,7 @@ ECSClientEarlyPointSystem::BallState ECSClientEarlyPointSystem::GetBallState(con
 }
 
 void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const GameStateEntity& rules) {
-    // Judge no more balls once a point, fault or let has been called.
+    // Stop judging balls as soon as a point, fault or let has been called.
     for (GameEntity* ball : validBalls) {
         if (uncalledStates.Contains(&local)) JudgeValidBall(local, GetBallState(*ball));
     }
@@ -132,8 +132,8 @@ void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const Ga
         if (uncalledStates.Contains(&local)) JudgeInvalidBall(local, rules, GetBallState(*ball));
     }
     if (!rules.isECSReplay()) return;
-    // In a replay of a recorded match, the client doesn't know who will play a ball. Therefore, it calls a bad stroke
-    // only when the ball bounces.
+    // In a replay of a recorded match, the client doesn't know who will play a ball. Therefore, it waits until the ball
+    // bounces before it calls a fault or a point for a bad stroke.
     for (GameEntity* ball : invalidReplayedBalls) {
         if (uncalledStates.Contains(&local) && BouncesInThisFrame(*ball))
             CallBadShot(local, GetBallState(*ball).striker);

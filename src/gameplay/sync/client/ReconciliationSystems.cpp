@@ -96,7 +96,7 @@ ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateCl
         if (!player.hasECSPlayer() || !player.isECSWipeout()) return;
         const auto& earlier = states.GetEntitiesWithECSPlayer(player.eCSPlayer().Id);
         for (const RemoteStateEntity* state : earlier) {
-            if (state->hasECSEmoji()) player.ReplaceECSEmoji(state->eCSEmoji());  // keep emoji when a new rally begins
+            if (state->hasECSEmoji()) player.ReplaceECSEmoji(state->eCSEmoji());  // keep the emoji in the new rally
         }
         ForgetOthers(earlier, player);
     }));

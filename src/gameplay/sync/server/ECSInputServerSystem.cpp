@@ -107,7 +107,7 @@ bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simula
     return false;
 }
 
-// Players who wait for the ball can't move again until their stroke begins.
+// Players who are serving or receiving a ball can't choose where to walk until their stroke begins.
 bool ECSInputServerSystem::AllowsMove(const GameEntity& player) const {
     return !player.isECSLockedMovement() || player.hasECSStroking() ||
            !input.GetEntitiesWithECSPreStrokeInput(player.eCSPlayer().Id).Empty();

@@ -19,7 +19,7 @@ namespace Gameplay {
 namespace {
 
 // Simulates the copied entity for at most 400 ticks. In the remaining ticks, only its clock advances, because without
-// inputs, everything has come to rest long before. Returns the number of remaining ticks.
+// inputs, nothing moves any more by then. Returns the number of remaining ticks.
 int32_t RunSimulation(GameEntity& copy, int32_t ticks, Feature& simulation) {
     constexpr int32_t limit = 400;
     copy.setECSClockable(true);

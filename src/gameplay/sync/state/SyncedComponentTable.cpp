@@ -72,7 +72,7 @@ bool Agree(const void* ours, const void* theirs) {
     } else {
         const auto& a = *static_cast<const Component*>(ours);
         const auto& b = *static_cast<const Component*>(theirs);
-        // Compare only HelpNormalized, which alone decides whether a catch is quick.
+        // Compare the component's only field exactly, without the tolerance that other floats have.
         if constexpr (std::is_same_v<Component, ECSQuickCatchComponent>) return a.HelpNormalized == b.HelpNormalized;
         return ForEachFieldPair(a, b, [](const auto& x, const auto& y) { return FieldsAgree(x, y); });
     }

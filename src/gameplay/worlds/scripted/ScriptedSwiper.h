@@ -33,7 +33,7 @@ class ScriptedSwiper final : public Platform::Behaviour {
 public:
     explicit ScriptedSwiper(int32_t seed, const SwipingSkill& skill = {}) : skill(skill), random(seed) {}
 
-    // The finger with which this player swipes and taps. It can replace the client's touch screen.
+    // This player's finger on a simulated touch screen.
     ScriptedFinger finger;
 
     // Starts to play in a client's match world. The world must outlive this object, unless Leave is called first.
