@@ -217,8 +217,8 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
             case ChatMessageType::JOIN:
             case ChatMessageType::ADDED_TO_GROUP:
             case ChatMessageType::JOIN_REJECT:
-                // Remove the request to join only if the message is new. After an old message, the player might have
-                // asked to join again.
+                // Only a new message removes the member's request to join. If the message is old, they might have asked
+                // again since then.
                 if (isPending) std::ranges::for_each(member, [&](const auto& id) { guild.RemoveJoinReq(id); });
                 break;
             case ChatMessageType::LEAVE:

@@ -50,7 +50,7 @@ public:
     // key of that text.
     void Init(std::shared_ptr<Metagame::CacheCollection> caches, std::shared_ptr<Metagame::GuildClient> guildClient,
               std::function<void(const std::string& key)> showMessage);
-    // Call this before the connection to the back-end is closed.
+    // Disconnects the chat and clears all data. Call this before the connection to the back-end is closed.
     void End() { Init(nullptr, nullptr, {}); }
 
     bool HasGuild() const { return !GuildId().empty(); }

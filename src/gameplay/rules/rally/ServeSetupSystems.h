@@ -31,7 +31,7 @@ private:
     const Ecs::Group<GameStateEntity>& startedRallies;
 };
 
-// After a fault or a let, lets the same player serve again, and sets whether this is their first or second serve.
+// After a fault or a let, keeps the same server, and sets whether this is their first or second serve.
 class ECSRetryServeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRetryServeSystem(GameContext& game, GameStateContext& gameState);

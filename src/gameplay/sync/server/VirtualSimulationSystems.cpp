@@ -120,7 +120,8 @@ void ECSPlayerVirtualSimulationSystem::Execute() {
 }
 
 void ECSPlayerVirtualSimulationSystem::Send(const GameEntity& player, int32_t ticksAhead, int32_t recipientId) {
-    // The simulation needs a look-ahead world, but never runs it, because nobody receives a ball here.
+    // The systems require a look-ahead world, in which players plan how to receive a ball. It stays empty, because
+    // nobody receives a ball here.
     ReceiveStrategyWrapper lookAhead;
     ECSTennisContexts world(game.eCSTimeScale().Factor);
     ECSServerPlayerSimulationSystems simulation(config, world, lookAhead);

@@ -6,8 +6,8 @@
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 
-// Functions that serialize all components of an entity that have their own message format. At present, no component of
-// the Game context has one. Matches use EntityNetworkSerializer instead.
+// Functions that serialize an entity, but only those of its components that have their own message format. At present,
+// no component of the Game context has one. Matches use EntityNetworkSerializer instead.
 namespace Gameplay::EntitySerializer {
 
 Platform::NetworkWriter SerializeEntity(const GameEntity& entity, int16_t messageType);

@@ -42,8 +42,8 @@ public:
     int16_t GetAttributeTier(double value) const;
     int16_t GetSkillAttributeTier(AttributeIdentifierType skill, double value) const;
 
-    // Returns how much of the attribute's progress bar is filled, from 0 to 1. The result also depends on the factor by
-    // which matches with this deck are slowed down.
+    // Returns how much of the attribute's progress bar is filled, from 0 to 1. The result also depends on how much the
+    // match is slowed down for powerful players (see PhysicsAttributes).
     float GetAttributeValueNormalizedBySlowdownFactor(float attributeValue, float slowdownFactor) const;
 
 private:

@@ -37,7 +37,7 @@ double Polynomial(double x, const std::vector<double>& constants) {
 }
 
 // Returns how much of the deck's value comes from the racket string. The deck's value has already been multiplied by
-// the string's factor.
+// the racket string's factor.
 float RelativeAttribute(float deck, float factor) { return deck - deck / (std::abs(factor) > Least ? factor : 1.0f); }
 
 auto NormalizerOf(const AttributesConfig& attributes) {
