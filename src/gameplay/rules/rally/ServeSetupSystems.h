@@ -31,7 +31,7 @@ private:
     const Ecs::Group<GameStateEntity>& startedRallies;
 };
 
-// After a fault or a let, keeps the same server, and sets whether this is their first or second serve.
+// After a fault or a let, the same player serves again. This system sets whether it's their first or second serve.
 class ECSRetryServeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRetryServeSystem(GameContext& game, GameStateContext& gameState);
