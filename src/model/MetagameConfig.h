@@ -18,7 +18,7 @@ public:
     const std::string& Hash() const { return hash; }
 
 protected:
-    // Stores the hash of the file, and returns its content. Returns null if it has no content.
+    // Stores the hash of the file, and returns the file's content. Returns null if the file has no "content".
     const boost::json::object* ReadHashAndContent(const boost::json::object& data);
 
     std::string hash;

@@ -69,8 +69,8 @@ Task<bool> NakamaFriendApi::RunAndLogFailure(std::string what, Work work) {
     }
 }
 
-// Calls the callback with the result of the request. If the callback throws after a success, it is called again with
-// false.
+// Calls the callback with the result of the request. If the callback throws when it's called with true, calls it again
+// with false.
 void NakamaFriendApi::ReportResult(std::string what, Task<bool> request, Callback callback) {
     const auto run = [](std::string name, Task<bool> asked, Callback told) -> Task<> {
         if (co_await asked) {

@@ -104,7 +104,7 @@ public:
     };
     struct NotificationResponse {
         bool success = false;
-        std::string cursor = {};  // pass this to GetNotifications to get only newer ones
+        std::string cursor = {};  // pass this to GetNotifications to get only newer notifications
         std::vector<Nakama::Notification> notifications = {};
     };
 

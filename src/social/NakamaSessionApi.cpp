@@ -70,8 +70,9 @@ Task<bool> NakamaSessionApi::Authenticate(std::string authId) {
     return Enter(true);
 }
 
-// Logs in if necessary, and loads the account. If another player logs in on this device in the meantime, ignores the
-// response and returns false.
+// Logs in if necessary, and loads the account. If the service rejects the session, logs in once more in the background,
+// but only if mayRestart is true. If another player logs in on this device in the meantime, ignores the response and
+// returns false.
 Task<bool> NakamaSessionApi::Enter(bool mayRestart) {
     if (IsAuthenticated()) co_return true;
     if (lastAuthId.empty()) co_return false;

@@ -8,7 +8,7 @@
 
 namespace Marrowvale {
 
-// The player's session in the social service, which provides guilds and chats.
+// Logs the player in to the social service, which provides guilds and chats, and keeps the session.
 class NakamaSessionApi final : public AutoCreateManager<NakamaSessionApi> {
 public:
     // The response of a remote procedure.

@@ -7,9 +7,9 @@
 #include "ecs/generated/components/input.h"
 #include "net/messages/InputMessageType.h"
 
-// Lists the kinds of input that players send. Each kind has two components with the same fields, which start with
-// SimulationTick and OwnerId. The simulation reads the input component. On the match server, each input first waits as
-// a pre-input component until its tick is due.
+// A kind of input that players send, such as a stroke. Each kind has two components with the same fields, beginning
+// with SimulationTick and OwnerId. On the match server, an input first waits as a pre-input component. When its tick is
+// due, it's copied to an input component, which the simulation reads.
 namespace Gameplay {
 
 template <InputMessageType Message, class InputComponent, class PreInputComponent,
@@ -84,8 +84,8 @@ Component& ComponentOf(const Entity& entity, Ecs::ComponentMatcher<Entity> match
     return *static_cast<Component*>(entity.GetComponent(matcher.index));
 }
 
-// Copies the fields from one component to another. The components must have the same type, or be an input and its
-// pre-input.
+// Copies the fields from one component to another. The components must have the same type, or be the input and
+// pre-input components of the same kind.
 template <class To, class From>
 void CopyFields(To& to, const From& from) {
     if constexpr (std::is_same_v<To, From>) {

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems that destroy the entities that a client's world needs for only one step or one frame. They run after all
-// systems that use these entities.
+// Some entities of a client's world are needed for only one step or one frame. These systems destroy them after all
+// systems that use them have run.
 
 namespace Gameplay {
 

@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// Returns the ID with which a player logs in to the social service. It can only be calculated with the player's access
-// token, so nobody else can use it. Returns an empty string if there is no access token.
+// Returns the ID with which a player logs in to the social service. Only someone with the player's access token can
+// calculate this ID, so nobody else can log in with it. Returns an empty string if there is no access token.
 inline std::string SocialAuthId(const std::string& accessToken, const std::string& publicId) {
     return accessToken.empty() ? "" : Marrowvale::EncodeBase64(Marrowvale::HmacSha256(accessToken, publicId));
 }

@@ -24,8 +24,9 @@ public:
     }
     double GetWeight(Decision decision) const { return weights[Index(decision)]; }
 
-    // Returns a random decision. `chance` is a random number from 0 to 1. If `chance` isn't less than the sum of all
-    // weights, returns the first decision of the enumeration without counting it.
+    // Turns `chance`, a random number from 0 to 1, into a decision. The weight of a decision is its probability. If
+    // `chance` isn't less than the sum of all weights, returns the first decision of the enumeration without counting
+    // it.
     Decision GetDecision(double chance) {
         double bucket = 0.0;
         for (const Decision decision : order) {
@@ -93,9 +94,10 @@ public:
     using DecisionType = BotStrokeDecisionType;
 
     Range NormalizedSwipeSpeed;
-    // The distances, in metres, that decide whether the bot strikes a ball that would land out. They are measured from
-    // the service box in which the bot's own serves must land. The bot always strikes balls that land closer than Min,
-    // and never those that land at Max or farther away. Between the two, the chance falls to DumbStrokeFarChance.
+    // Decides whether the bot strikes a ball that would land out. What matters is the distance, in metres, from the
+    // ball's landing point to the service box in which the bot's own serves must land. The bot always strikes if the
+    // distance is less than Min, and never if it's at least Max. Between the two, the probability falls from 1 to
+    // DumbStrokeFarChance.
     Range DumbStrokeRange;
     double DumbStrokeFarChance = 0.0;
     double MissStrokeChance = 0.0;  // fraction of all strokes that the bot misses on purpose

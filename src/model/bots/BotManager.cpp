@@ -11,11 +11,12 @@ using Metagame::BotStrokeConfig;
 // The settings for one skill level. The table below has one row for each level, in the order of BotSkillLevel.
 struct Skill {
     const char* text;
-    // The weights of the bot's moves before it receives a serve, in this order: stand still, advance, step back,
-    // random.
+    // The probabilities with which the bot stands still, advances, steps back or moves at random before it receives a
+    // serve.
     std::array<double, 4> receiveServe;
     double walkMagnitude;
-    // The weights of the bot's ways of walking during a rally, in this order: automatic, random, fast.
+    // The probabilities with which the bot leaves its movement to the game, walks to a random place or hurries to the
+    // ball during a rally.
     std::array<double, 3> movement;
     double fastWalkDistanceThreshold;
     double advanceOnPowerDumpChance;

@@ -15,7 +15,7 @@ inline constexpr BotSkillLevel AllBotSkillLevels[] = {BotSkillLevel::Tutorial, B
 // string if the level doesn't exist.
 const char* BotSkillText(BotSkillLevel level);
 
-// Creates bots with settings that are defined in the code. Doesn't need the bots configuration.
+// Creates bots whose settings are defined in the code instead of the configuration.
 class BotManager {
 public:
     // If the level doesn't exist, returns a bot without an ID and with all weights at 0.

@@ -10,8 +10,8 @@ namespace Metagame {
 
 class UIItemAttributeFactory;
 
-// The cards that a player takes into a match, one of each type, and the character's skin. If you copy a deck, both
-// decks share their cards, so changing a card in one deck changes it in the other. Use Cap to get an independent deck.
+// The cards that a player takes into a match, one of each type, and the character's skin. Copies of a deck share its
+// slots, so SetItem on a copy changes the original, too. To get a deck with slots of its own, use Cap.
 class Deck {
 public:
     using Slots = Utils::OrderedMap<ItemType, PlayerItem>;
@@ -42,8 +42,9 @@ public:
     AttributeList GetDeckAttributes(const UIItemAttributeFactory& attributeFactory) const;
     int32_t GetDeckPower(const UIItemAttributeFactory& attributeFactory) const;
 
-    // Returns an independent copy of the deck with limited card levels, as some events require. No card in the copy has
-    // a displayed level above capLevel. If capLevel is below 1, there is no limit.
+    // Returns a deck with slots of its own. If capLevel is at least 1, it contains copies of the cards, whose levels
+    // are lowered so that players see no level above capLevel. Some events require this. If capLevel is below 1, both
+    // decks share their cards.
     Deck Cap(int32_t capLevel) const;
 
 private:

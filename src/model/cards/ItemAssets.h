@@ -157,11 +157,12 @@ public:
     const StringsItemAsset* GetStringsAssetById(const std::string& id) const { return Find(strings, id); }
     const WristbandItemAsset* GetWristbandAssetById(const std::string& id) const { return Find(wristbands, id); }
 
-    // Returns the assets for cards of this type that don't have their own.
+    // Returns the default assets, which are used for cards of this type that have none of their own.
     const ItemAsset& FallbackOf(ItemType type) const;
 
     int32_t GetStringOrder(const std::string& stringId) const;
-    // Like GetStringOrder, but the racket string that new players start with comes last, as in the shop.
+    // Returns the position of a racket string in the shop. It's the same as GetStringOrder, but the racket string that
+    // new players start with comes last.
     int32_t GetStringOrderForPurchase(const std::string& stringId) const;
 
     // Returns the name of the picture for an attribute's icon, or the icon's own name if no picture is assigned to it.

@@ -70,7 +70,7 @@ public:
 
     int32_t GetMaxLevel() const { return info.GetMaxLevel(); }
     int32_t GetNextLevel(int32_t level) const;
-    // Returns the level, but lowers it if the level that players see would be higher than the cap.
+    // Returns the level, lowered if necessary so that the number that players see isn't above `cap`.
     int32_t GetCappedLevel(int32_t level, int32_t cap) const;
     int32_t GetDisplayLevel(int32_t level) const { return level + info.BaseLevel; }
     int32_t GetDisplayMaxLevel() const { return GetDisplayLevel(GetMaxLevel()); }

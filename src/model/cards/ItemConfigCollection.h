@@ -9,7 +9,7 @@ namespace Metagame {
 // The configurations of all cards by card ID, in the order of the configuration file.
 class ItemConfigCollection : public MetagameConfig {
 public:
-    // The ID of the racket string that new players get. Some screens treat this string differently.
+    // The ID of the card with the racket string that new players get. Some screens treat this card differently.
     static constexpr const char* RookieStringId = "fac36146-9b3e-436b-82e8-65344745770a";
 
     // If the data is invalid, the collection keeps its previous content.

@@ -18,7 +18,7 @@ struct SkinConfigInfo {
     std::string EquippableItemId;  // the ID of the character that can wear the skin
     bool Enable = true;            // whether the skin is offered to players
     // The keys of the texts that players see while the skin is locked, while its character is locked, and before the
-    // skin is sold.
+    // skin goes on sale.
     std::string LockDescription, LockCharacterDescription, ComingsoonDescription;
     std::optional<Marrowvale::DateTime> AvailableFrom, AvailableTo;  // both are set, or neither
     std::vector<PhysicsItemInfo> Physics;

@@ -40,7 +40,8 @@ struct ConfigCollection {
     static ConfigCollection FromFiles(const DownloadableConfigsAsset& names, ConfigLoader& files);
 
     // Remembers the cards, skins and leagues of an earlier version that are missing here, because players might still
-    // own, wear or see them. They can be found by ID, but aren't contained in any list.
+    // own, wear or see them. They can be found by ID, but functions that return a list of all cards, skins or leagues
+    // leave them out.
     void Remember(const ConfigCollection& earlier);
     // Replaces the whole content if the newer collection is different. The old content stays in memory, because other
     // objects might still have pointers to it. Its cards, skins and leagues can still be found by ID.

@@ -23,19 +23,20 @@ public:
     // date. Returns the error code of the last file that is missing, or an empty string if no file is missing.
     std::string TakeAnswers(const std::vector<std::string>& names, const boost::json::object& answers);
 
-    // Loads a new file into memory, and stores a copy of it on the disk. Returns false if the copy can't be written.
-    // The file is then downloaded again next time.
+    // Keeps a new file in memory, and stores a copy of it on the disk. If the copy can't be written, returns false, and
+    // the file is downloaded again when the game needs it next time.
     bool SaveConfig(const std::string& name, const boost::json::object& file);
     // Loads the stored copy of a file. If it can't be read, forgets the copy and returns false.
     bool LoadLocalConfig(const std::string& name);
     // Forgets the stored copies of all loaded files, so that they are downloaded again. Call this if the content of a
     // file is invalid.
     void ForgetCopies();
-    // Whether a stored copy turned out to be unusable only after its hash had been read. In this case, ask the back-end
-    // again. The copy's hash is now empty, so the back-end sends the whole file.
+    // Returns true if a stored copy seemed to be valid, but couldn't be read or used. In this case, request the files
+    // from the back-end again. The damaged copy's hash is now empty, so the back-end sends the whole file.
     bool HasForgotten() const { return hasForgotten; }
 
-    // Returns a file that was downloaded or loaded. Throws a std::out_of_range if there is no such file.
+    // Returns a file that is in memory, because it has been downloaded or loaded from its stored copy. Throws a
+    // std::out_of_range if there is no such file.
     const boost::json::object& GetConfig(const std::string& name) const { return files.at(name); }
     // Merges several files into one. If a key occurs in several files, its last value is used.
     boost::json::object MergeConfigs(const std::vector<std::string>& names) const;

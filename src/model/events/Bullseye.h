@@ -104,8 +104,8 @@ struct BullseyeMatchInfo {
     }
 };
 
-// Functions that return what players can do in the event at the current time. Until the event ends, players can use
-// tickets that they have bought, even if nobody can join any more.
+// Functions that return what a player can currently do in the event. Until the event ends, players can use their
+// remaining tickets, except free ones, even if nobody can join any more.
 namespace BullseyeExtensionUtil {
 
 using Utils::IClockUtil;

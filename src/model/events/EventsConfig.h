@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// One of a tournament's own leagues. Only players from certain leagues of the normal game can enter it, and the levels
+// A tournament has leagues of its own. Only players from certain regular leagues can enter each of them, and the levels
 // of their cards are limited.
 struct LeagueInfo {
     std::string LeagueType;

@@ -5,7 +5,7 @@
 
 namespace Metagame {
 
-// The rewards for the ranking of all players of a tour.
+// The ranking of all players in a tour, with the rewards for each rank.
 struct TourRankInfo : RankRewards {
     std::string Type;  // the ID of the tour
     int32_t FullRankSize = 0;

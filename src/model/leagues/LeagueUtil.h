@@ -51,7 +51,7 @@ const LeagueUtilsObject& GetLeague(std::string_view type);
 // Returns the look that highlights the player's own league. It's the same for all leagues.
 const LeagueUtilsObject& LeagueSetCurrentLeague();
 
-// The type of a league. Empty for the player's own league, which is highlighted.
+// The type of a league, or std::nullopt for the special look that highlights the player's own league.
 using LeagueName = std::optional<std::string_view>;
 inline const LeagueUtilsObject& LookOf(LeagueName league) {
     return league ? GetLeague(*league) : LeagueSetCurrentLeague();

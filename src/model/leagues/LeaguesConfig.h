@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-// The reward for a range of ranks when a league closes.
+// When a league closes, players whose rank is from Start to End get this reward.
 struct LeagueRewardInfo {
     int32_t Start = 0;
     int32_t End = 0;

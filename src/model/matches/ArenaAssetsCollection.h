@@ -32,8 +32,8 @@ struct ArenaAssetsCollection {
         const auto found = std::ranges::find(ArenaAssets, tourId, &TourArenaAssets::TourId);
         return found == ArenaAssets.end() ? nullptr : &*found;
     }
-    // Returns the tour's arena. If there is none, the tour might be newer than this version of the game, so returns the
-    // last arena instead.
+    // Returns the tour's arena, or the last arena if this version of the game has none for the tour. This can happen if
+    // the tour was added to the configuration later.
     const TourArenaAssets& ArenaFor(const std::string& tourId) const {
         const TourArenaAssets* own = GetTourAssetsById(tourId);
         return own ? *own : ArenaAssets.back();

@@ -13,8 +13,8 @@ namespace Metagame {
 
 enum class PassCardType : int32_t { LOGIN, QUESTS };
 
-// The number of coins that players of a certain tour get for a step of a pass. If the step's reward contains coins,
-// this number replaces the number in the reward.
+// The number of coins that players of a certain tour get for a step of a battle pass. If the step's reward contains
+// coins, this number replaces the number in the reward.
 struct PassCardCoinsMapInfo {
     int32_t Reward = 0;
     int32_t ExtraReward = 0;
@@ -39,8 +39,8 @@ struct PassCardRewardInfo {
     }
 };
 
-// A pass: players collect points to get the rewards on its reward track. A new cycle uses the next reward track. After
-// the last track, the first one is used again.
+// A battle pass: players collect points to get the rewards on its reward track. Each cycle of the pass uses the next
+// reward track. After the last track, the first one is used again.
 struct PassCardConfigInfo {
     using Cycle = std::vector<PassCardRewardInfo>;
 

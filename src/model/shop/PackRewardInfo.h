@@ -7,7 +7,7 @@
 
 namespace Metagame {
 
-// The contents of a reward, for example from a pack or from a step of a pass.
+// The contents of a reward, for example from a pack or from a step of a battle pass.
 struct PackRewardInfo {
     int32_t HardCurrency = 0;  // gems
     int32_t SoftCurrency = 0;  // coins

@@ -169,8 +169,8 @@ Task<> ChatController::ReConnect(bool forced, int32_t delaySeconds) {
     }
 }
 
-// Checks whether the player is still in the guild. Called if the chat has refused the player, because they might have
-// been removed while they were offline.
+// Checks whether the player is still in the guild. Called when the service has refused to connect the player to the
+// guild's chat, because a leader might have removed them from the guild while they were offline.
 Task<> ChatController::CheckMembership() { co_await GuildOf(*this).ReqGuildList(false); }
 
 void ChatController::Disconnect() {
@@ -203,7 +203,8 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
     const auto type = static_cast<ChatMessageType>(message.code);
     if (const auto known = guild.GuildChatList.find(key); known != guild.GuildChatList.end()) {
         if (!isPending) return true;
-        // The message is new, but the history already contained it. Mark it as unread instead of adding it again.
+        // This message has just arrived, but it's already in the list, because it was also part of the chat history
+        // that has been loaded. Don't add it again, but mark it as unread.
         if (type == ChatMessageType::CHAT_MESSAGE) {
             guild.AddPendingShow(*known->second);
             return true;
@@ -216,8 +217,8 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
             case ChatMessageType::JOIN:
             case ChatMessageType::ADDED_TO_GROUP:
             case ChatMessageType::JOIN_REJECT:
-                // Remove the request to join only if the message is new. After an old message, the player might have
-                // asked to join again.
+                // Only a new message removes the member's request to join. If the message is old, they might have asked
+                // again since then.
                 if (isPending) std::ranges::for_each(member, [&](const auto& id) { guild.RemoveJoinReq(id); });
                 break;
             case ChatMessageType::LEAVE:
@@ -236,7 +237,8 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
         Add(std::make_shared<Guild::GuildChatNoticeData>(message, guild));
         const bool isOut = type == ChatMessageType::LEAVE || type == ChatMessageType::KICKED_FROM_GROUP ||
                            type == ChatMessageType::BAN;
-        // Ignore what the history says about members who left. The player might have left and joined again since then.
+        // Only new messages have further effects. Old ones from the history might say that the player has left the
+        // guild, but they might have joined again since then.
         if (!isPending) return true;
         if (isOut && std::ranges::any_of(member, [&](const auto& id) { return guild.IsPlayer(id); })) {
             Run(OnLeaveGuild());

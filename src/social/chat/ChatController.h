@@ -36,8 +36,7 @@ public:
 
     Platform::Task<bool> Connect();
     Platform::Task<bool> JoinChannel(std::string guildId, bool retry);
-    // Connects after a delay. If the chat is already connected, this replaces the connection if `forced` is true, and
-    // keeps it otherwise.
+    // Connects after a delay. An existing connection is replaced if `forced` is true, and kept otherwise.
     Platform::Task<> ReConnect(bool forced, int32_t delaySeconds);
     void CancelReConnect();
     void Disconnect();

@@ -57,7 +57,7 @@ inline const std::string& GetKey(const Nakama::ChannelMessage& message) { return
 DateTime GetCreateTime(const Nakama::ChannelMessage& message);
 // Parses the content of a message from a member. Throws a DataError if the content is invalid.
 ChatMessageData GetChatMessageData(const Nakama::ChannelMessage& message);
-// Returns the time of the notification in Unix milliseconds, as text.
+// Returns the key of this notification, which is its time in Unix milliseconds.
 std::string GetKey(const Nakama::Notification& notification);
 
 }  // namespace ChatExtensions

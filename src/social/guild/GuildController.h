@@ -29,8 +29,8 @@ struct JoinGuildResponse {
 // Contains the data and the chat of the player's guild, and the data of another guild that the player is looking at.
 // Sends all requests about guilds.
 //
-// If guildId is omitted, functions use the player's own guild. If uid is omitted, they use the player. A uid can be an
-// id in the social service or a public id.
+// If guildId is omitted, functions use the player's own guild. If uid is omitted, they use the id of this device's
+// player. A uid can be an id in the social service or a public id.
 class GuildController final : public AutoCreateManager<GuildController> {
 public:
     using Token = Platform::CancellationToken;
@@ -50,7 +50,7 @@ public:
     // key of that text.
     void Init(std::shared_ptr<Metagame::CacheCollection> caches, std::shared_ptr<Metagame::GuildClient> guildClient,
               std::function<void(const std::string& key)> showMessage);
-    // Call this before the connection to the back-end is closed.
+    // Disconnects the chat and clears all data. Call this before the connection to the back-end is closed.
     void End() { Init(nullptr, nullptr, {}); }
 
     bool HasGuild() const { return !GuildId().empty(); }
@@ -71,8 +71,8 @@ public:
     bool IsLeader(const std::string& guildId = {}, const std::string& uid = {}) const;
     std::string FindMemberName(const std::string& uid = {}, const std::string& guildId = {}) const;
     std::string FindMemberAvatar(const std::string& uid = {}, const std::string& guildId = {}) const;
-    // Returns the number of helpers whose racket strings the member hasn't claimed yet. Returns 0 if this isn't the
-    // member's current request for help.
+    // Guild members help each other by giving racket strings. Returns the number of helpers whose strings this member
+    // hasn't claimed yet, or 0 if requestMessageKey isn't the member's current request for help.
     int32_t FindMemberHelpedCount(const std::string& uid, const std::string& requestMessageKey,
                                   const std::string& guildId = {}) const;
     std::vector<GuildInfoMemberData> FindMembersByType(GuildMemberType type, const std::string& guildId = {}) const;
@@ -129,8 +129,8 @@ public:
     // Deletes notifications from the social service. Returns whether this succeeded.
     Platform::Task<bool> ConsumeNotifications(std::vector<std::string> ids);
 
-    // Waits until the condition is true, and checks it once per frame. Returns true if the time has run out or the
-    // token was cancelled, and false if the condition is true.
+    // Waits until the condition is true, which is checked once per frame. Returns true if the time ran out or the token
+    // was cancelled before that, and false otherwise.
     Platform::Task<bool> WaitUntilOrTimeout(std::function<bool()> condition, Token token, float seconds);
     void ShowMessage(const std::string& key) const;
     static std::string GetGuildToastMessageKey(int32_t guildError);
@@ -140,7 +140,7 @@ private:
     // Calls `send` with a success and a failure callback, and waits until one of them is called.
     template <class Reply, class Send>
     Platform::Task<Answer<Reply>> Request(Send send, Token token);
-    // Sends a request whose reply has no content. Returns whether the request succeeded.
+    // RequestChange sends a request whose reply has no content, and returns whether the request has succeeded.
     using SendChange = std::function<void(Client&, Metagame::Success<> success, Metagame::Failure failure)>;
     Platform::Task<bool> RequestChange(SendChange send, Token token);
     void Enter(const GuildData& guild);

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// A state machine that follows a rally from the first serve to the pause after the point. Strokes and bounces are
-// reported to the StrokeDFA that it owns, all other events through the On... functions below.
+// A state machine that tracks a rally from the first serve to the pause after the point. Strokes and bounces must be
+// reported to its StrokeDFA, and all other events to the On... functions below.
 class IRallyDFA {
 public:
     IRallyDFA() = default;
@@ -34,7 +34,7 @@ public:
     virtual void OnOfficialReviewNecessary() = 0;
     virtual void OnOfficialReviewUnnecessary() = 0;
     virtual bool BallAlreadyBouncedAfterServe() const = 0;
-    // Returns a copy in the same state. The copy has its own stroke automaton and no listeners.
+    // Returns a copy in the same state. The copy has its own StrokeDFA and no listeners.
     virtual std::unique_ptr<IRallyDFA> Copy() const = 0;
 };
 
@@ -79,7 +79,7 @@ public:
 
     RallyDFA(int16_t serverId, std::unique_ptr<IStrokeDFA> strokeDFA);
 
-    // Returns the stroke automaton. Strokes and bounces must be reported to it.
+    // Returns the state machine to which strokes and bounces must be reported.
     IStrokeDFA& GetStrokeDFA() const { return *strokeDFA; }
 
     int16_t ServerId() const override { return lastServerId; }

@@ -8,9 +8,9 @@
 
 namespace Gameplay {
 
-// A state of a finite-state machine. Several states may share a name, but each has its own number. Transitions are
-// pointers to other states, so the owner must not move its states in memory. A ToString function is needed for each of
-// the two enums.
+// A state of a finite-state machine. Several states may share a name, but each has its own number. States refer to each
+// other by pointer, so they must not move in memory once they have transitions. TStateName and TInputName are enums,
+// and each of them needs a ToString function.
 template <class TStateName, class TInputName>
 class State {
 public:
@@ -30,7 +30,8 @@ public:
         throw std::invalid_argument(std::string(ToString(StateName)) + ", state number " + std::to_string(n) +
                                     ", cant receive an input of " + ToString(input));
     }
-    // Follows the epsilon transition, which happens without an input. Returns this state if it has no such transition.
+    // Returns the next state if this state has an epsilon transition, which needs no input. Otherwise, returns this
+    // state.
     const State& CheckEpsilonTransition(TInputName epsilon) const {
         const State* next = Find(epsilon);
         return next ? *next : *this;

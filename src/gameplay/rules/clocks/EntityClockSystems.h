@@ -5,8 +5,9 @@
 #include "platform/loop/Time.h"
 
 // Each entity of a match world has its own clock. The clocks of players and balls advance only while the entity has the
-// component ECSClockable. In a client's regular step, all entities have it. While the match server processes inputs, or
-// a client resimulates past ticks after a correction, only one player has it at a time, or the ball, or both.
+// component ECSClockable. In a client's regular step, all entities have it. When the match server processes an input,
+// or a client resimulates past ticks after a correction, only the simulated entities have it: one player, the ball, or
+// both.
 
 namespace Gameplay {
 
@@ -30,7 +31,7 @@ private:
     ClockGroups running;
 };
 
-// Marks all entities as clockable, so that all their clocks advance together in a client's step.
+// Adds ECSClockable to all entities, so that all their clocks advance together in a client's step.
 class ECSEnableClockableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSEnableClockableSystem(GameContext& game, GameStateContext& gameState);

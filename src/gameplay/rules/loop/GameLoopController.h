@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Runs the systems that need the camera's final position, after all other late updates of the frame.
+// After all other late updates of a frame, runs the systems that need the camera's final position.
 class GameLoopPostCameraController final : public Platform::Behaviour {
 public:
     void ConstructLoop(std::unique_ptr<Feature> systems) { lateUpdatePostCameraSystems = std::move(systems); }

@@ -11,15 +11,15 @@
 
 namespace Gameplay {
 
-// Owns a match world and its systems, and runs the systems in the engine's steps and frames. Needs a scene object of
-// its own, because Start and Stop activate and deactivate the whole object.
+// Owns a match world and its systems, and runs these systems in every step and frame of the engine. Needs a scene
+// object of its own, because Start and Stop activate and deactivate the whole object.
 class IGameLoopController : public Platform::Behaviour {
 public:
     // Owns other objects that the systems use. They are destroyed after the systems.
     std::shared_ptr<void> belongings;
     // Optional callbacks, called when the loop starts or stops.
     std::function<void()> onStart, onStop;
-    // Callbacks that add properties to every line that the systems log.
+    // Callbacks that add properties to every log entry that the systems write.
     std::vector<LogEnricher> logEnrichers;
 
     // Sets the world and its systems. The systems for frame updates and late updates are optional.

@@ -15,7 +15,7 @@ public:
     virtual void HandleException(std::exception_ptr error, std::vector<ReplayInput> inputs) = 0;
 };
 
-// Logs the exception and throws it again. Used for worlds that have no other handler.
+// Logs and rethrows the exception. Used for worlds that have no other handler.
 class NullMatchExceptionHandler final : public IMatchExceptionHandler {
 public:
     void HandleException(std::exception_ptr error, std::vector<ReplayInput> inputs) override;

@@ -4,7 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "net/session/IMatchServer.h"
 
-// These systems notify the match server when a match starts and when it ends.
+// These systems run in the match server's world. They notify the match's session when the match starts and when it
+// ends.
 
 namespace Gameplay {
 

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// When the flight of a ball that nobody returned has ended, calls a fault, a let or a point.
+// When the flight of a ball ends without a return, calls a fault, a let or a point.
 class ECSFlightOutcomeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightOutcomeSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);

@@ -17,9 +17,9 @@ namespace Gameplay {
 
 namespace {
 
-// Updates the areas that limit where players can walk and aim. These areas depend on the score and on the players'
-// roles. On the match server, both change only after an input, after a timeout or between rallies, so the system is
-// skipped in all other steps.
+// Updates the areas where players may walk and where their shots must land. These areas depend on the score and on who
+// serves. On the match server, these two change only after an input, after a timeout or between rallies, so the system
+// is skipped in all other steps.
 class ServerInboundsUpdateSystem final : public ECSInboundsUpdateSystem {
 public:
     explicit ServerInboundsUpdateSystem(Contexts& contexts)

@@ -31,7 +31,7 @@ private:
     const Ecs::Group<GameStateEntity>& startedRallies;
 };
 
-// After a fault or a let, gives the same player another serve, and sets whether it's their first or second one.
+// After a fault or a let, the same player serves again. This system sets whether it's their first or second serve.
 class ECSRetryServeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRetryServeSystem(GameContext& game, GameStateContext& gameState);
@@ -69,7 +69,8 @@ private:
     const Ecs::Group<GameEntity>& receiving;
 };
 
-// Requests a broadcast of the state of the ball and all players, to every player and spectator.
+// When a serve is set up or a toss was missed, requests a broadcast of the states of the ball and all players to every
+// player and spectator.
 class ECSServeStateBroadcastSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState, RemoteStateContext& remoteState);

@@ -34,7 +34,7 @@ void ECSStrokeCounterSystem::Execute() {
 }
 
 ECSStrokeCounterSystems::ECSStrokeCounterSystems(Contexts& contexts) : Feature("Stroke Counter Systems") {
-    // Store the old count before resetting it. Count the strokes last, because a stroke in this step belongs to the new
+    // Store the old count before resetting it. Count the strokes of this step last, because they belong to the new
     // rally.
     Add<ECSPreviousRallyStrokeCounterSystem>(contexts.game(), contexts.gameState());
     Add<ECSStrokeCounterResetSystem>(contexts.game(), contexts.gameState());

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// The winning strokes whose flight ended in this step, and the points that were called.
+// The flights of winning strokes that ended in this step, and the game states in which a point has been called.
 struct WinnerGroups {
     WinnerGroups(GameStateContext& gameState, TimeoutContext& timeout);
 
@@ -39,7 +39,7 @@ private:
     const Ecs::Group<TimeoutEntity>& strokes;
 };
 
-// Adds the recorded string skills to the statistics of the player who won the rally.
+// When a player wins a rally, adds the recorded skills of their racket string to their statistics.
 class ECSStringSkillOccurenceSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOccurenceSystem(GameStateContext& gameState, TimeoutContext& timeout);
@@ -50,8 +50,8 @@ private:
     WinnerGroups won;
 };
 
-// Clears the recorded string skills of all players after a rally that ended with a winning stroke. After any other
-// rally, they are kept and count for the next rally.
+// After a rally that ended with a winning stroke, clears the recorded skills of all players. After any other rally,
+// they are kept and count for the next rally.
 class ECSStringSkillOcurrenceResetSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOcurrenceResetSystem(GameStateContext& gameState, TimeoutContext& timeout);

@@ -43,7 +43,7 @@ void MarkShot(TimeoutEntity& timeout, bool landsInbounds, bool isService) {
     timeout.setECSService(isService);
 }
 
-// Returns how many ticks after the planned contact the match server still accepts a stroke.
+// Returns how late a stroke may arrive, in ticks after the moment for which the receiver planned it.
 int32_t ToleranceTicks(const GameConfig& config, const GameEntity& ball) {
     return TimeoutTicks(config.Parameters.LatencyTolerance() +
                         GameplayParamsAsset::StrokeToleranceForEntity(ball, config.Parameters));
@@ -72,8 +72,8 @@ ECSFlightTimeoutUpdateSystem::ECSFlightTimeoutUpdateSystem(const GameConfig& con
 void ECSFlightTimeoutUpdateSystem::Execute() {
     if (reports.Empty()) return;
     for (TimeoutEntity* flight : flights) {
-        // Update each timeout only once, even if several reports arrive. The timeout for the rest of a missed ball's
-        // flight has a stroke contact from the start, so it's never updated.
+        // Update each timeout only once, even if several reports arrive. An updated timeout has an ECSStrokeContact.
+        // The timeout for the rest of a missed ball's flight has one from the start, so it's never updated.
         if (!flight->hasECSStrokeContact()) Update(*flight);
     }
 }
@@ -164,7 +164,8 @@ int32_t ECSStrokeFlightTimeoutCreateSystem::Duration(const GameEntity& ball) con
     const float latency = config.Parameters.LatencyTolerance();
     const float tolerance = ball.isECSValidTrajectory() ? latency : 0.0f;
     const int32_t flight = TimeoutTicks(tolerance + SecondsTillOutOfGame(ball.eCSFlightState(), game.eCSTimeScale()));
-    // This timeout must last longer than the one for the receiver's report, which starts in the same step.
+    // This timeout must outlast the one for the receiver's report, which starts in the same step. Otherwise, the point
+    // could be decided before the report arrives.
     const int32_t report = TimeoutTicks(latency);
     return flight > report ? flight : report + 2;
 }

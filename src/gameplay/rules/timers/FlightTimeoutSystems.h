@@ -3,8 +3,9 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// On the match server, each flight of the ball has a timeout. While the timeout is strokable, a player can still strike
-// the ball. When a decisive timeout expires, the point is decided.
+// On the match server, each flight of the ball has a timeout. While a timeout has the component ECSStrokable, a player
+// can still strike the ball. When a timeout with ECSDecisive expires, the rally is over: a fault, let or point is
+// called.
 //
 //   toss ───► serve window ───► (a missed toss decides nothing)
 //   stroke ─► flight ─reported─► return window ─missed─► rest of the flight ─► call
@@ -14,8 +15,9 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// When the receiver reports where they will strike the ball, sets the timeout to the time that is left until that
-// stroke. If the receiver can't reach the ball, the timeout becomes decisive: when it runs out, the point is decided.
+// When the receiver reports where they will strike the ball, sets the remaining time of the flight's timeout, so that
+// it expires when this stroke is overdue. If the receiver can't reach the ball, the point is decided when the timeout
+// expires.
 class ECSFlightTimeoutUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFlightTimeoutUpdateSystem(const GameConfig& config, GameContext& game, InputContext& input,
@@ -103,7 +105,8 @@ public:
     ECSStrokeTimeoutSystem(GameContext& game, TimeoutContext& timeout);
     void Execute() override;
 
-    // Returns the number of ticks from the receiver's planned contact until the ball is out of play.
+    // Returns the number of ticks from the moment when the receiver planned to strike the ball until the ball is out of
+    // play.
     int32_t GetFlightTimeoutDuration(const TimeoutEntity& window) const;
 
 private:

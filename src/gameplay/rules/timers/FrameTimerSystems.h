@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Time.h"
 
-// Systems for timers that count down in seconds instead of ticks, once per frame. Only clients use these timers, for
-// the camera and for messages on the screen. The timers expire like those in FixedTimerSystems.h.
+// Systems for timers that count down in seconds instead of ticks, and are updated once per frame. Only clients use
+// these timers, for the camera and for messages on the screen. The timers expire like those in FixedTimerSystems.h.
 
 namespace Gameplay {
 

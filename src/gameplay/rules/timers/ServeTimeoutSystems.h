@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A serve that takes too long is a fault. Its timer is a component of the game state entity.
+// A player who takes too long to serve commits a fault. The timer for this is a component of the game state entity.
 
 namespace Gameplay {
 

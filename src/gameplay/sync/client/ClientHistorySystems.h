@@ -4,14 +4,14 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/sync/InputKinds.h"
 
-// A client remembers what it has predicted for each tick, until the match server has sent its state of that tick. This
-// history contains snapshots of the local player and of balls that this player struck, which the client compares with
-// the match server's states. It also contains the player's inputs, which are needed to resimulate ticks after a
-// correction.
+// A client remembers what it has predicted for each tick, until it receives the match server's state for that tick.
+// This history contains snapshots of the local player and of balls that this player struck. The client compares them
+// with the match server's states. The history also contains the player's inputs, which are needed to resimulate ticks
+// after a correction.
 
 namespace Gameplay {
 
-// Takes a snapshot whenever the ball has a new flight.
+// Takes a snapshot of the ball whenever its flight differs from the last snapshot.
 class ECSBallHistoryWriterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallHistoryWriterSystem(GameContext& game, HistoryContext& history);
@@ -22,8 +22,8 @@ private:
     const Ecs::Group<GameEntity>& balls;
 };
 
-// Takes a snapshot for each tick with an input, because the match server sends its state for these ticks. Reports of a
-// missed ball don't count as inputs here.
+// Takes a snapshot of the local player in each tick with an input, because these are the ticks for which the match
+// server sends its own state. Reports of a missed ball don't count as inputs here.
 class ECSPlayerHistoryWriterSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerHistoryWriterSystem(GameContext& game, HistoryContext& history, InputContext& input);
@@ -52,8 +52,9 @@ public:
     explicit ECSClientHistoryWriterSystems(Contexts& contexts);
 };
 
-// Deletes the history up to the tick of each state that was applied in this step. If an entity is about to be
-// resimulated, deletes all its snapshots, because the resimulation takes new ones.
+// When a state from the match server was applied in this step, deletes the history of that player or ball up to the
+// state's tick. If the player or ball is about to be resimulated, deletes all its snapshots, because the resimulation
+// takes new ones.
 class ECSClientHistoryCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientHistoryCleanupSystem(GameContext& game, HistoryContext& history, RemoteStateContext& remoteState);

@@ -10,7 +10,8 @@ namespace Gameplay {
 struct GameConfig;
 struct ReceiveStrategyWrapper;
 
-// The systems that resimulate one tick after a correction, either for the ball or for the local player.
+// After a correction by the match server, the client runs one of these two groups of systems for each tick that it
+// resimulates: the first one if the ball was corrected, the second one if the local player was.
 class ECSFastForwardBallSystems final : public Feature {
 public:
     ECSFastForwardBallSystems(const GameConfig& config, Contexts& contexts);
@@ -21,8 +22,8 @@ public:
     ECSFastForwardPlayerSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
-// Applies the states that the match server sent. Runs first in a client's step, before any clock is running, because
-// corrected entities are resimulated one at a time.
+// Applies the states that the match server sent, and resimulates the entities that were corrected. Runs first in a
+// client's step, while all clocks are stopped, because only the clock of the resimulated entity may advance.
 class ECSClientReconciliationSystems final : public Feature {
 public:
     ECSClientReconciliationSystems(IMatchStateClient& client, const GameConfig& config, Contexts& contexts,

@@ -37,8 +37,8 @@ void ECSGameStateClientSystem::Execute() {
     oldest->setECSProcessed(true);
 }
 
-// Replaces the components for serve, timer, rally, start, retry and end even if they haven't changed, so that their
-// observers are notified of every record.
+// Replaces ECSServe, ECSFixedTimer, ECSRallyCounter, ECSStartRally, ECSRetryServe and ECSEndGame even if they haven't
+// changed, so that their observers are notified of every record.
 void ECSGameStateClientSystem::OverwriteGameState(GameStateEntity& entity, const Record& record) {
     entity.eCSClock().Tick = record.SimulationTick;
     if (record.Serve) {

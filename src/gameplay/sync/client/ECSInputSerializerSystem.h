@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Sends all inputs that the local player made in this tick as one message. Sends nothing if there are none.
+// In each tick, sends the local player's inputs in a single message. Sends nothing if there are none.
 class ECSInputSerializerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputSerializerSystem(IMatchStateClient& client, GameContext& game, InputContext& input);

@@ -3,13 +3,13 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A correction takes an entity back to the state that it had on the match server some ticks ago. These systems then
-// resimulate only this entity up to the present, with the inputs from the history.
+// A correction takes a player or ball back to the state that it had on the match server some ticks ago. These systems
+// then resimulate only this player or ball up to the present, with the inputs from the history.
 
 namespace Gameplay {
 
-// Recreates the recorded inputs of the local player's current tick. Leaves out inputs that are no longer possible after
-// the correction.
+// During a resimulation, recreates the inputs that the local player made in the current tick. Leaves out inputs that
+// are no longer possible after the correction.
 class ECSFastForwardInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFastForwardInputCreatorSystem(GameContext& game, HistoryContext& history, InputContext& input);
@@ -25,7 +25,7 @@ private:
 };
 
 // Resimulates each entity that has ECSFastForward up to the present, one entity at a time. While this system runs, no
-// other entity may be clockable.
+// other entity may have ECSClockable, because its clock would advance, too.
 class FastForwardSystem : public Ecs::IExecuteSystem {
 public:
     void Execute() final;

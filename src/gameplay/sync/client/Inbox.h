@@ -13,8 +13,8 @@ class Inbox {
 public:
     explicit Inbox(RemoteStateContext& remoteState) : open(&remoteState, [](RemoteStateContext*) {}) {}
 
-    // Wraps `callback` for the connection. The returned function calls `callback`, with the context as an additional
-    // first argument.
+    // Returns a function to which the connection can pass its messages. This function calls `callback` with the context
+    // of the match world as the first argument, and the message as the second one.
     template <class Callback>
     auto Receive(Callback callback) const {
         return [callback, weak = std::weak_ptr(open)](auto& message)

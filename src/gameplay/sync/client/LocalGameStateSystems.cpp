@@ -73,7 +73,7 @@ void ClientFlagCopySystem<Flag, More...>::Execute(const Entities& entities) {
     }
 }
 
-// A ball in flight at this moment.
+// A ball in flight, at the point of its trajectory where the client draws it.
 struct ECSClientEarlyPointSystem::BallState {
     const NewTennisBallTrajectory& trajectory;
     const GameEntity& striker;
@@ -102,8 +102,8 @@ ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStat
           GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                              GameMatcher::ECSWarpedParametricTime, GameMatcher::ECSExpectedReceiver)
               .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
-      // Replayed balls that might bounce out. Excludes balls that were struck in this step, because they are still
-      // drawn at their previous position.
+      // Used only when a recorded match is replayed: balls that will land out or in the net. Excludes balls that have
+      // just been struck, because their ECSWarpedParametricTime still belongs to the previous flight.
       invalidReplayedBalls(
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                                            GameMatcher::ECSWarpedParametricTime)
@@ -124,7 +124,7 @@ ECSClientEarlyPointSystem::BallState ECSClientEarlyPointSystem::GetBallState(con
 }
 
 void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const GameStateEntity& rules) {
-    // Judge no more balls once a point, fault or let has been called.
+    // Stop judging balls as soon as a point, fault or let has been called.
     for (GameEntity* ball : validBalls) {
         if (uncalledStates.Contains(&local)) JudgeValidBall(local, GetBallState(*ball));
     }
@@ -132,8 +132,8 @@ void ECSClientEarlyPointSystem::ExecuteForState(GameStateEntity& local, const Ga
         if (uncalledStates.Contains(&local)) JudgeInvalidBall(local, rules, GetBallState(*ball));
     }
     if (!rules.isECSReplay()) return;
-    // In a replay, the client doesn't know who will play a ball. Therefore, it calls a bad stroke only when the ball
-    // bounces.
+    // In a replay of a recorded match, the client doesn't know who will play a ball. Therefore, it waits until the ball
+    // bounces before it calls a fault or a point for a bad stroke.
     for (GameEntity* ball : invalidReplayedBalls) {
         if (uncalledStates.Contains(&local) && BouncesInThisFrame(*ball))
             CallBadShot(local, GetBallState(*ball).striker);

@@ -11,8 +11,9 @@ namespace Gameplay {
 
 struct ECSGameStateRemoteStateComponent;
 
-// Copies the record that was applied in this step to the local game state. Changes existing components in place, so
-// that observers of serve, point, start or retry are notified only when these are added or removed.
+// If a record from the match server was applied in this step, updates the local game state with it, too. Changes
+// existing components in place, so that observers of ECSServe, ECSPoint, ECSStartRally and ECSRetryServe are notified
+// only when these components are added or removed.
 class ECSClientGameStateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientGameStateSystem(GameStateContext& gameState, RemoteStateContext& remoteState);

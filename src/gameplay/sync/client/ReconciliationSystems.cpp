@@ -31,8 +31,8 @@ RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read
 
 // Called when a serve begins. Destroys all waiting states except `last`, because they belong to the previous rally.
 // Some of them can have a later tick than the serve: after a reconnection, the match server estimates where the players
-// and the ball will be at the client's tick, which is ahead of its own. Applied after the serve, such states would undo
-// it.
+// and the ball will be at the client's tick, which is ahead of its own. If such a state were applied after the serve,
+// it would undo the serve.
 void ForgetOthers(const Ecs::EntitySet<RemoteStateEntity>& states, const RemoteStateEntity& last) {
     for (RemoteStateEntity* state : states) {
         if (state != &last) state->Destroy();
@@ -58,8 +58,9 @@ RemoteStateEntity* FindOldest(const States& states) {
     return oldest;
 }
 
-// Schedules a resimulation of the entity up to its old tick. Skips all ticks if the gap is longer than a connection can
-// be silent. Otherwise, a match server could make a client's frame take any amount of time.
+// Schedules a resimulation of the corrected entity up to `oldTick`, the tick that it had before the correction.
+// Resimulates nothing if the gap is longer than a connection can stay silent. Otherwise, a wrong tick from the match
+// server could freeze the client.
 void SimulateAgainFrom(GameEntity& entity, int32_t oldTick) {
     constexpr float LongestSilence = 10.0f;  // in seconds
     const auto most = static_cast<int32_t>(LongestSilence / FixedStep::Seconds());
@@ -95,7 +96,7 @@ ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateCl
         if (!player.hasECSPlayer() || !player.isECSWipeout()) return;
         const auto& earlier = states.GetEntitiesWithECSPlayer(player.eCSPlayer().Id);
         for (const RemoteStateEntity* state : earlier) {
-            if (state->hasECSEmoji()) player.ReplaceECSEmoji(state->eCSEmoji());  // keep emoji when a new rally begins
+            if (state->hasECSEmoji()) player.ReplaceECSEmoji(state->eCSEmoji());  // keep the emoji in the new rally
         }
         ForgetOthers(earlier, player);
     }));

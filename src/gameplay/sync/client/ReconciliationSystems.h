@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// Stores received states until a step applies them.
+// Stores the received states of balls until the client's next step applies them.
 class ECSBallStateDeserializerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallStateDeserializerSystem(IMatchStateClient& client, RemoteStateContext& remoteState);

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Answers every approved input: schedules the changed states for sending, and stores in which tick the player's input
-// was received.
+// Acknowledges every approved input: schedules the new state of its player for sending, and stores in which tick the
+// input was received.
 class ECSInputAckSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputAckSystem(GameContext& game, InputContext& input, RemoteStateContext& remoteState);

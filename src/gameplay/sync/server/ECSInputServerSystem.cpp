@@ -83,9 +83,9 @@ void ECSInputServerSystem::Reject(InputEntity& rejected, int32_t simulationTick,
     identity->setECSApproved(true);
 }
 
-// Returns true if the stroke will start a swing. After any other stroke, no timer would be running, and the rally would
-// never end. The stroke's tick must be later than the player's current tick and within the player's stroke window,
-// which opens when the ball arrives.
+// Returns true if the stroke will start a swing. An approved stroke cancels the timeout of the ball's flight, so
+// without a swing, no timer would be running, and the rally would never end. The stroke's tick must be later than the
+// player's current tick and within the player's stroke window, which opens when the ball arrives.
 //
 // Clients choose the ticks of their inputs, so the ball must also have arrived according to the match server's own
 // clock.
@@ -107,7 +107,7 @@ bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simula
     return false;
 }
 
-// Players who wait for the ball can't move again until their stroke begins.
+// Players who are serving or receiving a ball can't choose where to walk until their stroke begins.
 bool ECSInputServerSystem::AllowsMove(const GameEntity& player) const {
     return !player.isECSLockedMovement() || player.hasECSStroking() ||
            !input.GetEntitiesWithECSPreStrokeInput(player.eCSPlayer().Id).Empty();

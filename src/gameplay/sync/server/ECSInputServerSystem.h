@@ -11,7 +11,7 @@
 namespace Gameplay {
 
 // Approves or rejects each input in the step in which it's due. An input that is impossible at this point of the match
-// has no effect, but its player still advances to the input's tick and is sent the actual state.
+// has no effect. However, its player is still simulated up to the input's tick, and is sent the resulting state.
 class ECSInputServerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputServerSystem(const GameConfig& config, InputContext& input, GameContext& game, TimeoutContext& timeout,

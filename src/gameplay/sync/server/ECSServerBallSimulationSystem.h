@@ -5,11 +5,11 @@
 
 namespace Gameplay {
 
-// Advances only the ball: to a toss, to a reception, or to the end of a swing. No world uses this system, because the
-// ball advances together with the player who plays it.
+// Simulates only the ball, up to the tick of a toss, of a reception or of the end of a swing. No world uses this
+// system, because the ball advances together with the player who plays it.
 class ECSServerBallSimulationSystem final : public Ecs::IExecuteSystem {
 public:
-    // The given systems must simulate one step of all entities that are clockable.
+    // The given systems must simulate one step of all entities that have the component ECSClockable.
     ECSServerBallSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game, InputContext& input,
                                   TimeoutContext& timeout);
     void Execute() override;

@@ -16,7 +16,7 @@ namespace Gameplay {
 
 namespace {
 
-// The highest number of ticks by which a player's clock may be ahead of the time since the match began.
+// The maximum number of ticks by which an input may be ahead of the match server. Inputs for later ticks are ignored.
 constexpr int32_t MaxTicksAhead = 600;
 constexpr size_t MaxWaitingPerTick = 16;
 constexpr size_t MaxWaitingPerPlayer = 256;
@@ -138,9 +138,9 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
     entity->setECSWaiting(true);
 }
 
-// Returns true if another input of the same kind is already waiting, so that the new one must be ignored. A player can
-// have only one stroke and one report of a missed ball waiting. Of other kinds, one input can wait for each tick. Moves
-// and emoji have no limit.
+// Returns true if the new input must be ignored, because an input of the same kind is already waiting. Each player may
+// have only one waiting stroke and one waiting report of a missed ball. Of most other kinds, one input may wait per
+// tick. Moves and emoji have no such limit.
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& component) const {
     if (std::is_same_v<Kind, MoveKind> || std::is_same_v<Kind, EmojiKind>) return false;

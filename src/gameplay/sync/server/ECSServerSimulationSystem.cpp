@@ -18,9 +18,9 @@ ECSServerSimulationSystem::ECSServerSimulationSystem(std::unique_ptr<Feature> si
 
 void ECSServerSimulationSystem::Execute() {
     DelayLateForfeits();
-    // If the ball will go out, it leaves play as soon as the receiver starts to run, and players lose no stamina from
-    // then on. Advance the striker before the receiver, so that this tick still costs the striker stamina, like on the
-    // striker's client.
+    // Advance the striker before the receiver, because a ball that will go out leaves play as soon as the receiver
+    // starts to run. From then on, players lose no stamina, but on the striker's client, this tick has already cost
+    // stamina.
     CatchUp<TimeToOpponentStrikeKind>();
     CatchUp<EmojiKind>();
     CatchUp<ForfeitKind>();

@@ -7,11 +7,11 @@
 namespace Gameplay {
 
 // Advances each player to the tick of every input that was approved in this step. When a swing is over, also advances
-// the striker to the contact with the ball. Nothing else advances players on the match server, and its world never goes
-// back in time.
+// the striker to the contact with the ball. Nothing else advances players on the match server, and they are never
+// rolled back.
 class ECSServerSimulationSystem final : public Ecs::IExecuteSystem {
 public:
-    // The given systems must simulate one step of all entities that are clockable.
+    // The given systems must simulate one step of all entities that have the component ECSClockable.
     ECSServerSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game, InputContext& input,
                               TimeoutContext& timeout);
     void Execute() override;

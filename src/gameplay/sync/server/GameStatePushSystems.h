@@ -11,7 +11,7 @@
 
 namespace Gameplay {
 
-// Requests a record for a client that joins or rejoins the match.
+// Requests a record of the game state for a client that joins or rejoins the match.
 class ECSGameStatePreResyncSystem final : public Ecs::IExecuteSystem {
 public:
     ECSGameStatePreResyncSystem(InputContext& input, RemoteStateContext& remoteState);
@@ -22,8 +22,8 @@ private:
     RemoteStateContext& remoteState;
 };
 
-// Requests a record for all clients when a rally or serve begins or ends, and when a review, a pause or the end of the
-// game begins.
+// Requests a record of the game state for all clients when a rally or serve begins or ends, when a review or pause
+// begins, and when the game ends.
 class ECSGameStateWatcherSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
 public:
     ECSGameStateWatcherSystem(GameContext& game, RemoteStateContext& remoteState, GameStateContext& gameState);
@@ -45,8 +45,8 @@ public:
 private:
     bool Filter(RemoteStateEntity* entity) override;
     void Execute(const Entities& entities) override;
-    // Creates a record for one client. When a client joins, this is called at once and again in the next step, so the
-    // client gets two records.
+    // Creates a record of the game state for one client. When a client joins, this is called at once and again in the
+    // next step, so the client gets two records.
     void OnResync(int32_t recipientId);
 
     const Ecs::Group<GameStateEntity>& gameStates;

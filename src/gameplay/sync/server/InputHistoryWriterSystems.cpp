@@ -6,8 +6,8 @@ namespace Gameplay {
 
 namespace {
 
-// Reserves memory for a typical rally at the toss, so that recording its strokes doesn't allocate. The history of a
-// match is never shortened.
+// Called at each toss. Reserves memory for the inputs of a typical rally, so that recording them doesn't allocate. The
+// history of a match is never shortened.
 void MakeRoomForRally(HistoryContext& history) {
     constexpr size_t strokes = 16;
     using WithEachStroke = KindList<MoveKind, StrokeKind, ReceiveBallKind, TimeToOpponentStrikeKind>;

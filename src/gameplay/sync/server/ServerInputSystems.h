@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/sync/InputKinds.h"
 
-// When the match server advances players to the ticks of their inputs, it simulates one tick after the other. These
-// systems give each approved input to the simulation only in the tick for which it was made.
+// When the match server advances a player to the tick of an input, it simulates one tick after another. These systems
+// pass each approved input to the simulation only in the tick for which it was made.
 
 namespace Gameplay {
 

@@ -20,7 +20,7 @@ ECSServerSimulationSystems::ECSServerSimulationSystems(const GameConfig& config,
     GameContext& game = contexts.game();
     Add<ECSClockSystem>(game, contexts.gameState());
     Add<ECSServerPlayerInputCreatorSystem>(game, contexts.input());
-    // The match server itself calculates strokes from the players' swipes.
+    // Calculate people's strokes again from their swipes, instead of using the results that their clients sent.
     Add<ECSStrokeInfoCleanUpSystem>(game);
     Add<ECSCreateStrokeInfoFromStrokeSystem>(game, contexts.input(), contexts.gameState());
     Add<ECSComputeStrokeSystems>(config, contexts);

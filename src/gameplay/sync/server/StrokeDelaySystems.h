@@ -37,7 +37,7 @@ public:
     explicit ECSServerStrokeDelaySystems(Contexts& contexts);
 };
 
-// The score tutorial gives the player extra time for the first stroke. This system removes the extra time after that
+// A tutorial match can give the player extra time for the first stroke. This system removes the extra time after that
 // stroke.
 class ECSRemoveDelayStrokeToleranceSystem final : public Ecs::ReactiveSystem<InputEntity> {
 public:

@@ -19,7 +19,7 @@ namespace Gameplay {
 namespace {
 
 // Simulates the copied entity for at most 400 ticks. In the remaining ticks, only its clock advances, because without
-// inputs, everything has come to rest long before. Returns the number of remaining ticks.
+// inputs, nothing moves any more by then. Returns the number of remaining ticks.
 int32_t RunSimulation(GameEntity& copy, int32_t ticks, Feature& simulation) {
     constexpr int32_t limit = 400;
     copy.setECSClockable(true);
@@ -120,7 +120,8 @@ void ECSPlayerVirtualSimulationSystem::Execute() {
 }
 
 void ECSPlayerVirtualSimulationSystem::Send(const GameEntity& player, int32_t ticksAhead, int32_t recipientId) {
-    // The simulation needs a look-ahead world, but never runs it, because nobody receives a ball here.
+    // The systems require a look-ahead world, in which players plan how to receive a ball. It stays empty, because
+    // nobody receives a ball here.
     ReceiveStrategyWrapper lookAhead;
     ECSTennisContexts world(game.eCSTimeScale().Factor);
     ECSServerPlayerSimulationSystems simulation(config, world, lookAhead);

@@ -14,8 +14,8 @@ int IndexIn(const GameEntity&, const SyncedComponent& component) { return compon
 int IndexIn(const HistoryEntity&, const SyncedComponent& component) { return component.history; }
 int IndexIn(const RemoteStateEntity&, const SyncedComponent& component) { return component.remoteState; }
 
-// Returns the set of synced components that the entity has. The set contains their RemoteState numbers, which messages
-// use, too.
+// Returns the set of synced components that the entity has. The set contains their indices in the RemoteState context,
+// which also identify the components in messages.
 template <class Entity>
 ComponentMask HeldIndices(const Entity& entity) {
     ComponentMask held;

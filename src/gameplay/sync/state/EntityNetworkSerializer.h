@@ -11,9 +11,9 @@ class NetworkReader;
 class NetworkWriter;
 }  // namespace Platform
 
-// Functions for the part of a ball's or player's state that client and match server share: all components that the
-// catalogue marks as synced. These components are always sent together. The client keeps snapshots of them, and
-// compares the snapshots with the match server's state of the same tick.
+// Functions for the part of a ball's or player's state that client and match server share: all components that are
+// marked as synced in src/ecs/catalogue. These components are always sent together. The client keeps snapshots of them,
+// and compares the snapshots with the match server's state of the same tick.
 namespace Gameplay::EntityNetworkSerializer {
 
 // Writes the entity's state: the number of components in 16 bits, then each component's 16-bit id and fields.
@@ -28,7 +28,8 @@ void Overwrite(HistoryEntity& target, const GameEntity& source);
 
 // Returns true if the difference between the client's snapshot and the match server's state exceeds the tolerances.
 bool Divergents(const HistoryEntity& entity, const RemoteStateEntity& remoteEntity);
-// Describes the differences for developers. Returns an empty text if there are none.
+// Describes for developers how the client's snapshot differs from the match server's state. Returns an empty string if
+// both are equal within the tolerances.
 std::string LogDiscrepancies(const HistoryEntity& entity, const RemoteStateEntity& remoteEntity);
 
 }  // namespace Gameplay::EntityNetworkSerializer

@@ -6,12 +6,13 @@
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 
-// Functions that serialize all components of an entity that have their own message format. At present, no component of
-// the Game context has one. Matches use EntityNetworkSerializer instead.
+// Functions that serialize an entity, but only those of its components that have their own message format. At present,
+// no component of the Game context has one. Matches use EntityNetworkSerializer instead.
 namespace Gameplay::EntitySerializer {
 
 Platform::NetworkWriter SerializeEntity(const GameEntity& entity, int16_t messageType);
-// Reads a message whose type has already been read. Removes all components that the message doesn't contain.
+// Reads the rest of a message whose type has already been read. Removes all of the entity's components that the message
+// doesn't contain.
 void DeserializeEntity(GameEntity& entity, Platform::NetworkReader& reader);
 
 std::vector<int> GetSerializableComponentsIndices(const GameEntity& entity);

@@ -6,7 +6,7 @@ class GameStateEntity;
 
 namespace Gameplay::RemoteStateUtil {
 
-// Returns a record of the current game state, for clients that don't simulate the rules.
+// Returns a record of the current game state. Clients need it because they don't simulate the rules themselves.
 ECSGameStateRemoteStateComponent CreateGameStateRemoteState(const GameStateEntity& entity);
 
 }  // namespace Gameplay::RemoteStateUtil

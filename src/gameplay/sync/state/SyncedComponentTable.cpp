@@ -72,7 +72,7 @@ bool Agree(const void* ours, const void* theirs) {
     } else {
         const auto& a = *static_cast<const Component*>(ours);
         const auto& b = *static_cast<const Component*>(theirs);
-        // Compare only HelpNormalized, which alone decides whether a catch is quick.
+        // Compare the component's only field exactly, without the tolerance that other floats have.
         if constexpr (std::is_same_v<Component, ECSQuickCatchComponent>) return a.HelpNormalized == b.HelpNormalized;
         return ForEachFieldPair(a, b, [](const auto& x, const auto& y) { return FieldsAgree(x, y); });
     }
@@ -110,7 +110,8 @@ void AddLines(FieldLines& lines, const ECSRandomCountComponent& ours, const ECSR
     lines.Add(FieldText(ours.CriticalCount), FieldText(theirs.CriticalCount), " : ");
 }
 
-// Formats a stroke's type: as names for a flight, as a number for a contact, and as hexadecimal bits for a swing.
+// Formats a stroke's type. The format depends on the component that contains it: a number for ECSStrokeContact,
+// hexadecimal bits for ECSStroking, and names for all others.
 template <class Component>
 std::string StrokeTypeText(StrokeType value) {
     if constexpr (std::is_same_v<Component, ECSStrokeContactComponent>) return FieldText(static_cast<int32_t>(value));

@@ -142,8 +142,8 @@ void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEnti
     const CourtSwipe swipe = SwipeTowards(target, strokePoint, serving);
     const float length = swipe.length / parameters->LengthNormalizationWithSwipeLength(1.0f, width, height);
 
-    // Swipe towards the target, along a straight line on the court, which is also straight on the screen. The line
-    // starts below the player, as seen on the screen.
+    // Convert the swipe's direction on the court to a direction on the screen. Because of the perspective, the result
+    // depends on the place, so measure it near the lower edge of the screen, below the player.
     const float low = height * 0.15f;
     const Vector2 below{camera->WorldToScreenPoint(me.eCSPosition().Position).x, low};
     const Vector3 ground = GroundPoint(*camera, below);

@@ -13,7 +13,7 @@ class SwipeTimeGameplayParametersAsset;
 // Where a scripted player aims when returning the ball.
 enum class Aim { FarCorners, OneCorner, AwayFromOpponent, Middle, BehindNet };
 
-// How accurately and with which tactics a scripted player plays.
+// A scripted player's accuracy and tactics.
 struct SwipingSkill {
     float aimSpread = 0.6f;      // standard deviation of the landing points, in metres
     float wildSwipes = 0.04f;    // fraction of strokes with a much larger spread
@@ -33,7 +33,7 @@ class ScriptedSwiper final : public Platform::Behaviour {
 public:
     explicit ScriptedSwiper(int32_t seed, const SwipingSkill& skill = {}) : skill(skill), random(seed) {}
 
-    // The simulated touch screen of the client.
+    // This player's finger on a simulated touch screen.
     ScriptedFinger finger;
 
     // Starts to play in a client's match world. The world must outlive this object, unless Leave is called first.

@@ -5,8 +5,8 @@
 #include "core/util/Localization.h"
 #include "model/cards/attributes/AttributeIdentifierType.h"
 
-// Functions that return the icons and texts of attributes. If an attribute has none, they log an error and return the
-// icon "icnMissing" or an empty text.
+// Functions that return the icons and texts of attributes. If an attribute has no icon or text, they log an error and
+// return "icnMissing" or an empty string.
 namespace Metagame::AttributeIdentifier {
 
 // Returns the name of the attribute's icon. ItemAssetsCollection::GetAbilitySprite finds the picture for this name.

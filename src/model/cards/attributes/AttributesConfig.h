@@ -16,7 +16,8 @@ struct AttributeConfiguration {
     std::vector<double> AccuracyConstants;
 };
 
-// The numbers that are added to the attributes of one type of card when the attributes are shown to players.
+// The numbers by which the attributes on one type of card are raised when players see them. They have no effect in
+// matches.
 struct AttributeIncrement {
     float DefaultIncrement = 0.0f;
     Utils::OrderedMap<AttributeIdentifierType, float> AttributesIncrement;
@@ -41,8 +42,8 @@ public:
     int16_t GetAttributeTier(double value) const;
     int16_t GetSkillAttributeTier(AttributeIdentifierType skill, double value) const;
 
-    // Returns how full the attribute's progress bar is, from 0 to 1. This also depends on how much the match is slowed
-    // down.
+    // Returns how much of the attribute's progress bar is filled, from 0 to 1. The result also depends on how much the
+    // match is slowed down for powerful players (see PhysicsAttributes).
     float GetAttributeValueNormalizedBySlowdownFactor(float attributeValue, float slowdownFactor) const;
 
 private:

@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// Attributes that depend on the player's character and on the total speed of their cards. Times are in seconds.
+// Attributes that result from the player's character and running speed. Times are in seconds.
 struct DeckDependentAttributes {
     float ResponseTime = 0.0f;   // from the opponent's stroke until the player starts to run
     float UnableToSwing = 0.0f;  // a ball that arrives sooner than this after the opponent's stroke is hard to hit

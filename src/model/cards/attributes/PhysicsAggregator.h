@@ -21,14 +21,14 @@ public:
                                  const boost::json::object* botPhysics = nullptr) const;
 
     PhysicsAttributes AggregateItems(std::span<const ServerItem> items) const;
-    // The next two functions expect the total speed of the player's cards as `characterSpeed`.
+    // The next two functions expect the player's running speed, which is the total speed of all their cards.
     DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, std::span<const ServerItem> items) const;
     static DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed,
                                                               const ConstantPhysicsItemInfo& character);
     StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
 
-    // Returns this character's equalized level, at which all characters are equally strong: 1 for common characters,
-    // and 0 for all others.
+    // Returns the level at which this character is as strong as all others: 1 for common characters, and 0 for all
+    // others.
     int32_t GetEqualizedCharacterLevel(const ServerItem& character) const {
         return itemConfigs.GetItemConfig(character.Id).MetagameInfo().Rarity == ItemRarity::Common ? 1 : 0;
     }

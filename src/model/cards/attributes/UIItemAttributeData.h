@@ -47,8 +47,8 @@ public:
 
     void Combine(const UIItemAttributeData& other) { startValue += other.startValue; }
 
-    // Returns how full the attribute's progress bar is, from 0 to 1. This also depends on how much the match is slowed
-    // down.
+    // Returns how much of the attribute's progress bar is filled, from 0 to 1. The result also depends on how much the
+    // match is slowed down for powerful players (see PhysicsAttributes).
     std::function<float(float value, float slowdownFactor)> GetAttributeValueNormalizedBySlowdownFactor;
     float GetStartValueNormalizedBySlowdownFactor(float slowdownFactor) const {
         return GetAttributeValueNormalizedBySlowdownFactor(startValue, slowdownFactor);

@@ -37,7 +37,7 @@ double Polynomial(double x, const std::vector<double>& constants) {
 }
 
 // Returns how much of the deck's value comes from the racket string. The deck's value has already been multiplied by
-// the string's factor.
+// the racket string's factor.
 float RelativeAttribute(float deck, float factor) { return deck - deck / (std::abs(factor) > Least ? factor : 1.0f); }
 
 auto NormalizerOf(const AttributesConfig& attributes) {
@@ -124,7 +124,7 @@ AttributeList UIItemAttributeFactory::GetItemRelevantAttributes(const ItemConfig
     return list;
 }
 
-// Returns an empty list for the coach's skin, because it isn't in the configuration.
+// Returns an empty list for skins that aren't in the configuration, such as the coach's.
 AttributeList UIItemAttributeFactory::GetSkinRelevantAttributes(const std::string& skinId) const {
     if (!skins.HasSkin(skinId)) return {};
     const PhysicsItemInfo* physics = skins.GetSkinConfig(skinId).GetPhysics();
