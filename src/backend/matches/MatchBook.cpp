@@ -18,8 +18,9 @@ using State = MatchRecord::State;
 
 namespace {
 
-// Selects the latest ended matches of a player. Reads only these matches, because the indexes for both sides are sorted
-// by time.
+// Selects the latest ended matches of a player. The player can be on either side of a match, and there is an index for
+// each side. With one query per side, SQLite reads only the matches that are needed, because the indexes are sorted by
+// time.
 constexpr const char* LatestEnded =
     "WHERE rowid IN (SELECT rowid FROM ("
     "SELECT * FROM (SELECT rowid, startedAt FROM matches WHERE playerA = ?1 AND state = ?2 AND kind != ?3 "
@@ -28,7 +29,7 @@ constexpr const char* LatestEnded =
     "ORDER BY startedAt DESC LIMIT ?4)) "
     "ORDER BY startedAt DESC LIMIT ?4) ORDER BY startedAt DESC";
 
-// The request ids under which the class Answers stores a match's invitation and its result.
+// The names under which the class Answers stores a match's invitation and its result. It expects a request's id there.
 constexpr const char *Invitation = "invitation", *Result = "result";
 
 // Creates a Player for somebody without an account, such as a bot. Fills in only what the opponent has seen.
@@ -143,8 +144,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
             const auto& forfeiters = report.forfeiterpublicids();
             outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());
             outcome.set_tourid(played.tourid());
-            // The player has already paid the stake. Add it to the balance before the match, so that the reported gain
-            // or loss includes the stake.
+            // `before` is the player's balance before the match. Add the stake, which the player has already paid, so
+            // that the reported gain or loss includes the stake.
             Player before = player;
             const Stake& stake = match->StakeOf(played.publicid());
             before.softCurrency += stake.coins;

@@ -112,11 +112,12 @@ public:
     std::optional<MatchRecord> Find(const std::string& matchId) {
         return database.SelectOne<MatchRecord>("WHERE matchId = ?", matchId);
     }
-    // Returns the running match that the player can rejoin. Cancels matches that were lost together with their server.
+    // Returns the running match that the player can rejoin, if there is one. If a match server has stopped or
+    // restarted, cancels the player's matches that were running there.
     std::optional<MatchRecord> FindRunning(const std::string& publicId);
     // Returns the player's latest matches, the newest first.
     std::vector<MatchRecord> FindEnded(const std::string& publicId, int32_t most);
-    // Returns the public ids of the player's opponents in matches of this kind.
+    // Returns the public ids of the player's opponents in ended matches of this kind that started at `since` or later.
     std::vector<std::string> OpponentsOf(const std::string& publicId, MatchKind kind, Marrowvale::DateTime since);
     // Returns the player's match history as a JSON array.
     std::string HistoryOf(const std::string& publicId, int32_t most);

@@ -14,8 +14,8 @@ std::string DigestOf(const std::string& accessToken) {
     return Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(accessToken));
 }
 
-// Unlocks new arenas up to the highest one that the player has reached. Otherwise, adding an arena to the game would
-// lock all arenas above it.
+// Unlocks arenas that were added to the game, up to the highest arena that the player has reached. Otherwise, a locked
+// new arena would also lock all arenas above it.
 void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
     int32_t reached = player.trophies;
     for (const auto& tour : config.GetTours()) {

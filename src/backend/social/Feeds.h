@@ -39,8 +39,8 @@ struct Post {
     FIELDS(feed, sentAt, id, news, sender, content)
 };
 
-// Stores the messages to guilds and players, and notifies listeners of new ones. A guild's feed has the guild's id, and
-// a player's feed has the player's public id.
+// Stores messages for guilds and players, and notifies listeners of new ones. Each guild and each player has a list of
+// messages, called a feed. Its id is the guild's id or the player's public id.
 class Feeds {
 public:
     using Clock = std::function<Marrowvale::DateTime()>;
