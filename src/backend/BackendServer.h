@@ -24,7 +24,7 @@ struct BackendSettings {
     // The TLS certificate and its key for players' connections. If empty, players connect without TLS.
     std::filesystem::path certificate = {}, privateKey = {};
     std::string serverId = "backend";
-    std::string stack = "default";  // a group of servers; match servers of other groups don't use this back-end
+    std::string stack = "default";  // this back-end's group; match servers of other groups don't use it
     std::string matchServerPassword;
     std::string linkedAccountsKey;
     std::string translatorUrl;    // a service that translates chats; if empty, chats aren't translated

@@ -149,8 +149,8 @@ private:
         std::shared_ptr<const DailyConfigs> configs;
     };
     // Creates the configuration for a day. If `assets` is empty, fills it with the assets from disk and checks them.
-    // Otherwise, uses the given assets without a check: even if they break a rule because of the new day's dates, the
-    // game needs a configuration.
+    // Otherwise, uses the given assets without a check. On a new day, their dates might break a rule, but such a
+    // configuration is better than none.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 

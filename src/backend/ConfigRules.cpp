@@ -415,8 +415,8 @@ private:
         }
     }
 
-    // Checks the weekly event. Most of its dates move with the week, but the first or the last date can be fixed. In
-    // weeks before or after a fixed date, the event doesn't take place, so its dates don't have to be in order.
+    // Checks the weekly event. Most of its dates change every week, but the first or the last one can be fixed. Before
+    // a fixed first date or after a fixed last date, there is no event, so the dates don't have to be in order.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");

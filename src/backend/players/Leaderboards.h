@@ -51,7 +51,7 @@ public:
     boost::json::array Ranking(const std::string& board);
 
 private:
-    // The leaderboard that new players are currently added to.
+    // A leaderboard that might still have room, and its number of players.
     struct Filling {
         std::string board;
         int64_t seats = 0;
@@ -59,7 +59,7 @@ private:
 
     Database& database;
     const ConfigFiles& configs;
-    // The key consists of the leaderboard's kind, its type, and the date on which it closes.
+    // For each kind, type and closing date, the leaderboard that new players are added to.
     std::map<std::tuple<std::string, std::string, Marrowvale::DateTime>, Filling> filling;
 };
 

@@ -14,8 +14,8 @@ std::string DigestOf(const std::string& accessToken) {
     return Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(accessToken));
 }
 
-// Unlocks arenas that were added to the game, up to the highest arena that the player has reached. Otherwise, a locked
-// new arena would also lock all arenas above it.
+// Unlocks arenas that were added to the game, up to the highest arena that the player has reached. Otherwise, the new
+// arenas would be locked, and all arenas above them would be locked, too.
 void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
     int32_t reached = player.trophies;
     for (const auto& tour : config.GetTours()) {

@@ -21,8 +21,8 @@ namespace {
 // share an address.
 constexpr int32_t MostNewAccounts = 50;
 
-// Sets what others see of the player until the player chooses something else: the flag of the player's region, and the
-// character's face as the avatar.
+// If the player has no flag or avatar yet, chooses the flag of the player's region, and the face of the player's
+// character.
 void Introduce(Player& player, const object& body) {
     const value* region = body.if_contains("locale");
     if (player.regionFlag.empty() && region && region->is_string() && IsName(region->as_string(), 16)) {

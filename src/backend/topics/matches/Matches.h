@@ -42,7 +42,7 @@ public:
     static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
     // Returns a refusal if the player has missed matches and must wait before searching again, otherwise a success.
     static Reply RefuseSearch(const Services& services, const Player& player);
-    // Like RefuseSearch, but returns a refusal for somebody else who wants to play with this player.
+    // Like RefuseSearch, but the refusal is for somebody else, who wants to play a match with this player.
     static Reply RefuseMatchWith(const Services& services, const Player& player);
 
 private:
@@ -71,8 +71,8 @@ private:
     const Services& services;
     Leagues& leagues;
     PassCards& passes;
-    // The sessions of players who want a rematch, keyed by the last match and by player. An expired session means that
-    // the player has left, because clients close the screen after a lost connection.
+    // The sessions of players who want a rematch, keyed by the last match and by player. If a session has expired, its
+    // player no longer wants a rematch, because clients withdraw the offer when they lose the connection.
     std::map<std::string, std::map<std::string, std::weak_ptr<Session>>> rematches;
     Allowance rematchNews;  // per player and match
 };
