@@ -59,7 +59,8 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // keyed by language
         Metagame::PackRewardInfo reward;
-        // When the message appears in the inbox. Players who join later see the date on which they joined instead.
+        // The date on which the message appears in the inbox. If a player's account is newer, the player sees the
+        // account's date instead.
         Marrowvale::DateTime sentAt = {};
 
         FIELDS(id, message, translations, reward, sentAt)
@@ -103,9 +104,9 @@ struct DailyConfigs : Metagame::ConfigCollection {
 // Generates the configuration files that clients and match servers load, and finds them by name. All functions are
 // thread-safe.
 //
-// The configuration is generated from the assets, which are read again at the start of each day. This way, changes to
-// the assets take effect while the back-end is running. All assets are parsed at once, so that errors are found before
-// players run into them.
+// The configuration is generated from the JSON files in the assets folder. They are read again at the start of each
+// day, so that changes take effect while the back-end is running. All of them are parsed at once, so that errors are
+// found before players run into them.
 class ConfigFiles {
 public:
     struct File {

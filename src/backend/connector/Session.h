@@ -14,7 +14,8 @@ public:
     virtual void Push(const std::string& route, const boost::json::object& body) = 0;
     // Closes the connection, and tells the client that the account is now in use on another device.
     virtual void Kick() = 0;
-    // Closes the connection as if it had failed, so that the client connects again and learns why it's refused.
+    // Closes the connection as if it had failed. The client then tries to log in again, and learns why it's refused,
+    // for example because the player was banned.
     virtual void Drop() = 0;
     // Called when the client has logged in. The connection then no longer counts towards the limit for clients without
     // a login (see Door).

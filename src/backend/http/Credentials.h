@@ -14,7 +14,7 @@ struct Credentials {
     static std::optional<Credentials> Read(std::string_view authorization);
 };
 
-// Returns the token if the header uses the "Bearer" scheme, otherwise an empty text.
+// Returns the token if the header uses the "Bearer" scheme, otherwise an empty string.
 std::string_view BearerToken(std::string_view authorization);
 
 // Returns true if the guess is the secret, such as a password or a signature. The comparison takes constant time, so

@@ -103,7 +103,7 @@ public:
     // object until the server has created the match.
     boost::json::object InvitationTo(const std::string& matchId);
     // Ends a match and returns the outcome for all players in the report. If the match's end has been reported before,
-    // changes nothing and returns the same answer again.
+    // changes nothing and returns the same response again.
     protos::MatchEndedResponse End(const protos::MatchEndedArg& report, MatchKind kind);
     protos::BullseyeMatchEndedResult End(const protos::BullseyeMatchEndedArg& report);
     // Cancels a running match and gives the players their stakes back.
@@ -123,8 +123,8 @@ public:
     std::string HistoryOf(const std::string& publicId, int32_t most);
 
 private:
-    // The next two functions store and load the answer to a match server's report, in case the server sends the report
-    // again.
+    // The next two functions store and load the response to a match server's report, in case the server sends the
+    // report again.
     template <class Message>
     void KeepResult(const std::string& matchId, const Message& result);
     template <class Message>

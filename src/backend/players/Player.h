@@ -60,7 +60,7 @@ struct Player {
     Utils::OrderedMap<std::string, TourProgress> tours = {};
     Utils::OrderedMap<std::string, TutorialProgress> tutorials = {};
     Backend::Inventory inventory = {};
-    int32_t bullseyeTickets = 0;  // bought or won
+    int32_t bullseyeTickets = 0;  // bought or won; free tickets are counted separately
     // The price that the client has shown to the player, if the request contains it. If the real price is higher, the
     // payment fails and isPriceHigherThanShown is set.
     std::optional<Metagame::BuyInfo> seenPrice = {};

@@ -59,7 +59,7 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
                                              DigestOf(accessToken));
     if (!player) return player;
     const auto today = configs.Today();
-    // Accounts that are older than the card feature get a new player's cards.
+    // If the account is from the time before the game had cards, give it the cards of a new player.
     if (player->inventory.decks.empty()) {
         player->inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
         for (const auto& tour : today->TourConfig.GetTours()) {

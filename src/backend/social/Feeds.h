@@ -51,8 +51,8 @@ public:
         : io(io), database(database), clock(std::move(clock)) {}
     Feeds(const Feeds&) = delete;
 
-    // Adds a message to a feed. Listeners are notified after the current request is finished. If the id is empty, the
-    // message gets a new one.
+    // Adds a message to a feed. Listeners are notified after the current request is finished. If `id` is empty, creates
+    // a new id for the message.
     Post Add(const std::string& feed, News news, const std::string& sender, std::string content = "{}",
              std::string id = "");
     void Delete(const std::string& feed, const std::string& id);

@@ -8,7 +8,7 @@
 
 namespace Backend {
 
-// The backup copy of a small database file, in the same folder. It replaces the database file if that is damaged.
+// The backup copy of a small database file, in the same folder. If the database file is damaged, the copy replaces it.
 class DatabaseCopy {
 public:
     explicit DatabaseCopy(std::filesystem::path path);

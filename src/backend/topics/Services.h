@@ -12,8 +12,7 @@
 
 namespace Backend {
 
-// The data about a player that the player's own client receives. Classes such as Friends and Leagues each add a part of
-// it under a name.
+// The data that a client receives about its player, as a JSON object. Classes such as Leagues each add a part.
 class PlayerPayload {
 public:
     using Part = std::function<boost::json::value(const Player&)>;

@@ -194,8 +194,8 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent already has another match"};
     if (Reply refusal = RefuseMatchWith(services, *opponent); !refusal.IsSuccess()) return refusal;
     if (!services.sessions.Find(opponentId)) {
-        // The opponent can't accept, so cancel the rematch. When a client loses the connection, the rematch button on
-        // its result screen disappears.
+        // The opponent has lost the connection. This removes the rematch button from their result screen, so they can't
+        // accept any more. Cancel the rematch.
         services.sessions.Push(player.publicId, RematchCancelled, RefusalOf(opponentId));
         return {};
     }
@@ -246,7 +246,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     // If the loser has given up before the first point, the winner only gets the stake back. Otherwise, two players
     // could take turns in letting each other win.
     const bool isGift = side.match.hasForfeited && side.points + side.opponentPoints == 0;
-    const bool isTourGone = tour.TourId.empty();  // removed days ago, or before a restart
+    const bool isTourGone = tour.TourId.empty();  // removed from the game more than a day ago, or before a restart
     if (isTourGone || !side.isFair || (isGift && side.hasWon)) {
         player.softCurrency += side.stake.coins;
         return;

@@ -30,7 +30,7 @@ void CountMatch(Player& player, bool hasWon);
 // are left.
 void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome);
 
-// The matches of tours: how players find opponents, play rematches and are rewarded.
+// Lets players find opponents for matches on a tour, play rematches and win rewards.
 class Matches {
 public:
     Matches(const Services& services, Leagues& leagues, PassCards& passes);
@@ -65,7 +65,7 @@ private:
     void TellOpponent(const MatchRecord& match, const Player& player, const char* route, boost::json::object news);
     // Whether the player has a match with an opponent, or one is being created.
     bool HasFoundMatch(const Player& player) const;
-    // Returns the reason why there can't be a rematch, or an empty text if there can.
+    // Returns the reason why there can't be a rematch, or an empty string if there can.
     std::string WhyNoRematch(const MatchRecord& match, const Player& player) const;
 
     const Services& services;

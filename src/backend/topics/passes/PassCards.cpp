@@ -18,7 +18,8 @@ const Reply NoPass{Codes::NotFound, "No pass of this type is running"};
 
 Metagame::PassCardType TypeIn(const object& body) { return Utils::Get<Metagame::PassCardType>(body, "category"); }
 
-// Returns a number for the current period, which is a week or a month. The next period has the next number.
+// Returns the number of the pass's current period, which is a week or a month. This number determines the rewards of
+// the period.
 int32_t CycleOf(const Metagame::PassCardConfigInfo& pass) {
     constexpr int Week = 7;
     const auto first = std::chrono::floor<std::chrono::days>(pass.StartDate);
@@ -172,7 +173,7 @@ Reply PassCards::Convert(Player& player, const Body& body) {
     const int32_t target = Utils::Get<int32_t>(body, "target");
     Progress& progress = pass->progress;
     // In the login pass, players can buy the points of days that they have missed. In the quest pass, they can buy
-    // missing points shortly before its end.
+    // missing points shortly before the pass ends.
     const auto days = std::chrono::floor<std::chrono::days>(services.Now() - pass->config.StartDate).count() + 1;
     const bool isLate = pass->config.EndDate - services.Now() <= std::chrono::days(pass->config.ConvertLimitDays);
     const bool isOnSale = pass->config.Type == Type::LOGIN ? target <= days : isLate;

@@ -6,7 +6,8 @@
 
 namespace Backend {
 
-// Rewards for videos, codes and messages in the mailbox, and offers for a limited time.
+// Gives players rewards for videos, codes and messages in the mailbox. Also sells offers that are open for a limited
+// time.
 class Claims {
 public:
     explicit Claims(const Services& services);

@@ -6,7 +6,7 @@
 
 namespace Backend {
 
-// Everything that players buy with coins, gems or real money.
+// Sells packs to players for coins, gems or real money.
 class Shop {
 public:
     Shop(const Services& services, PassCards& passes, const LocalStore& store);
