@@ -72,7 +72,8 @@ object Bullseye::Describe(const Player& player, const Note& note) const {
     return event;
 }
 
-// If the event is disabled, replies with null instead of an error, because old clients send this request anyway.
+// If the event is disabled, replies with null instead of an error, because older versions of the client send this
+// request anyway.
 Reply Bullseye::Get(const Player& player, const Body&) {
     if (!services.configs.Today()->remote.EnableBullseye) return object{{"bullseye", nullptr}};
     return object{{"bullseye", Describe(player, Recall(player))}};

@@ -64,8 +64,8 @@ object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
             {"claimed", entry.isClaimed}};
 }
 
-// If tournaments are disabled, returns an empty reply instead of an error, because old clients send this request
-// anyway.
+// If tournaments are disabled, returns an empty reply instead of an error, because older versions of the client send
+// this request anyway.
 Reply Tournaments::Get(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     if (!today->remote.EnableTournaments) return object();
