@@ -135,8 +135,8 @@ void BackendServer::WatchClock() {
 }
 
 void BackendServer::DoWhatIsDue() {
-    // Load the new day's configuration files now. Otherwise, the first player who requests one would be throttled,
-    // because this work would count as theirs (see Pace).
+    // Load the new day's configuration files now. Otherwise, this work would count towards the limit of the first
+    // player who requests a file, and their next requests would be delayed (see Pace).
     configs.Today();
     if (auto operation = topics.login.SendBannedAway()) social.ApplyOperation(std::move(*operation));
     topics.friends.EndOldChallenges();
@@ -152,7 +152,7 @@ void BackendServer::SettleEvents() {
     const bool isThereMore = topics.tournaments.SettleSome();
     transaction.Commit();
     if (!isThereMore) return;
-    events.expires_after(std::chrono::milliseconds(5));  // handle players' requests before settling more
+    events.expires_after(std::chrono::milliseconds(5));  // handle players' requests before settling more brackets
     events.async_wait([this](const boost::system::error_code& stopped) {
         if (!stopped) SettleEvents();
     });

@@ -24,7 +24,7 @@ struct BackendSettings {
     // The TLS certificate and its key for players' connections. If empty, players connect without TLS.
     std::filesystem::path certificate = {}, privateKey = {};
     std::string serverId = "backend";
-    std::string stack = "default";  // only match servers with the same stack use this back-end
+    std::string stack = "default";  // this back-end's group; match servers of other groups don't use it
     std::string matchServerPassword;
     std::string linkedAccountsKey;
     std::string translatorUrl;    // a service that translates chats; if empty, chats aren't translated
@@ -39,8 +39,8 @@ struct BackendSettings {
     // Whether the back-end runs on the device of its only player. If so, every change is written to disk at once,
     // because a power cut must not delete an account that the game on this device still remembers.
     bool isOnPlayersDevice = false;
-    // Turns on features for development: a store in which everything is free, and sign-in tokens of the form
-    // "test:<user id>" for all platforms.
+    // Turns on features for development: everything in the store is free, and "test:<user id>" is accepted as the
+    // sign-in token of any platform's user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
     size_t matchCreationThreads = 4;  // each waits for a match server's reply to one request

@@ -59,7 +59,8 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // keyed by language
         Metagame::PackRewardInfo reward;
-        // When the message appears in the inbox. Players who join later see the date on which they joined instead.
+        // The date on which the message appears in the inbox. If a player's account is newer, the player sees the
+        // account's date instead.
         Marrowvale::DateTime sentAt = {};
 
         FIELDS(id, message, translations, reward, sentAt)
@@ -100,11 +101,12 @@ struct DailyConfigs : Metagame::ConfigCollection {
     }
 };
 
-// Generates the configuration files for clients and match servers from the assets, and finds them by name. All
-// functions are thread-safe.
+// Generates the configuration files that clients and match servers load, and finds them by name. All functions are
+// thread-safe.
 //
-// The assets are read again at the start of each day, because people edit them while the back-end runs. All files are
-// parsed at once, so that errors are found before players run into them.
+// The configuration is generated from the JSON files in the assets folder. They are read again at the start of each
+// day, so that changes take effect while the back-end is running. All of them are parsed at once, so that errors are
+// found before players run into them.
 class ConfigFiles {
 public:
     struct File {
@@ -122,13 +124,13 @@ public:
     Marrowvale::DateTime Now() const { return clock->time(); }
     // Returns the clock that Now uses, for code that needs an IClockUtil.
     const Utils::IClockUtil& ClockUtil() const { return *clock; }
-    // Returns null if there is no file with this name. Files that contain dates are generated again every day.
+    // Returns today's version of the file with this name, or null if there is no such file.
     std::shared_ptr<const File> Find(const std::string& name) const;
     // Returns today's configuration. Keep the pointer while you use it, because the next day replaces the
     // configuration.
     std::shared_ptr<const DailyConfigs> Today() const { return On(Now()); }
-    // Returns the configuration for a recent time, such as when a request was sent. If that was before midnight,
-    // returns yesterday's configuration.
+    // Returns the configuration that was in effect at a recent time, for example when a player sent a request. Around
+    // midnight, this can be yesterday's configuration.
     std::shared_ptr<const DailyConfigs> On(Marrowvale::DateTime date) const;
     // Returns the tour with this id, or an empty tour if the id is unknown. Also finds tours that were removed last
     // midnight, because some of their matches may still be running or about to start.
@@ -147,9 +149,9 @@ private:
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    // Creates the configuration for a day. If `assets` is empty, reads the assets from disk and checks them. Otherwise,
-    // uses the given assets without a check. The new day's dates might make them break a rule, but nobody could play
-    // without any configuration.
+    // Creates the configuration for a day. If `assets` is empty, fills it with the assets from disk and checks them.
+    // Otherwise, uses the given assets without a check. On a new day, their dates might break a rule, but such a
+    // configuration is better than none.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;
 

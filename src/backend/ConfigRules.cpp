@@ -40,7 +40,8 @@ void DemandDifferent(const List& list, Name name) {
     }
 }
 
-// The currencies in which packs of a type may be sold. Clients don't show prices in any other currency.
+// A type of pack in the shop, and the currencies in which such packs may be sold. Clients don't show prices in other
+// currencies.
 struct PackType {
     std::string_view name;
     bool forGems = false, forCoins = false, forMoney = false;
@@ -52,7 +53,7 @@ constexpr PackType PackTypes[] = {
     {.name = "gemPromotions", .forMoney = true},
     {.name = "bullseyeTickets", .forCoins = true, .forMoney = true},
     {.name = "skins", .forGems = true},
-    {.name = "consumables", .forGems = true, .forCoins = true},  // the price in gems only sorts the packs
+    {.name = "consumables", .forGems = true, .forCoins = true},  // nobody pays the gem price; it only sorts the packs
     {.name = "passCards", .forMoney = true},
 };
 
@@ -237,7 +238,7 @@ private:
         Demand(type->forCoins || price.SoftCurrency == 0, notFor + "coins");
         Demand(type->forMoney || price.Sku.empty(), notFor + "money");
         if (pack.type == "items") return CheckDeal(pack);
-        const bool isPaid = pack.type == "skins" ||  // an outfit may be free, because players can't buy it twice
+        const bool isPaid = pack.type == "skins" ||  // outfits may be free, because nobody can take one twice
                             price.SoftCurrency > 0 || !price.Sku.empty() || (!type->forCoins && price.HardCurrency > 0);
         Demand(isPaid, "buyInfo: must contain a price");
         const bool isGiven =
@@ -414,8 +415,8 @@ private:
         }
     }
 
-    // Checks the weekly event. Doesn't check the order of its dates in weeks without the event, which are those before
-    // a fixed first date or after a fixed last date.
+    // Checks the weekly event. Most of its dates change every week, but the first or the last one can be fixed. Before
+    // a fixed first date or after a fixed last date, there is no event, so the dates don't have to be in order.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");

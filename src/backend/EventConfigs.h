@@ -8,8 +8,8 @@
 
 namespace Backend {
 
-// Promotions and events: the JSON that clients get, and the values that the back-end reads from it. The constructors
-// throw a DataError if the JSON is invalid.
+// The next three structs describe promotions and events. Each contains the JSON that clients get, and the values that
+// the back-end reads from it. The constructors throw a DataError if the JSON is invalid.
 
 struct PromotionsConfig {
     PromotionsConfig() = default;

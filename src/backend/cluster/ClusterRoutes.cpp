@@ -41,9 +41,9 @@ protos::MetagameGetResponse GetConfigs(const ConfigFiles& configs, const protos:
 
 void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs,
                       Database& database, MatchBook& book, Absences& absences, Sessions& sessions) {
-    // Marks both players of a match as available again. `spoilers` are players who didn't show up, or gave up before
-    // the first point. If there are any, records this for both players (see Absences), except in matches between
-    // friends.
+    // Marks both players of a match as available again. `spoilers` are the players who spoiled the match, because they
+    // didn't show up or gave up before the first point. If there are any, records the spoiled match for both players
+    // (see Absences), unless it was a match between friends.
     const auto leave = [&](const std::string& matchId, const std::vector<std::string>& spoilers = {}) {
         const auto match = book.Find(matchId);
         if (!match) return;

@@ -10,8 +10,8 @@
 
 namespace Backend {
 
-// Adds the functions that match servers can call. They run on the back-end's thread. The arguments must outlive the
-// remotes.
+// Adds the functions that match servers can call. They run on the back-end's thread. The other arguments must outlive
+// `remotes`.
 //
 //     metagame.metagameRemote.get                   returns the configuration files that have changed
 //     metagame.matchmakingRemote.matchEnded         reports a result; returns what the players have won

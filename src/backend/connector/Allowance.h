@@ -8,14 +8,13 @@
 
 namespace Backend {
 
-// A rate limit: each user may take a certain amount per period. `name` identifies the user, for example by the player's
-// id.
+// A rate limit. In each period, every user may use up at most a certain amount, such as a number of requests or bytes.
+// `name` identifies the user, for example by the player's id or the IP address.
 class Allowance {
 public:
     Allowance(int64_t most, Marrowvale::TimeSpan period) : most(most), period(period) {}
 
-    // Takes the amount from what the user may still take in this period. If less is left, takes nothing and returns
-    // false.
+    // Counts the amount towards the user's limit. If this would exceed the limit, counts nothing and returns false.
     bool Take(const std::string& name, Marrowvale::DateTime now, int64_t amount = 1);
     // Returns true if the user hasn't reached the limit yet.
     bool HasSome(const std::string& name, Marrowvale::DateTime now) const;

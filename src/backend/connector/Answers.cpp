@@ -7,7 +7,8 @@ namespace Backend {
 
 namespace {
 
-// The number of answers to keep for each player. Clients have only a few open requests at a time.
+// The number of replies to keep for each player. A client never waits for more than a few replies at a time, so it
+// doesn't repeat older requests.
 constexpr int32_t MostAnswers = 20;
 constexpr std::chrono::days Memory{1};
 constexpr size_t LongestId = 64;
@@ -29,8 +30,8 @@ void Answers::Keep(const std::string& asker, const std::string& requestId, const
         "DELETE FROM answers WHERE player = ? AND number <= "
         "(SELECT number FROM answers WHERE player = ? ORDER BY number DESC LIMIT 1 OFFSET ?)",
         asker, asker, MostAnswers);
-    // Delete up to two outdated answers for each new one. This way, the answers to players who never come back are
-    // deleted, too.
+    // Whenever a reply is stored, delete up to two outdated replies, no matter whose they are. This way, the replies to
+    // players who never come back are deleted, too.
     database.Run(
         "DELETE FROM answers WHERE number IN (SELECT number FROM answers ORDER BY number LIMIT 2) AND givenAt < ?",
         configs.Now() - Memory);

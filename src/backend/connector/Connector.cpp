@@ -66,7 +66,7 @@ struct SharedState {
     std::optional<Certificate> certificate;
     Pitaya::RouteNumbers numbers;
     std::string greeting;
-    std::map<std::string, Pace> paces;  // by player, so that reconnecting doesn't reset the pace
+    std::map<std::string, Pace> paces;  // keyed by player, so that reconnecting doesn't reset the limit
     Crowd crowd;
 };
 

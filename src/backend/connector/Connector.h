@@ -10,8 +10,8 @@
 
 namespace Backend {
 
-// Accepts connections from clients and handles their requests one after another. Stops reading from a client that
-// doesn't read its answers. Disconnects a client that falls silent or sends invalid data.
+// Accepts connections from clients and handles their requests one after another. Stops reading requests from a client
+// that doesn't read the replies. Disconnects a client that falls silent or sends invalid data.
 class Connector {
 public:
     struct Settings {

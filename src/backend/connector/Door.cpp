@@ -14,13 +14,13 @@ using Error = boost::system::error_code;
 namespace {
 
 constexpr std::chrono::milliseconds PauseAfterFailure{500};
-// The size of the send buffer in bytes. By default, the system keeps up to 4 MB for each client that never reads its
-// replies.
+// The size of each connection's send buffer in bytes. By default, the system would keep up to 4 MB for a client that
+// never reads its replies.
 constexpr int SendBuffer = 64 * 1024;
 
-// Returns how many clients with the same IP address may be connected to a port without a login. Even if an address
-// reaches this limit at all three ports of the back-end, and each download needs two file handles, at least half of the
-// process's handles remain for others.
+// Returns how many clients from the same IP address may be connected to a port before they log in. The limit leaves at
+// least half of the process's file handles to others. This is true even if an address reaches the limit at all three
+// ports of the back-end, and each download needs two handles.
 int32_t MostStrangers() {
     constexpr rlim_t Enough = 1000;
     rlimit files{};
@@ -30,7 +30,8 @@ int32_t MostStrangers() {
 tcp::acceptor Listen(boost::asio::io_context& io, const tcp::endpoint& place) try {
     return {io, place};
 } catch (const boost::system::system_error& error) {
-    // Remove the position in the library's source code from the error. Otherwise, the message would contain it.
+    // Throw a new error without the source location that the library has added. Otherwise, the location would be part
+    // of the message.
     const Error reason(error.code().value(), error.code().category());
     throw boost::system::system_error(reason, "port " + std::to_string(place.port()));
 }

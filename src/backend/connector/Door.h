@@ -10,11 +10,12 @@
 
 namespace Backend {
 
-// Accepts connections on a port. Clients that haven't logged in yet are called strangers. Each IP address may have only
-// a limited number of them, so that nobody can use up all connections.
+// Accepts connections on a port. Clients that haven't logged in yet are called strangers. An IP address can have only a
+// limited number of strangers at a time, so that nobody can use up all connections.
 class Door {
 public:
-    // While this object exists, its connection counts as a stranger's.
+    // Counts one connection towards the limit for strangers. Release this pointer when the client logs in or
+    // disconnects.
     using Stranger = std::shared_ptr<void>;
     using OnConnected = std::function<void(boost::asio::ip::tcp::socket, Stranger)>;
 
@@ -22,7 +23,7 @@ public:
     Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected);
 
     uint16_t Port() const { return acceptor.local_endpoint().port(); }
-    // Returns null if there are too many strangers at this address.
+    // Counts another stranger at this address. Returns null if the address has reached the limit.
     Stranger Register(const std::string& address);
 
 private:

@@ -32,13 +32,14 @@ private:
     Clock::time_point paidUntil{};
 };
 
-// A common limit for all clients that have exceeded their own one. Together, they may use at most a quarter of the
-// thread's time.
+// An additional limit for clients that have exceeded their own limit. All of these clients together may use at most a
+// quarter of the thread's time.
 class Crowd {
 public:
     static constexpr int Share = 4;
 
-    // Like Pace::Take, but if the client exceeds its own limit, applies the common limit, too.
+    // Like Pace::Take, but a client that has exceeded its own limit may have to wait longer, because of the limit for
+    // all such clients.
     Pace::Clock::duration Take(Pace& pace, Pace::Clock::duration work, Pace::Clock::time_point now) {
         const auto rest = pace.Take(work, now);
         if (rest <= rest.zero()) return rest;

@@ -7,7 +7,7 @@
 namespace Backend {
 
 // Reads the line in which a proxy announces the client's address, and returns this address. The proxy sends it first,
-// as version 1 of the PROXY protocol requires. If there is no such line, returns nothing and leaves the data unread.
+// as version 1 of the PROXY protocol requires. If there is no such line, returns nullopt and leaves the data unread.
 std::optional<std::string> TakeProxyLine(boost::asio::ip::tcp::socket& socket);
 
 }  // namespace Backend

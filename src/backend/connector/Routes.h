@@ -32,14 +32,14 @@ struct Reply {
     std::function<void(std::function<void(const Reply&)> give)> later;
 };
 
-// The requests that clients may send. Each topic adds its own:
+// The requests that clients may send. Each class in the folder "topics" adds some of them:
 //
 //   routes.Serve("metagame.promotionsHandler.getPromotions", this, &Promotions::Get);
 //   routes.Change("metagame.itemHandler.equipDeck", this, &Items::EquipDeck);
 //
 // The caller is always the player who has logged in on the connection, whatever the request says. If a request is
 // refused or fails, it changes nothing. If a request that has changed something is repeated with the same "requestId",
-// it gets the same answer and changes nothing more. If a request contains the "price" that the player saw, it's refused
+// it gets the same reply and changes nothing more. If a request contains the "price" that the player saw, it's refused
 // if the price has risen since.
 class Routes {
 public:

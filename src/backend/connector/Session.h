@@ -10,13 +10,15 @@ namespace Backend {
 class Session {
 public:
     virtual ~Session() = default;
-    // Sends a message that isn't an answer to a request. The message is lost if the client is disconnected.
+    // Sends a message that isn't a reply to a request. The message is lost if the client is disconnected.
     virtual void Push(const std::string& route, const boost::json::object& body) = 0;
-    // Closes the connection, and tells the client that this was on purpose.
+    // Closes the connection, and tells the client that the account is now in use on another device.
     virtual void Kick() = 0;
-    // Closes the connection as if it had failed, so that the client connects again and learns why it's refused.
+    // Closes the connection as if it had failed. The client then tries to log in again, and learns why it's refused,
+    // for example because the player was banned.
     virtual void Drop() = 0;
-    // Called when the client has logged in, so that it no longer counts as a stranger.
+    // Called when the client has logged in. The connection then no longer counts towards the limit for clients without
+    // a login (see Door).
     virtual void Welcome() = 0;
 
     std::string address;

@@ -91,7 +91,8 @@ HttpReply HttpRoutes::GetNews(const std::string& path, const HttpRequest& reques
     return {200, Platform::Json::Write(mailsOf(target.Get("player"), target.Get("language")))};
 }
 
-// Parses the reports and writes them again, so that clients can't write anything but JSON objects to the file.
+// Appends a program's reports to a file. Parses them and formats them again, so that the file contains nothing but JSON
+// objects.
 HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& request) {
     static constexpr std::string_view Apps[] = {"Client", "GameServer", "Play"};
     if (std::ranges::find(Apps, app) == std::end(Apps)) return {404};

@@ -21,7 +21,7 @@ class HttpRoutes {
 public:
     using MailsOf = std::function<boost::json::array(const std::string& publicId, const std::string& language)>;
 
-    // Match servers send the password by basic authentication. The rooms must outlive this object.
+    // Match servers must send `matchServerPassword` by basic authentication. `rooms` must outlive this object.
     HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::filesystem::path bundleFolder,
                std::filesystem::path reportFolder, std::string matchServerPassword, MailsOf mailsOf)
         : rooms(rooms),

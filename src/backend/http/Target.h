@@ -14,7 +14,7 @@ struct Target {
     std::string path;
     std::multimap<std::string, std::string> parameters;
 
-    // Returns the first parameter with this name.
+    // Returns the value of the first parameter with this name, or `absent` if there is none.
     std::string Get(const std::string& name, const std::string& absent = "") const {
         const auto found = parameters.find(name);
         return found == parameters.end() ? absent : found->second;

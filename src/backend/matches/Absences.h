@@ -7,7 +7,7 @@
 
 namespace Backend {
 
-// Keeps track of players who don't show up for their matches. Such players block slots that others could use, so they
+// Keeps track of players who don't show up for their matches. Such players block slots on the match servers, so they
 // must wait before they may search for a match again, and twice as long after each further absence.
 //
 // Players who don't show up, or who give up before the first point, also play only against bots for a while. Their last
@@ -21,8 +21,8 @@ public:
     // Records that the player's last match was spoiled, either by this player or by the opponent. Call this for both
     // players.
     void NoteSpoilt(const std::string& publicId, bool isHisFault, Marrowvale::DateTime now);
-    // Returns true if the player must play against a bot this time. Call this once per search, because the opponent of
-    // a player who spoiled a match gets a bot only once.
+    // Returns true if the player must play against a bot this time. Call this only once per search. If the player's
+    // opponent spoiled the last match, the player gets a bot for only one match, and this call uses that up.
     bool TakeBot(const std::string& publicId, Marrowvale::DateTime now);
 
 private:

@@ -18,8 +18,9 @@ using State = MatchRecord::State;
 
 namespace {
 
-// Selects the latest ended matches of a player. Reads only these matches, because the indexes for both sides are sorted
-// by time.
+// Selects the latest ended matches of a player. The player can be on either side of a match, and there is an index for
+// each side. With one query per side, SQLite reads only the matches that are needed, because the indexes are sorted by
+// time.
 constexpr const char* LatestEnded =
     "WHERE rowid IN (SELECT rowid FROM ("
     "SELECT * FROM (SELECT rowid, startedAt FROM matches WHERE playerA = ?1 AND state = ?2 AND kind != ?3 "
@@ -28,7 +29,8 @@ constexpr const char* LatestEnded =
     "ORDER BY startedAt DESC LIMIT ?4)) "
     "ORDER BY startedAt DESC LIMIT ?4) ORDER BY startedAt DESC";
 
-// The request ids under which the class Answers stores a match's invitation and its result.
+// The class Answers stores a match's invitation and its result under these texts, which take the place of a request's
+// id.
 constexpr const char *Invitation = "invitation", *Result = "result";
 
 // Creates a Player for somebody without an account, such as a bot. Fills in only what the opponent has seen.
@@ -143,8 +145,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
             const auto& forfeiters = report.forfeiterpublicids();
             outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());
             outcome.set_tourid(played.tourid());
-            // The player has already paid the stake. Add it to the balance before the match, so that the reported gain
-            // or loss includes the stake.
+            // `before` is the player's balance before the match. Add the stake, which the player has already paid, so
+            // that the reported gain or loss includes the stake.
             Player before = player;
             const Stake& stake = match->StakeOf(played.publicid());
             before.softCurrency += stake.coins;
@@ -239,8 +241,8 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
                                       State::Running, publicId, publicId)) {
         const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
         if (rooms.HasMatch(match.serverId, match.room, age, rooms.Now())) return std::move(match);
-        // The match server seems to have lost the match, so cancel it. If the match's end is reported later, the result
-        // still counts.
+        // The match is no longer running on its server, so cancel it. If the server reports the match's end later after
+        // all, the result still counts.
         Cancel(match.matchId);
     }
     return std::nullopt;

@@ -103,7 +103,7 @@ public:
     // object until the server has created the match.
     boost::json::object InvitationTo(const std::string& matchId);
     // Ends a match and returns the outcome for all players in the report. If the match's end has been reported before,
-    // changes nothing and returns the same answer again.
+    // changes nothing and returns the same response again.
     protos::MatchEndedResponse End(const protos::MatchEndedArg& report, MatchKind kind);
     protos::BullseyeMatchEndedResult End(const protos::BullseyeMatchEndedArg& report);
     // Cancels a running match and gives the players their stakes back.
@@ -112,18 +112,19 @@ public:
     std::optional<MatchRecord> Find(const std::string& matchId) {
         return database.SelectOne<MatchRecord>("WHERE matchId = ?", matchId);
     }
-    // Returns the running match that the player can rejoin. Cancels matches that were lost together with their server.
+    // Returns the running match that the player can rejoin, if there is one. If a match server has stopped or
+    // restarted, cancels the player's matches that were running there.
     std::optional<MatchRecord> FindRunning(const std::string& publicId);
     // Returns the player's latest matches, the newest first.
     std::vector<MatchRecord> FindEnded(const std::string& publicId, int32_t most);
-    // Returns the public ids of the player's opponents in matches of this kind.
+    // Returns the public ids of the player's opponents in ended matches of this kind that started at `since` or later.
     std::vector<std::string> OpponentsOf(const std::string& publicId, MatchKind kind, Marrowvale::DateTime since);
     // Returns the player's match history as a JSON array.
     std::string HistoryOf(const std::string& publicId, int32_t most);
 
 private:
-    // The next two functions store and load the answer to a match server's report, in case the server sends the report
-    // again.
+    // The next two functions store and load the response to a match server's report, in case the server sends the
+    // report again.
     template <class Message>
     void KeepResult(const std::string& matchId, const Message& result);
     template <class Message>

@@ -209,7 +209,7 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
             }
             Logger::LogError("The match server {ServerId} failed to create the match {MatchId}: {Error}",
                              place->serverId, match.matchid(), error);
-            // If there was no answer, the server may have created the match anyway, so keep the slot reserved.
+            // If the server hasn't replied, it may have created the match anyway, so keep the slot reserved.
             if (!response.code().empty()) rooms.Release(*place);
             rooms.Distrust(*place, rooms.Now());
             book.Cancel(match.matchid());

@@ -47,7 +47,7 @@ public:
     // "code" isn't "TEN-200". Runs on the back-end's thread, and never before Create has returned.
     using OnCreated = std::function<void(const boost::json::object& match)>;
     void Create(const MatchOrder& order, OnCreated onCreated);
-    // Waits until all match servers have answered.
+    // Waits until the match servers have replied to all requests for new matches.
     void Finish() { callers.join(); }
 
 private:

@@ -9,7 +9,7 @@ using std::chrono::seconds;
 
 namespace {
 
-constexpr seconds Silence{10};  // a server that is silent for longer gets no matches, and its running matches are lost
+constexpr seconds Silence{10};  // a server silent for longer gets no matches, and its running ones are cancelled
 constexpr seconds Reservation{10};
 constexpr seconds Absence{60};  // a server that is silent for longer is forgotten
 constexpr seconds Caution{60};  // after a failure, other servers are preferred for this long

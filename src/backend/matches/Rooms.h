@@ -31,7 +31,7 @@ public:
         uint16_t port = 0;
         int32_t index = 0;
     };
-    // Reserves a slot on the server with the fewest matches. Returns nothing if no server accepts matches. The
+    // Reserves a slot on the server with the fewest matches. Returns nullopt if no server accepts matches. The
     // reservation ends when the server reports the slot as occupied, or after some seconds.
     std::optional<Place> Reserve(Time now);
     void Release(const Place& place);

@@ -45,15 +45,16 @@ struct Inventory {
     Utils::OrderedMap<std::string, std::string> lastSkins;  // keyed by character
     std::vector<DeckRecord> decks;
 
-    // Returns an inventory with these cards, and puts them into all decks.
+    // Creates a new player's inventory with these cards, and puts them into all decks.
     static Inventory Begin(const Utils::OrderedMap<std::string, int32_t>& cards,
                            const Metagame::ItemConfigCollection& configs);
 
     // If the player has no card of a type left, adds the one that new players get. This happens when all their cards of
     // this type were removed from the game.
     void Complete(const Utils::OrderedMap<std::string, int32_t>& cards, const Metagame::ItemConfigCollection& configs);
-    // Returns a copy for clients and matches, which know only the game's current cards and levels. In its decks, other
-    // cards of the same type replace removed ones. The account itself keeps removed cards in case they return.
+    // Returns a copy without the cards and levels that were removed from the game, because clients and matches don't
+    // know them. In the copy's decks, other cards of the same type replace the removed ones. The account itself keeps
+    // removed cards, in case they are added to the game again.
     Inventory WithoutRemovedCards(const Metagame::ItemConfigCollection& configs) const;
 
     bool HasItem(const std::string& id) const { return items.contains(id); }

@@ -31,7 +31,7 @@ std::string Leaderboards::LeagueOf(const std::optional<Seat>& seat) const {
     if (!seat) return leagues.front().Type;
     if (today->LeaguesConfig.HasLeague(seat->type)) return seat->type;
     int32_t difficulty = seat->difficulty;
-    if (difficulty == 0) {  // old entries have no difficulty, so take it from a newer one
+    if (difficulty == 0) {  // old entries have no difficulty, so take it from a newer entry for this league
         Rows later = database.Find(
             "SELECT difficulty FROM seats WHERE kind = ? AND type = ? AND difficulty > 0 ORDER BY validUntil DESC "
             "LIMIT 1",

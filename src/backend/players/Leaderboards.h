@@ -31,8 +31,8 @@ public:
     // The arguments must outlive this object.
     Leaderboards(Database& database, const ConfigFiles& configs) : database(database), configs(configs) {}
 
-    // Returns the player's latest entry of this kind. Ignores entries from the future, which remain if the back-end's
-    // clock was ahead for a while.
+    // Returns the player's latest entry on a leaderboard of this kind. Ignores entries for future weeks, which exist if
+    // the back-end's clock was ahead for a while.
     std::optional<Seat> FindSeat(const std::string& player, const std::string& kind);
     // Returns the type of the entry's league. If that league was removed from the game, returns the next easier one.
     // Players without an entry belong to the easiest league.
@@ -42,7 +42,7 @@ public:
                   int32_t difficulty = 0);
     // Adds to the player's earnings, unless the leaderboard has closed.
     void Earn(const std::string& player, const std::string& kind, int32_t earnings);
-    // Returns the player's entries on leaderboards that have closed, if the player hasn't received the reward yet.
+    // Returns the player's entries on closed leaderboards for which the player hasn't received the reward yet.
     std::vector<Seat> FindUnsettled(const std::string& player, const std::string& kind);
     void Settle(Seat seat);
 
@@ -51,7 +51,7 @@ public:
     boost::json::array Ranking(const std::string& board);
 
 private:
-    // The leaderboard that new players are currently added to.
+    // A leaderboard that might still have room, and its number of players.
     struct Filling {
         std::string board;
         int64_t seats = 0;
@@ -59,7 +59,7 @@ private:
 
     Database& database;
     const ConfigFiles& configs;
-    // Keyed by kind, type and end of the leaderboard.
+    // For each kind, type and closing date, the leaderboard that new players are added to.
     std::map<std::tuple<std::string, std::string, Marrowvale::DateTime>, Filling> filling;
 };
 

@@ -10,7 +10,7 @@
 
 namespace Backend {
 
-// A player's progress in an unlocked tour.
+// A player's progress in an unlocked tour, which is a level of the game with its own arena.
 struct TourProgress {
     int32_t trophies = 0;
     bool relocked = false;     // locked again after too many losses, until the player wins in the tour below
@@ -60,15 +60,16 @@ struct Player {
     Utils::OrderedMap<std::string, TourProgress> tours = {};
     Utils::OrderedMap<std::string, TutorialProgress> tutorials = {};
     Backend::Inventory inventory = {};
-    int32_t bullseyeTickets = 0;  // bought or won
+    int32_t bullseyeTickets = 0;  // bought or won; free tickets are counted separately
     // The price that the client has shown to the player, if the request contains it. If the real price is higher, the
     // payment fails and isPriceHigherThanShown is set.
     std::optional<Metagame::BuyInfo> seenPrice = {};
     bool isPriceHigherThanShown = false;
 
-    // If the avatar showed the previous character, changes it to the player's new character.
+    // If the player has changed to another character, and the avatar shows the former one, changes the avatar, too.
+    // `before` is the player before the change.
     void KeepAvatarInSync(const Player& before);
-    // Returns the player's own picture, or else the avatar.
+    // Returns the URL of the player's own picture. If there is none, returns the name of the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
     int32_t Matches() const { return numberOfWins + numberOfLosses; }
     // Whether the player is still in the first tutorial. Until it is over, other players see this player as busy.

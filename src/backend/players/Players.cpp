@@ -14,8 +14,8 @@ std::string DigestOf(const std::string& accessToken) {
     return Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(accessToken));
 }
 
-// Unlocks new arenas up to the highest one that the player has reached. Otherwise, adding an arena to the game would
-// lock all arenas above it.
+// Unlocks arenas that were added to the game, up to the highest arena that the player has reached. Otherwise, the new
+// arenas would be locked, and all arenas above them would be locked, too.
 void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
     int32_t reached = player.trophies;
     for (const auto& tour : config.GetTours()) {
@@ -59,7 +59,7 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
                                              DigestOf(accessToken));
     if (!player) return player;
     const auto today = configs.Today();
-    // Accounts that are older than the card feature get a new player's cards.
+    // If the account is from the time before the game had cards, give it the cards of a new player.
     if (player->inventory.decks.empty()) {
         player->inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
         for (const auto& tour : today->TourConfig.GetTours()) {

@@ -33,8 +33,8 @@ public:
     void AdmitToSocialService(const std::string& accessToken, const std::string& publicId);
     std::optional<std::string> FindBySocialId(const std::string& socialId);
 
-    // Returns what a topic, such as the shop, has stored about the player. Returns an empty note if nothing has been
-    // stored.
+    // Returns the note that a part of the back-end, such as the shop, has stored about the player. Returns an empty
+    // note if there is none.
     template <class Note>
     Note Recall(const std::string& publicId) {
         Rows row = database.Find("SELECT content FROM notes WHERE player = ? AND topic = ?", publicId, Note::Topic);

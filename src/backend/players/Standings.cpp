@@ -40,8 +40,8 @@ Standings::Standings(Database& database)
       }()),
       marks(ReadMarks(file, {})) {}
 
-// Reads the marks, which are every hundredth player of the ranking, with a separate query for each. A single long query
-// would block the checkpoint that copies the write-ahead log to the database file.
+// Reads every hundredth player of the ranking, with a separate query for each. A single long query would keep SQLite
+// from copying its write-ahead log to the database file.
 Standings::Marks Standings::ReadMarks(const std::filesystem::path& file, const std::stop_token& stop) {
     constexpr const char* Next =
         "SELECT publicId, trophies FROM players WHERE trophies = ?1 AND publicId > ?2 UNION ALL "

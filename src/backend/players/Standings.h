@@ -24,8 +24,8 @@ public:
         int32_t firstRank = 1;
         std::vector<Person> players;
     };
-    // Returns players around the given one, who is in the middle if there are enough players ahead. The result has at
-    // most `most` players.
+    // Returns a section of the ranking with at most `most` players, including the given one. If possible, half of them
+    // rank higher than this player.
     Section Around(const std::string& publicId, int32_t trophies, int32_t most);
     int32_t RankOf(const Person& player) { return RankOf(Place{player.publicId, player.trophies}); }
 

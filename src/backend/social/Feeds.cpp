@@ -11,8 +11,8 @@ using Marrowvale::DateTime;
 
 namespace {
 
-// The number of chat messages and of news to keep in each feed. The two limits are separate, so that news never
-// displaces what the members have written.
+// The number of messages to keep in each feed: chat messages, and news such as that a player has joined the guild. The
+// two limits are separate, so that news never displaces what the members have written.
 constexpr int32_t LongestTalk = 1000, MostNews = 30;
 
 }  // namespace

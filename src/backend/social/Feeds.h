@@ -39,8 +39,8 @@ struct Post {
     FIELDS(feed, sentAt, id, news, sender, content)
 };
 
-// Stores the messages to guilds and players, and notifies listeners of new ones. A guild's feed has the guild's id, and
-// a player's feed has the player's public id.
+// Stores messages for guilds and players, and notifies listeners of new ones. Each guild and each player has a list of
+// messages, called a feed. Its id is the guild's id or the player's public id.
 class Feeds {
 public:
     using Clock = std::function<Marrowvale::DateTime()>;
@@ -51,8 +51,8 @@ public:
         : io(io), database(database), clock(std::move(clock)) {}
     Feeds(const Feeds&) = delete;
 
-    // Adds a message to a feed. Listeners are notified after the current request is finished. If the id is empty, the
-    // message gets a new one.
+    // Adds a message to a feed. Listeners are notified after the current request is finished. If `id` is empty, creates
+    // a new id for the message.
     Post Add(const std::string& feed, News news, const std::string& sender, std::string content = "{}",
              std::string id = "");
     void Delete(const std::string& feed, const std::string& id);

@@ -11,8 +11,8 @@
 namespace Backend {
 
 // A built-in social service, for owners of a server who don't need a separate one. It supports the part of Nakama's
-// HTTP requests and socket messages that the game uses. Accounts and guilds are the back-end's own. A player's user
-// name here is their public id.
+// HTTP requests and socket messages that the game uses. The accounts and guilds are those of the back-end, and each
+// player's user name is their public id.
 class SocialService {
 public:
     struct Settings {
@@ -58,7 +58,7 @@ private:
     HttpReply DeleteNotifications(const Request& request);
     HttpReply ListMessages(const Request& request);
 
-    // Returns the player to whom the token belongs. Returns nothing if the token is invalid or the player is banned.
+    // Returns the player to whom the token belongs. Returns nullopt if the token is invalid or the player is banned.
     std::optional<std::string> FindOwner(std::string_view token) const;
     bool IsBanned(const std::string& publicId) const {
         return !operation.CheckBan(publicId, services.Now()).IsSuccess();

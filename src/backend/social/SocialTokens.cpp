@@ -38,7 +38,7 @@ std::optional<std::string> SocialTokens::Read(Use use, std::string_view token, M
     if (end == token.npos || !IsSecret(token.substr(end + 1), Sign(use, token.substr(0, end)))) return std::nullopt;
     const std::string_view text = token.substr(0, end);
     const auto claims = Marrowvale::DecodeBase64Url(text.substr(text.find('.') + 1));
-    // The signature is correct, so this is valid JSON.
+    // The signature shows that this back-end has created the token, so the content is valid JSON.
     const boost::json::value read = Platform::Json::Parse(claims.value());
     if (Utils::Get<int64_t>(read.as_object(), "exp") <= Marrowvale::ToEpoch(now)) return std::nullopt;
     return Utils::Get<std::string>(read.as_object(), "usn");

@@ -17,7 +17,7 @@ public:
     explicit SocialTokens(std::string secret) : secret(std::move(secret)) {}
 
     std::string Make(Use use, const std::string& publicId, Marrowvale::DateTime now) const;
-    // Returns the player to whom the token belongs. Returns nothing if the token has expired, is meant for another use,
+    // Returns the player to whom the token belongs. Returns nullopt if the token has expired, is meant for another use,
     // or wasn't created by this back-end.
     std::optional<std::string> Read(Use use, std::string_view token, Marrowvale::DateTime now) const;
 

@@ -33,7 +33,7 @@ public:
         std::unique_lock lock(mutex);
         while (!sleep.wait_for(lock, stop, Pause, [&] { return stop.stop_requested(); }))
             hasCopy ? KeepCopy() : KeepShort();
-        if (hasCopy) KeepCopy();  // update the backup copy a last time, because closing the database deletes the log
+        if (hasCopy) KeepCopy();  // the copy must be complete before closing the database deletes the log
     }
 
 private:
@@ -70,7 +70,7 @@ private:
     }
 
     // Updates the database file and its backup copy. Keeps a read transaction open meanwhile. Otherwise, SQLite might
-    // overwrite the log before the backup copy contains its changes.
+    // overwrite changes in the log before the backup copy contains them.
     void KeepCopy() {
         sqlite3_exec(reader.get(), "BEGIN", nullptr, nullptr, nullptr);
         sqlite3_exec(reader.get(), Look, nullptr, nullptr, nullptr);
@@ -152,8 +152,8 @@ Rows::Statement Database::Prepare(std::string_view sql) {
     return {prepared, {&idle, damage.get()}};
 }
 
-// Takes the write lock at the beginning, not at the first change. If a transaction has already read something, SQLite
-// doesn't let it wait for the lock.
+// Takes the write lock at the beginning. If a transaction reads something first and takes the lock with its first
+// change, SQLite doesn't wait until the lock is free, but reports an error.
 Transaction::Transaction(Database& database)
     : database(database), isInner(!sqlite3_get_autocommit(database.connection.get())) {
     database.Run(isInner ? "SAVEPOINT changes" : "BEGIN IMMEDIATE");
@@ -165,8 +165,8 @@ void Transaction::Commit() {
 }
 
 Transaction::~Transaction() {
-    // After some errors, such as a full disk, SQLite has already rolled the transaction back. In this case, the call
-    // has no effect.
+    // After some errors, such as a full disk, SQLite has already rolled the transaction back. In this case, the
+    // rollback below has no effect.
     if (isOpen) {
         sqlite3_exec(database.connection.get(), isInner ? "ROLLBACK TO changes; RELEASE changes" : "ROLLBACK", nullptr,
                      nullptr, nullptr);

@@ -90,11 +90,12 @@ private:
 //   database.Save(mail);  // replaces the row with the same key
 class Database {
 public:
-    // What a power cut can destroy. With EverySecond, the changes of the last second are lost. With EveryChange,
-    // nothing is lost, because each change waits until it's on the disk.
+    // Determines what a power cut can destroy. With EverySecond, the changes of the last second are lost. With
+    // EveryChange, nothing is lost, because each change waits until it's on the disk.
     //
-    // The path ":memory:" creates a temporary database. A small database file has a backup copy, which replaces the
-    // file if it's damaged. With EveryChange, this copy is never more than some seconds old.
+    // The path ":memory:" creates a temporary database. If a database file is small, it has a backup copy, which
+    // replaces the file if the file is damaged. With EveryChange, the copy is at most some seconds old; with
+    // EverySecond, at most an hour.
     enum class Safety { EverySecond, EveryChange };
     explicit Database(const std::filesystem::path& path, Safety safety = Safety::EverySecond);
 
@@ -196,8 +197,8 @@ private:
         }
     }
 
-    // Updates the backup copy at the end. Declared before the connection, so that it's destroyed after the connection
-    // is closed.
+    // Updates the backup copy after the database has been closed. Members are destroyed in reverse order, so this one
+    // is declared before the connection.
     struct End {
         std::filesystem::path path;
         ~End();

@@ -27,7 +27,8 @@ bool IsSound(sqlite3& connection) {
     return isSound;
 }
 
-// A clean shutdown merges the log into the file and turns logging off, which the file's header shows.
+// Returns true if the database was closed cleanly. In this case, SQLite has merged the write-ahead log into the file
+// and turned the log off, which the file's header shows.
 bool WasClosedCleanly(const std::filesystem::path& path) {
     constexpr std::streamoff WriteVersion = 18;
     constexpr int WithoutLog = 1;
@@ -41,7 +42,7 @@ bool HasContent(const std::filesystem::path& path) {
     return !missing && size > 0;
 }
 
-// Checks the file together with its log, without changing the log.
+// Checks the database file together with its write-ahead log. Leaves the log as it is.
 bool IsSound(const std::filesystem::path& path) {
     if (!HasContent(path)) return false;
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
@@ -73,7 +74,7 @@ void DatabaseCopy::ReplaceDamaged() const {
     if (WasClosedCleanly(path) && std::filesystem::exists(log)) DeleteFormerFiles();
     if (!IsSmall()) return Logger::LogWarning("The database is too large for automatic copies. Back it up yourself");
     const bool wasKeptInTime = !std::filesystem::exists(mark);
-    // A damaged database might still be readable. So if the copy is up to date, compare the file with it, too.
+    // SQLite's own check doesn't find all damage. So if the copy is up to date, compare the file with the copy, too.
     const bool isComplete = wasKeptInTime || !std::filesystem::exists(log);
     if ((!isComplete || !copy.FindDamaged()) && IsSound(path)) return;
     if (!copy.Restore()) {
@@ -122,8 +123,9 @@ DatabaseCopy::Outcome DatabaseCopy::Renew(sqlite3& connection) const try {
 
 void DatabaseCopy::KeepClosed() const try {
     const Connection connection = Connect(path, std::chrono::seconds(1), IfMissing::Fail);
-    // Turn off the write-ahead log. Without it, SQLite increments a counter on the file's first page with each change.
-    // The counter shows whether somebody has edited the file later, which would otherwise be mistaken for damage.
+    // Turn off the write-ahead log, so that SQLite increments a counter on the file's first page with each change. If
+    // somebody edits the closed database with another program, the counter shows that this was an intended change.
+    // Otherwise, the change could be mistaken for damage.
     sqlite3_exec(connection.get(), "PRAGMA journal_mode = DELETE", nullptr, nullptr, nullptr);
     Keep(*connection);
 } catch (const DatabaseError& error) {

@@ -8,24 +8,29 @@
 
 namespace Backend {
 
-// The backup copy of a small database file, in the same folder. It's used if the database file is damaged.
+// The backup copy of a small database file, in the same folder. If the database file is damaged, the copy replaces it.
 class DatabaseCopy {
 public:
     explicit DatabaseCopy(std::filesystem::path path);
 
-    // Replaces a damaged database file with its copy. Call this before opening the database.
+    // If the database file is damaged, replaces it with its copy. Call this before opening the database. Throws a
+    // DataError and changes nothing if the file can't be read.
     //
-    // Keeps the damaged file under another name. If the previous process was killed, its log still exists, and the
-    // changes in it are added to the copy. Deletes the copy and the log if somebody has replaced the database, for
-    // example with the one from another computer. Throws a DataError and changes nothing if the file can't be read.
+    // - The damaged file is kept under another name.
+    // - If the previous process was killed, SQLite's write-ahead log still exists. Its changes are added to the copy if
+    //   the copy was up to date. Otherwise, the log is kept under another name, too.
+    // - If somebody has replaced the database file, for example with the one from another computer, the copy and the
+    //   log belong to the former file. They are deleted.
     void ReplaceDamaged() const;
-    // Marks the copy as outdated, because the database will change without updating the copy. Keep removes this mark.
+    // Marks the copy as outdated. Call this before changing the database without updating the copy after each change.
     void MarkOutdated() const;
     enum class Outcome { Copied, Failed, NeedsRestart };
-    // Copies the database as this connection sees it. Failures are only logged. Returns NeedsRestart if the database is
-    // damaged and the next start can replace it with the last copy.
+    // Updates the copy with the content that this connection sees. If this succeeds, the copy no longer counts as
+    // outdated. Errors are only logged. Returns NeedsRestart if the database is damaged and the next start can replace
+    // it with the last copy.
     Outcome Keep(sqlite3& connection) const;
-    // Like Keep, but doesn't remove the mark, because the database will go on changing without updating the copy.
+    // Like Keep, but the copy still counts as outdated. Call this if the database will change again without updating
+    // the copy.
     Outcome Renew(sqlite3& connection) const;
     // Updates the copy. Call this after the last connection has been closed.
     void KeepClosed() const;

@@ -241,10 +241,12 @@ constexpr std::initializer_list<const char*> Steps[] = {
     },
 };
 
-// A back-end that knows at least this many steps can work with the newest tables. So the owner of a server can go back
-// to an older version and keep the database. When the older back-end saves a record, it leaves unknown columns
-// unchanged. If a new step removes something, or adds a column that needs a value in each new row, set this number to
-// that of the new step.
+// The newest tables also work with older back-ends that know at least this many steps. So the owner of a server can go
+// back to such a version and keep the database. When an older back-end saves a record, it leaves unknown columns
+// unchanged.
+//
+// If a new step removes something, or adds a column that needs a value in each new row, older back-ends can't use the
+// tables any more. Then set this number to the new number of steps.
 constexpr int64_t FewestSteps = 9;
 
 int64_t ReadNumber(Database& database, const char* name) {

@@ -4,11 +4,13 @@
 
 namespace Backend {
 
-// The maximum age of a request when it arrives. A request can be old if the client had to reconnect before sending it.
+// How long a request may be on its way. Requests can be late, because a client that has lost the connection sends them
+// after reconnecting.
 inline constexpr std::chrono::minutes MaxRequestAge{10};
 
-// Returns when the player saw the price, according to the request, but at most ten minutes ago. Use the promotions of
-// that time, because a promotion might end while the request is on its way.
+// Returns when the player saw the price. The request contains this time, but a time more than ten minutes ago counts as
+// ten minutes ago. Use the prices and promotions of the returned time, because a promotion might end while the request
+// is on its way.
 Marrowvale::DateTime PriceTime(const Services& services, const Routes::Body& body);
 
 }  // namespace Backend

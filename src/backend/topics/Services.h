@@ -12,7 +12,7 @@
 
 namespace Backend {
 
-// The data that a client receives about its player. Each topic adds a part under its own name.
+// The data that a client receives about its player, as a JSON object. Classes such as Leagues each add a part.
 class PlayerPayload {
 public:
     using Part = std::function<boost::json::value(const Player&)>;
@@ -27,7 +27,8 @@ private:
     std::vector<std::pair<const char*, Part>> parts;
 };
 
-// The objects and settings that all topics share. They outlive the topics.
+// The objects and settings that are shared by the classes that handle clients' requests. There is one such class,
+// called a topic, for each subject, such as cards or guilds. The services outlive the topics.
 struct Services {
     Backend::Routes& routes;
     Backend::Database& database;
@@ -51,8 +52,8 @@ struct Services {
     // Whether the platform has issued this sign-in token to the user.
     const std::function<bool(const std::string& provider, const std::string& userId, const std::string& token)>
         checkSignIn;
-    // The keys for access tokens that are stored with linked accounts. New tokens are encrypted with the first key; old
-    // ones may need the second.
+    // The keys that encrypt the access tokens of linked accounts in the database. The first key encrypts all new
+    // tokens, but older tokens may need the second.
     const std::array<std::string, 2> tokenKeys;
 
     Marrowvale::DateTime Now() const { return configs.Now(); }

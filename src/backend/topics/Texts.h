@@ -6,7 +6,7 @@
 namespace Backend {
 
 // Cleans up a text that other players will see. Removes spaces around it, invisible characters, and characters that
-// change the direction of text. Returns an empty text if the given one contains control characters, is too long, has
+// change the direction of text. Returns an empty string if the text contains control characters, is too long, has
 // nothing visible or isn't valid UTF-8.
 std::string CleanText(std::string_view text, size_t mostCharacters);
 

@@ -14,7 +14,7 @@
 
 namespace Backend {
 
-// The classes that handle clients' requests, one for each topic.
+// The classes that handle clients' requests, one for each subject.
 struct Topics {
     explicit Topics(const Services& services)
         : login(services),

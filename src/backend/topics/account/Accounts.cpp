@@ -32,7 +32,7 @@ Reply Accounts::GetCredentials(const std::string& provider, const Body& body) {
     if (identity.empty()) return {Codes::Unauthorized, "The platform has not confirmed the sign-in"};
     Rows link =
         services.database.Find("SELECT player, token FROM links WHERE provider = ? AND userId = ?", provider, identity);
-    // Return this code, because clients then offer to link the account.
+    // If no account is linked, return the code BadRequest, because clients then offer to link the current account.
     if (!link.Next()) return {Codes::BadRequest, "No account is linked"};
     const auto linked = services.players.FindByPublicId(link.Text(0));
     const auto token = linked ? Decipher(*linked, link.Text(1)) : std::nullopt;

@@ -22,7 +22,7 @@ private:
     Reply Link(const Player& player, const std::string& provider, const Body& body);
     // Decrypts the access token that is stored with a link. Returns nullopt unless it is a valid token of this player.
     std::optional<std::string> Decipher(const Player& player, const std::string& link) const;
-    // Returns the user id from the request, or an empty text if the platform doesn't confirm the user's identity.
+    // Returns the user id from the request, or an empty string if the platform doesn't confirm the user's identity.
     std::string FindIdentity(const std::string& provider, const Body& body) const;
 
     const Services& services;

@@ -21,8 +21,8 @@ namespace {
 // share an address.
 constexpr int32_t MostNewAccounts = 50;
 
-// Sets what others see of the player until the player chooses something else: the flag of the player's region, and the
-// character's face as the avatar.
+// If the player has no flag or avatar yet, chooses the flag of the player's region, and the face of the player's
+// character.
 void Introduce(Player& player, const object& body) {
     const value* region = body.if_contains("locale");
     if (player.regionFlag.empty() && region && region->is_string() && IsName(region->as_string(), 16)) {
@@ -76,7 +76,7 @@ void Login::Enter(const SessionPointer& session, const Player& player, const std
     session->accessToken = accessToken;
     services.players.AdmitToSocialService(accessToken, publicId);
     services.sessions.Enter(session, player.trophies);
-    // Players who return to a running match count as playing, too.
+    // Show players as playing while they are in the first tutorial, or if they return to a running match.
     if (player.IsInFirstLessons() || services.matches.FindRunning(publicId))
         services.sessions.SetStatus(publicId, Sessions::Status::Playing);
 }
@@ -139,7 +139,7 @@ Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
 Reply Login::GetPlayer(const Player& reader, const Body&) {
     const auto match = services.matches.FindRunning(reader.publicId);
     Player player = reader;
-    services.players.ReloadBalance(player);  // FindRunning might have refunded a lost match
+    services.players.ReloadBalance(player);  // FindRunning might have cancelled a match and returned the stake
     // While a match is running, report the balance as if the stake hadn't been paid yet, because the client subtracts
     // the stake when it receives the result.
     if (match) {

@@ -5,7 +5,7 @@
 
 namespace Backend {
 
-// The player's profile, what others see of it, and the player's progress in the tutorials.
+// Lets players change their own profile and see those of others. Also stores their progress in the tutorials.
 class Profile {
 public:
     explicit Profile(const Services& services);

@@ -4,7 +4,7 @@
 
 namespace Backend {
 
-// Feedback and complaints about other players, for the server's owner. They are stored in the table "letters".
+// Stores feedback and complaints about other players in the table "letters", where the server's owner can read them.
 class Support {
 public:
     explicit Support(const Services& services);

@@ -167,8 +167,8 @@ bool Brackets::SettleSome() {
     // Stop settling after this time, because all other requests have to wait meanwhile.
     constexpr std::chrono::milliseconds Longest{20};
     const auto begin = std::chrono::steady_clock::now();
-    // Finds the first unfinished round, beginning with the given one. Reading all unfinished rounds at once would
-    // require a scan of all entries.
+    // Finds the first round with unsettled brackets, starting the search at the given round. Reading all such rounds at
+    // once would require a scan of all entries.
     const auto findOpen = [&](const std::string& tournament, int32_t leastRound) {
         Rows row = services.database.Find(
             "SELECT tournament, round FROM tournamentEntries WHERE isSettled = 0 AND (tournament, round) >= (?, ?) "

@@ -79,7 +79,7 @@ public:
     const Utils::IClockUtil& Clock() const { return clock; }
 
 private:
-    // The bracket to which new players are currently added.
+    // A bracket that might still have room for players.
     struct Filling {
         std::string bracket;
         size_t players = 0;
@@ -93,7 +93,7 @@ private:
     const Services& services;
     const Utils::IClockUtil& clock;
     std::map<std::string, Tournament> known;  // cached from the database
-    // Keyed by tournament, round and league.
+    // For each tournament, round and league, the bracket that new players are added to.
     std::map<std::tuple<std::string, int32_t, std::string>, Filling> fillings;
 };
 

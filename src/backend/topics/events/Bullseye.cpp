@@ -72,7 +72,8 @@ object Bullseye::Describe(const Player& player, const Note& note) const {
     return event;
 }
 
-// If the event is disabled, replies with null instead of an error, because old clients send this request anyway.
+// If the event is disabled, replies with null instead of an error, because older versions of the client send this
+// request anyway.
 Reply Bullseye::Get(const Player& player, const Body&) {
     if (!services.configs.Today()->remote.EnableBullseye) return object{{"bullseye", nullptr}};
     return object{{"bullseye", Describe(player, Recall(player))}};
@@ -128,7 +129,8 @@ Reply Bullseye::Claim(Player& player, const Body& body) {
     const auto mode = Utils::Get<int32_t>(body, "gameMode"), index = Utils::Get<int32_t>(body, "rewardIndex");
     const auto today = services.configs.Today();
     const std::vector<BullseyeRewards>& rewards = RewardsOf(today->bullseye, static_cast<size_t>(mode));
-    // Use the event that the player last took part in, which may have ended since the player saw the reward.
+    // Use the stored note, even if it belongs to a former event. The event may have ended since the player saw the
+    // reward.
     Note note = services.players.Recall<Note>(player.publicId);
     if (index < 0 || std::cmp_greater_equal(index, rewards.size()) ||
         rewards[static_cast<size_t>(index)].Score > note.highscore) {

@@ -5,7 +5,7 @@
 
 namespace Backend {
 
-// The weekly target practice. Each match costs a ticket, and high scores give rewards.
+// The weekly Bullseye event, in which players aim at targets. Each match costs a ticket, and high scores give rewards.
 class Bullseye {
 public:
     explicit Bullseye(const Services& services);

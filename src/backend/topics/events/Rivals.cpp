@@ -36,7 +36,8 @@ int32_t DrawMatchCount(Draws& draws, int32_t most) {
     return fate < 0.3 ? 1 + draws.Below(most) : most;
 }
 
-// Returns the matches of a bot. The bot plays a few matches in a row, during the day in its own time zone.
+// Makes up the matches of a bot in a round. The bot plays a few matches in a row, usually during the day in its own
+// time zone.
 std::vector<Rival::Match> PlayRound(Draws& draws, const TournamentRoundInfo& round, double strength, int32_t matchCount,
                                     int32_t hoursAhead) {
     constexpr int64_t Hour = 3600, ShortestMatch = 150;

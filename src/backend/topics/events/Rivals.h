@@ -36,7 +36,8 @@ std::vector<Rival> RivalsOf(const std::string& bracket, const Metagame::Tourname
 std::string NewBracketId();
 std::string BracketOf(const std::string& rivalId);
 
-// Returns the matches of an earlier round, in which the bot qualified for this bracket.
+// Makes up the bot's matches in an earlier round. Their results are good enough for the bot to have qualified for its
+// current bracket.
 std::vector<Rival::Match> PlayEarlierRound(const Rival& rival, const Metagame::TournamentRoundInfo& round);
 
 }  // namespace Backend

@@ -64,8 +64,8 @@ object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
             {"claimed", entry.isClaimed}};
 }
 
-// If tournaments are disabled, returns an empty reply instead of an error, because old clients send this request
-// anyway.
+// If tournaments are disabled, returns an empty reply instead of an error, because older versions of the client send
+// this request anyway.
 Reply Tournaments::Get(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     if (!today->remote.EnableTournaments) return object();
@@ -76,7 +76,8 @@ Reply Tournaments::Get(const Player& player, const Body&) {
     if (!entries.empty()) {
         const Tournament& tournament = *brackets.Find(entries.front().tournament);
         array described;
-        // Players who signed up after the first rounds have no brackets for them. Describe these rounds as won.
+        // A player who has signed up late wasn't in any bracket of the first rounds. Clients expect a bracket for each
+        // round, so describe the missing ones as won.
         for (int32_t round = 0; round < entries.front().round; ++round) described.push_back(object{{"promoted", true}});
         for (const Entry& entry : entries) described.push_back(Describe(tournament, entry));
         payload["signedTournament"] = object{
@@ -190,7 +191,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
-                              .teamB = {},  // any opponent; the bots of this bracket already have fixed results
+                              .teamB = {},  // not one of this bracket's bots, because their results are already fixed
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
                               // If the league was removed from the game, its matches are played at full speed.

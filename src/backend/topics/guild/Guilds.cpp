@@ -45,7 +45,8 @@ std::string NoticeOf(const std::string& guildId, const std::string& player) {
     return Platform::Json::Write(object{{"group_id", guildId}, {"username", player}});
 }
 
-// Reduces a name to lower-case letters and digits, because players who search might not know the other characters.
+// Reduces a guild's name to lower-case letters and digits, so that players find the guild without knowing the other
+// characters.
 std::string SearchNameOf(const std::string& name) {
     const icu::UnicodeString folded = icu::UnicodeString::fromUTF8(name).foldCase();
     std::u16string letters(folded.getBuffer(), static_cast<size_t>(folded.length()));
@@ -296,7 +297,7 @@ Reply Guilds::Ban(Player& player, const Body& body) {
     if (subject->type == Role::Request) Withdraw(subject->guildId, subject->player);
     Remove(*subject);
     subject->type = Role::Banned;
-    subject->since = Marrowvale::DateTime::max();  // the end of the ban
+    subject->since = Marrowvale::DateTime::max();  // for banned players, this is the end of the ban
     services.database.Save(*subject);
     Announce(subject->guildId, News::Banned, subject->player);
     return {};
@@ -327,9 +328,9 @@ Reply Guilds::List(Player& player, const Body& body) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
-        // Suggest the most recently active guilds, except those that the player has joined or asked to join. Open
-        // guilds come before closed ones, and larger guilds before smaller ones. Guilds for which the player has too
-        // few trophies are at the end.
+        // Suggest the most recently active guilds, except full ones and those that the player has joined, asked to
+        // join, or been banned from. Open guilds come before closed ones, and larger guilds before smaller ones. Guilds
+        // for which the player has too few trophies are at the end.
         constexpr const char* Suggested =
             "WHERE guildId IN (SELECT guildId FROM guilds WHERE (min <= ?) = ? ORDER BY livelyAt DESC LIMIT ?) "
             "AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ?) "
@@ -350,7 +351,7 @@ Reply Guilds::List(Player& player, const Body& body) {
 Reply Guilds::Search(Player& player, const Body& body) {
     for (Guild& guild : services.database.Select<Guild>("WHERE searchName = ''")) {
         guild.searchName = SearchNameOf(guild.name);
-        if (guild.searchName.empty()) guild.searchName = " ";  // so that the empty name isn't calculated again
+        if (guild.searchName.empty()) guild.searchName = " ";  // so that the query above doesn't find this guild again
         services.database.Save(guild);
     }
     const std::string beginning = SearchNameOf(GetWithDefault(body, "name", ""));
@@ -397,8 +398,8 @@ Reply Guilds::Update(Player& player, const Body& body) {
         if (name.empty()) return {Codes::BadRequest, "The name or avatar is invalid"};
         const auto same = services.database.SelectOne<Guild>("WHERE name = ?", name);
         if (same && same->guildId != guild->guildId) return Codes::CodeGuildNameAlreadyExists;
-        // If the guild already has this name, take nothing. The player has probably paid for it in an earlier request,
-        // but the reply was lost.
+        // If the guild already has this name, don't take the price again. The player has probably paid in an earlier
+        // request whose reply was lost.
         const int32_t price = services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost;
         if (name != guild->name && !player.Pay(0, price)) return {Codes::Conflict, "The player cannot afford it"};
         guild->name = name;

@@ -8,7 +8,7 @@
 
 namespace Backend {
 
-// Guilds, their members, and the racket strings that members give each other as help.
+// Lets players create and join guilds, manage the members, and give each other racket strings as help.
 class Guilds {
 public:
     explicit Guilds(const Services& services);
@@ -94,7 +94,8 @@ private:
     // Returns the player whom the request is about, for example the one to promote. Returns nullopt unless the caller
     // has at least the rank `least`, is in the same guild, and ranks higher than that player.
     std::optional<Member> FindSubject(const Player& player, const Body& body, Role least);
-    // Limits how often a player joins and leaves guilds, because all members are notified each time.
+    // Called whenever a player wants to join or leave a guild. Returns false if the player has done so too often
+    // lately. This is limited, because all members are notified each time.
     bool MayMove(const Player& player) { return moves.Take(player.publicId, services.Now()); }
     // Returns null if the player can join the guild, and otherwise the error code.
     const char* FindJoinError(const Guild& guild, const Player& player);

@@ -18,7 +18,7 @@ public:
     ~Translator();
 
     bool IsThere() const { return !url.empty(); }
-    // Calls `translated` on the back-end's thread, with an empty text if the service has failed.
+    // Calls `translated` on the back-end's thread, with an empty string if the service has failed.
     void Translate(const std::string& text, const std::string& language, std::function<void(std::string)> translated);
 
 private:

@@ -48,8 +48,8 @@ Seat Leagues::TourRankOf(const Player& player) {
     const auto today = services.configs.Today();
     const std::string tourId = today->TourConfig.GetHighestUnlockedTour(player.maxTrophies).TourId;
     const auto seat = boards.FindSeat(player.publicId, TourRank);
-    // If the player's ranking has closed, keep it until they have received the reward. If it's still open, keep it
-    // unless they have reached another tour.
+    // If the player's current ranking has closed, the player leaves it only after receiving the reward. If it's still
+    // open, the player leaves it only after reaching another tour.
     if (seat && (boards.IsOpen(*seat) ? seat->type == tourId : !seat->isSettled)) return *seat;
     const auto* ranking = today->TourRankConfig.GetTourRankInfoByTourId(tourId);
     return boards.TakeSeat(player.publicId, TourRank, tourId, ranking ? ranking->FullRankSize : MostRows);

@@ -6,8 +6,8 @@
 
 namespace Backend {
 
-// Three rankings. The player's league gives rewards each week, and promotes or relegates players. The ranking of the
-// player's tour only gives rewards. The ranking of all players shows who has the most trophies.
+// Handles three kinds of rankings. The player's league gives rewards each week, and promotes or relegates players. The
+// ranking of the player's tour only gives rewards. The ranking of all players shows who has the most trophies.
 class Leagues {
 public:
     explicit Leagues(const Services& services);

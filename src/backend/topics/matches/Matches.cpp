@@ -23,8 +23,8 @@ constexpr int32_t HistoryLength = 25;
 constexpr const char* RematchCancelled = "metagame.matchmakingHandler.rematchCancelled";
 constexpr std::chrono::minutes OfferDuration{11};  // clients show ten minutes; the rest is for delays
 
-// The code must be Conflict. Clients then wait for the match, which might not have been created yet. After any other
-// code, they would leave.
+// The reply if a search or a rematch can't be cancelled, because the match was already found. The code must not be
+// NotFound. Otherwise, clients would stop waiting for the match, which might still be in preparation.
 const Reply TooLate{Codes::Conflict, "The player already has a match"};
 
 const std::string& OpponentOf(const MatchRecord& match, const std::string& publicId) {
@@ -194,8 +194,8 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent already has another match"};
     if (Reply refusal = RefuseMatchWith(services, *opponent); !refusal.IsSuccess()) return refusal;
     if (!services.sessions.Find(opponentId)) {
-        // Cancel the rematch. The opponent has lost the connection, so their client has closed the screen on which they
-        // could accept.
+        // The opponent has lost the connection. This removes the rematch button from their result screen, so they can't
+        // accept any more. Cancel the rematch.
         services.sessions.Push(player.publicId, RematchCancelled, RefusalOf(opponentId));
         return {};
     }
@@ -246,7 +246,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     // If the loser has given up before the first point, the winner only gets the stake back. Otherwise, two players
     // could take turns in letting each other win.
     const bool isGift = side.match.hasForfeited && side.points + side.opponentPoints == 0;
-    const bool isTourGone = tour.TourId.empty();  // removed days ago, or before a restart
+    const bool isTourGone = tour.TourId.empty();  // removed from the game more than a day ago, or before a restart
     if (isTourGone || !side.isFair || (isGift && side.hasWon)) {
         player.softCurrency += side.stake.coins;
         return;
@@ -296,8 +296,8 @@ void Matches::SettleTours(Player& player, const UITourInfoHolder& tour, bool has
         if (reached.IsPractice || reached.MinTrophies > player.trophies || player.tours.contains(reached.TourId))
             continue;
         player.tours[reached.TourId] = {};
-        // The message has room for only one new tour, in the form of an empty pack. If the player has reached several
-        // new tours, the last one is there, and the others are in tourInfo.
+        // The message has a field for only one new tour, which has the format of a pack in the shop. If the player has
+        // reached several new tours, report the last one in this field, and the others in tourInfo.
         protos::PurchasePack& pack = *outcome.mutable_newtourpack();
         if (!pack.packid().empty()) tell(pack.packid());
         pack.set_packid(reached.TourId);

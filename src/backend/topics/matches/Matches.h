@@ -30,7 +30,7 @@ void CountMatch(Player& player, bool hasWon);
 // are left.
 void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome);
 
-// The matches of tours: how players find opponents, play rematches and are rewarded.
+// Lets players find opponents for matches on a tour, play rematches and win rewards.
 class Matches {
 public:
     Matches(const Services& services, Leagues& leagues, PassCards& passes);
@@ -42,7 +42,7 @@ public:
     static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
     // Returns a refusal if the player has missed matches and must wait before searching again, otherwise a success.
     static Reply RefuseSearch(const Services& services, const Player& player);
-    // Like RefuseSearch, but returns a refusal for somebody else who wants to play with this player.
+    // Like RefuseSearch, but the refusal is for somebody else, who wants to play a match with this player.
     static Reply RefuseMatchWith(const Services& services, const Player& player);
 
 private:
@@ -65,14 +65,14 @@ private:
     void TellOpponent(const MatchRecord& match, const Player& player, const char* route, boost::json::object news);
     // Whether the player has a match with an opponent, or one is being created.
     bool HasFoundMatch(const Player& player) const;
-    // Returns the reason why there can't be a rematch, or an empty text if there can.
+    // Returns the reason why there can't be a rematch, or an empty string if there can.
     std::string WhyNoRematch(const MatchRecord& match, const Player& player) const;
 
     const Services& services;
     Leagues& leagues;
     PassCards& passes;
-    // The sessions of players who want a rematch, keyed by the last match and by player. An expired session means that
-    // the player has left, because clients close the screen after a lost connection.
+    // The sessions of players who want a rematch, keyed by the last match and by player. If a session has expired, its
+    // player no longer wants a rematch, because clients withdraw the offer when they lose the connection.
     std::map<std::string, std::map<std::string, std::weak_ptr<Session>>> rematches;
     Allowance rematchNews;  // per player and match
 };

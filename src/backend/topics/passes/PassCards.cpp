@@ -18,7 +18,8 @@ const Reply NoPass{Codes::NotFound, "No pass of this type is running"};
 
 Metagame::PassCardType TypeIn(const object& body) { return Utils::Get<Metagame::PassCardType>(body, "category"); }
 
-// Returns the number of the current period, which is a week or a month.
+// Returns the number of the pass's current period, which is a week or a month. This number determines the rewards of
+// the period.
 int32_t CycleOf(const Metagame::PassCardConfigInfo& pass) {
     constexpr int Week = 7;
     const auto first = std::chrono::floor<std::chrono::days>(pass.StartDate);
@@ -45,8 +46,9 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
     const std::string name = std::to_string(static_cast<int32_t>(type)), former = name + " before";
     const std::string period = DateText(config->StartDate), day = DateText(time).substr(0, 10);
     if (note->passes[name].period != period) {
-        // A new period starts from zero. But if a request is late, or if the back-end's clock was ahead and has been
-        // corrected, this is the previous period, so restore the player's progress in it.
+        // In a new period, the player's progress starts from zero. But `period` can also be the previous one, if a
+        // request is late, or if the back-end's clock was ahead and has been corrected. In this case, restore the
+        // player's progress in the previous period.
         Progress next = note->passes[former];
         if (next.period != period) next = {.period = period};
         note->passes[former] = std::exchange(note->passes[name], next);
@@ -171,7 +173,7 @@ Reply PassCards::Convert(Player& player, const Body& body) {
     const int32_t target = Utils::Get<int32_t>(body, "target");
     Progress& progress = pass->progress;
     // In the login pass, players can buy the points of days that they have missed. In the quest pass, they can buy
-    // missing points shortly before its end.
+    // missing points shortly before the pass ends.
     const auto days = std::chrono::floor<std::chrono::days>(services.Now() - pass->config.StartDate).count() + 1;
     const bool isLate = pass->config.EndDate - services.Now() <= std::chrono::days(pass->config.ConvertLimitDays);
     const bool isOnSale = pass->config.Type == Type::LOGIN ? target <= days : isLate;

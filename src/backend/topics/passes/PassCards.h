@@ -5,7 +5,8 @@
 
 namespace Backend {
 
-// The players' progress in their passes. Each period of a pass starts from zero.
+// The players' progress in their passes. In a pass, players earn points, which unlock one reward after another. The
+// points start from zero in each period, which is a week or a month.
 class PassCards {
 public:
     using Type = Metagame::PassCardType;
@@ -33,7 +34,7 @@ private:
     };
     struct Note {
         static constexpr const char* Topic = "passCards";
-        Utils::OrderedMap<std::string, Progress> passes;  // keyed by type
+        Utils::OrderedMap<std::string, Progress> passes;  // keyed by type, plus " before" for the previous period
 
         FIELDS(passes)
     };

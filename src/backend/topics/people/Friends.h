@@ -6,7 +6,7 @@
 
 namespace Backend {
 
-// Lists of friends, their online status, and challenges between players.
+// Lets players add friends, see who is online, and challenge others to a match.
 class Friends {
 public:
     explicit Friends(const Services& services);

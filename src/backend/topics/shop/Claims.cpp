@@ -45,11 +45,12 @@ Claims::Claims(const Services& services)
       wrongCodes(MostWrongCodes, std::chrono::hours(1)),
       wrongCodesOfAddress(MostWrongCodesOfAddress, std::chrono::hours(1)) {
     Routes& routes = services.routes;
-    // Refuse these requests, because there are no rewards for invited or returning players.
+    // Clients can ask for rewards for new players and for inviting friends. Refuse both requests, because this back-end
+    // has no such rewards.
     routes.Serve("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
     routes.Serve("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
-    // Refuse this request, too. It asks to open a bag earlier because the player has watched a video, but this back-end
-    // gives no bags.
+    // Refuse this request, too. It asks to open a bag of rewards earlier, because the player has watched a video. But
+    // this back-end gives no bags.
     routes.Serve("metagame.gameAdsHandler.speedUpVideoWatched", this, &Claims::RefuseReward);
     routes.Change("metagame.playerHandler.claimCommonReward", this, &Claims::ClaimVideo);
     routes.Change("metagame.playerHandler.claimLoseMatchAdsReward", this, &Claims::ClaimLostMatchVideo);
@@ -151,8 +152,9 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
     return object{{"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
 }
 
-// Reads the codes from the file "codes.json" next to the database, which the server's owner writes: {"<code>":
-// {"softCurrency": 100}}. If the file has an error, it is logged, and the code isn't used up.
+// Returns the reward for a code, or nullopt if the code is wrong. The codes are in the file "codes.json" next to the
+// database, which the server's owner writes: {"<code>": {"softCurrency": 100}}. If the file has an error, logs it and
+// throws a DataError, so that the code isn't used up.
 std::optional<PackRewardInfo> Claims::FindCode(const std::string& code) const try {
     const auto file = services.dataFolder / "codes.json";
     if (!std::filesystem::exists(file)) return std::nullopt;

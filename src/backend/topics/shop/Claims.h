@@ -6,12 +6,14 @@
 
 namespace Backend {
 
-// Rewards for videos, codes and messages in the mailbox, and offers for a limited time.
+// Gives players rewards for videos, codes and messages in the mailbox. Also sells offers that are open for a limited
+// time.
 class Claims {
 public:
     explicit Claims(const Services& services);
 
-    // Returns how many of the shop's videos the player has watched in the current period, and when the period ends.
+    // For the shop's videos and the videos after a lost match, returns how many the player has watched in the current
+    // period, and when the period ends.
     static boost::json::object DescribeVideos(const Services& services, const Player& player);
     // Returns the messages in the player's mailbox, the latest first.
     boost::json::array MailsOf(const std::string& publicId, const std::string& language);
@@ -39,8 +41,8 @@ private:
 
         FIELDS(videos, claimed, refundedMatch)
         bool Claim(const std::string& what);
-        // Counts a video. Returns false if the player has reached the limit. If this video starts a new period, the
-        // period lasts until `end`.
+        // Counts another video that the player has watched. Returns false if this exceeds the limit. If the video
+        // starts a new period, the period lasts until `end`.
         bool Watch(const std::string& tag, int32_t limit, int64_t now, int64_t end);
     };
 

@@ -5,7 +5,7 @@
 
 namespace Backend {
 
-// Returns the pack that is sold for real money under this product name, or null.
+// Returns the pack that is sold for real money under this product id, or null.
 const ShopPack* FindProduct(const DailyConfigs& configs, const std::string& sku);
 
 // Replaces a platform's store on machines without one. Products are free, so the store works only if the back-end was

@@ -63,9 +63,9 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
     return hasMore ? Mathf::RoundToInt(promotion->RewardMultiplier * static_cast<float>(amount)) : 0;
 }
 
-// Makes the wanted period the current one, and keeps the current one as `former`. A new period starts from zero. But if
-// a request is late, or if the back-end's clock was ahead and has been corrected, the wanted period can be the former
-// one, which is then restored.
+// Switches to the wanted period, such as a new day, and keeps the current one as `former`. A new period starts from
+// zero. But if a request is late, or if the back-end's clock was ahead and has been corrected, the wanted period can be
+// the former one. In this case, the two are swapped.
 template <class Period>
 void GoTo(std::string Period::* name, const std::string& wanted, std::type_identity_t<Period>& current,
           std::type_identity_t<Period>& former) {

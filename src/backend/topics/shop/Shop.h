@@ -6,7 +6,7 @@
 
 namespace Backend {
 
-// Everything that players buy with coins, gems or real money.
+// Sells packs to players for coins, gems or real money.
 class Shop {
 public:
     Shop(const Services& services, PassCards& passes, const LocalStore& store);
@@ -30,8 +30,8 @@ private:
     };
     struct Note : DealsOfDay, Spending {
         static constexpr const char* Topic = "shop";
-        // The previous day and the previous period, because late requests might still refer to them. They become the
-        // current ones again if the back-end's clock was ahead and has been corrected.
+        // The deals of the previous day, and the spending in the previous period. Late requests might still refer to
+        // them. They become the current ones again if the back-end's clock was ahead and has been corrected.
         DealsOfDay former;
         Spending formerSpending;
         std::vector<std::string> once;  // bought packs that are sold only once
