@@ -45,8 +45,8 @@ public:
     bool HasSeenScoreTutorial() const override;
     void SetHasSeenScoreTutorial(bool seen) override;
     int32_t RemainingAdsVideos() const { return profile.remainingAdVideos; }
-    // A player who has missed matches can't search for a new one before this time, in Unix seconds of the back-end's
-    // clock.
+    // Returns when the player may search for a match again, in Unix seconds of the back-end's clock. Players who have
+    // missed matches must wait until then.
     int64_t MayPlayAt() const { return mayPlayAt; }
     bool ClaimNewbieReward() const { return profile.claimNewbieReward; }
     Marrowvale::DateTime ClaimInviteReward() const { return profile.claimInviteReward; }

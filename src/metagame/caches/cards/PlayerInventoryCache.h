@@ -36,8 +36,7 @@ public:
 
     void EquipItem(const std::string& itemId, int32_t deckId);
     void EquipItem(const std::string& itemId) { EquipItem(itemId, activeDeckId); }
-    // Equips an outfit. The cache remembers each character's last outfit, and EquipItem equips it again together with
-    // the character.
+    // Equips an outfit. When EquipItem later equips the character again, the character gets back their last outfit.
     void EquipSkin(const std::string& skinId, int32_t deckId);
     void EquipSkin(const std::string& skinId) { EquipSkin(skinId, activeDeckId); }
     void EquipDeck(int32_t deckId);

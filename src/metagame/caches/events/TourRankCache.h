@@ -9,7 +9,7 @@
 
 namespace Metagame {
 
-// The ranking of the players on this player's tour, and the time when the ranking closes.
+// The tour ranking in which the player takes part: its id, its tour, and the time when it closes.
 class ITourRankCacheReadonly : public ICacheDelegate<ITourRankCacheReadonly> {
 public:
     virtual const std::optional<PlayerTourRankInfo>& Info() const = 0;

@@ -23,9 +23,9 @@ struct RejoinMatchInfo {
 
     static RejoinMatchInfo FromJson(const boost::json::object& match, const std::string& playersPublicId);
 
-    // Returns MatchmakingData, but replaces cards that this client doesn't know with other cards of the same type. Such
-    // cards were removed from the game during the match. The replacement doesn't affect strokes, because the match
-    // server computes them with the original cards.
+    // Returns MatchmakingData, but replaces each card that was removed from the game during the match with another card
+    // of the same type, because this client no longer knows the removed card. This doesn't affect strokes, because the
+    // match server computes them with the original cards.
     boost::json::object WithKnownCards(const ItemConfigCollection& items) const;
 };
 

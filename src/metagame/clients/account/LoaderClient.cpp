@@ -134,7 +134,7 @@ void LoaderClient::FollowChanges() {
 
 void LoaderClient::RequestData() {
     FollowChanges();
-    // These settings are from the previous login. Respond() applies the new ones.
+    // The new settings apply only from Respond() on, so decide by the settings from the previous login what to load.
     const Utils::RemoteConfigurationUtil& settings = services->configuration.RemoteConfiguration();
     const bool hasTournaments = !wasCreated && settings.EnableTournaments,
                hasBullseye = !wasCreated && settings.EnableBullseye;

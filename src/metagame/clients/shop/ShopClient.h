@@ -78,8 +78,8 @@ public:
     void SpeedUpStoreAds();
 
 private:
-    // Reloads the shop. If a new day has begun, calls BeginDay first. `knownDay` is the end of the day that BeginDay
-    // has already handled, if any.
+    // Reloads the shop. If its deals are for a new day, BeginDay runs first, and then calls this function again.
+    // `knownDay` is the end of the day for which BeginDay has already run, so that it doesn't run twice.
     void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;
     void BeginDay(const Success<>& taken, Marrowvale::DateTime end) const;
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
