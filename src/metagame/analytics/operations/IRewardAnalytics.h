@@ -66,7 +66,7 @@ public:
     virtual void CurrencyOfferPopUpShow(const CurrencyOffer& offer) {}
     virtual void CurrencyOfferPopUpClick(const CurrencyOffer& offer, const std::vector<std::string>& offeredSkus,
                                          const std::string& clickedSku) {}
-    // The number of coins or gems that the next two functions expect includes the promotion's bonus.
+    // The number of coins or gems in the next two functions must include the promotion's bonus.
     virtual void PurcahsedSoftPromotion(const std::string& packId, int32_t softCurrency) {}
     virtual void PurchasedHardPormotion(const std::string& packId, int32_t hardCurrency) {}
     virtual void ClickedPromotionActivityIconButton(const std::string& eventId, const std::string& activityName) {}

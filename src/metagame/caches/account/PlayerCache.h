@@ -73,7 +73,8 @@ public:
     void RemoveSoftCurrency(int64_t value) { AddSoftCurrency(-value); }
     void UpdatePlayerWithMetagamePrize(const MetagamePrize& prize) { Earn(prize.SoftCurrency, prize.HardCurrency); }
     void AddReward(const PackRewardInfo& reward) { Earn(reward.SoftCurrency, reward.HardCurrency); }
-    // Adds trophies to the player's total and, if `tourId` isn't empty, to their trophies on this tour.
+    // Adds trophies to the player's total. If `tourId` isn't empty, also adds them to the player's trophies on this
+    // tour.
     void AddTrophies(int32_t value, const std::string& tourId);
 
     // The functions from here to AddTourUnlocked don't notify the observers, so that several changes at the end of a

@@ -129,8 +129,8 @@ public:
     bool IsDirty = false;  // whether a bracket is being refreshed
 
     const std::string& Id() const { return Tournament.Id; }
-    // The functions from here to GetBracket return the latest bracket of all, the latest whose results are final, or
-    // the latest in a round of this type. They return null if there is no such bracket.
+    // The functions from here to GetBracket return a bracket, or null if there is none: the latest one, the latest one
+    // whose results are final, or the latest one in a round of this type.
     TournamentBracketInfo* LastBracket();
     const TournamentBracketInfo* LastBracket() const { return const_cast<PlayerTournamentInfo*>(this)->LastBracket(); }
     const TournamentBracketInfo* PromotedBracket() const;
@@ -144,7 +144,7 @@ public:
     bool MarkDirty();
     // Call this if a refresh has failed after all retries, so that another one can start.
     void ClearDirty() { IsDirty = false; }
-    // Updates one of the brackets from the back-end's reply to a refresh. Returns false if the player has no bracket
+    // Updates one of the brackets with the back-end's reply to a refresh. Returns false if the player has no bracket
     // with the id in the reply.
     bool UpdateBracket(const boost::json::object& reply);
 

@@ -60,7 +60,7 @@ public:
     virtual int32_t PurchaseForceRefreshCost() const = 0;
 
     // Players can watch rewarded videos for coins (Soft) or gems (Hard). The number of videos of each kind is limited
-    // per period. A period starts with its first video.
+    // per period. A period begins when the player watches its first video.
     enum class StoreAds { Soft, Hard };
     virtual int32_t StoreAdsCount(StoreAds kind) const = 0;
     virtual int64_t StoreAdsExpirationTime(StoreAds kind) = 0;

@@ -26,7 +26,7 @@ protected:
     void EndWaiting() { matchFound.End(); }
 
     // The next two functions handle the reply to the request that starts the search. EstimatedTime returns the expected
-    // waiting time. EndingWith wraps the failure callback, so that the client also stops waiting for a match.
+    // waiting time. EndingWith returns a failure callback that stops waiting for a match and then calls `failure`.
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
     // Returns options for the request that starts the search. After a lost connection, the request is repeated. After

@@ -11,7 +11,7 @@ struct PackPurchase {
     PackRewardInfo reward;
 };
 
-// Buys packs in the shop for coins and gems.
+// Buys packs that are paid for with coins or gems.
 class PackClient final : public BackendClient {
 public:
     explicit PackClient(Services services) : BackendClient(std::move(services)) {}
