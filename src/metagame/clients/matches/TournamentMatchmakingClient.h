@@ -16,8 +16,9 @@ public:
 
     virtual ~ITournamentMatchmakingClient() = default;
 
-    // Searches for an opponent, and returns the price of the match in gems. The regular matches of a round are free. If
-    // burnWorstMatch is true, the player pays for an extra match, whose result replaces that of their worst match.
+    // Searches for an opponent, and returns the price of the match in gems. The regular matches of a round cost no
+    // gems. If burnWorstMatch is true, the player pays for an extra match, whose result replaces that of their worst
+    // match.
     virtual int32_t RequestMatch(const PlayerTournamentInfo& tournament, const TournamentBracketInfo& bracket,
                                  OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                                  bool burnWorstMatch, bool suggestConsumable) = 0;

@@ -8,7 +8,7 @@ struct PackRewardInfo;
 struct PurchaseReward;
 
 // Buys things in the shop, and claims rewards. Most purchases that are paid for with coins or gems change the caches
-// immediately. Rewards are added only when the back-end has replied.
+// immediately. Claimed rewards appear in the caches only after the back-end has replied.
 class ShopClient final : public BackendClient, public Platform::Tracked {
 public:
     // Values for `rewardsTag` in ClaimCommonReward: the rewards for watching videos.
