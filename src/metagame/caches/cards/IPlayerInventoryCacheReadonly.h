@@ -51,9 +51,8 @@ public:
     bool IsDefaultString(const PlayerItemInfo& item) const {
         return item.ItemId == ItemConfigCollection::RookieStringId;
     }
-    // Returns the racket string to equip when the current one has run out. If the player has no copies of the one that
-    // new players start with, this is the most expensive one that they have. Returns null if the player has no racket
-    // strings left.
+    // Returns the racket string to equip when the current one has run out. Prefers the string that new players start
+    // with, and after that the most expensive one. Returns null if the player has no racket strings left.
     PlayerItem GetReplacementString(const IPlayerShopCacheReadonly& shop) const;
 
     // Whether the card has a next level, and the player has enough copies and coins for the upgrade.

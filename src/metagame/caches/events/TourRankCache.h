@@ -16,7 +16,7 @@ public:
     virtual int32_t TourRankSecondsLeft() const = 0;
     bool TourRankExpired() const { return TourRankSecondsLeft() < 0; }
     virtual void RefreshData(const boost::json::value& data) = 0;
-    // Whether to show the popup that explains the ranking. It appears at most once a day, and twice in total.
+    // Whether to show the popup that explains the ranking. It appears at most once a day, and at most twice in total.
     virtual bool ShouldShowTourRankTutorialPopup() const = 0;
     virtual void MarkShownTourRankTutorialPopup() = 0;
 };
