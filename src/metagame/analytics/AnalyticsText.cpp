@@ -31,7 +31,7 @@ std::string Join(const std::vector<std::string>& texts, char separator) {
 const char* TypeName(size_t type) { return Metagame::TraitsOf(static_cast<Metagame::ItemType>(type)).name; }
 constexpr std::array RarityNames = {"common", "rare", "epic", "unique", "unknown"};
 
-// Cards as text, grouped by type or by rarity. Each key is an ItemType or an ItemRarity, converted to a number.
+// The formatted cards of each item type or rarity. The keys are ItemType or ItemRarity values, converted to numbers.
 using Categories = std::map<size_t, std::vector<std::string>>;
 
 std::string CategoriesText(const Categories& categories, const auto& nameOf) {

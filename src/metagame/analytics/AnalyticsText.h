@@ -9,8 +9,8 @@
 #include "model/shop/PurchasePackData.h"
 #include "platform/math/Vector3.h"
 
-// Functions that format numbers and lists as text for the parameters of analytics events. The text is the same on every
-// device.
+// Functions that format numbers and lists for the parameters of analytics events. The language of the device doesn't
+// affect the format.
 namespace Analytics {
 
 std::string Plain(double number);
@@ -41,14 +41,13 @@ using ItemCounts = std::vector<std::pair<std::string, int32_t>>;
 std::string StringfyShopCardsInfo(const ItemCounts& cards);
 std::string StringfyRewards(const Metagame::PackRewardInfo& reward);
 
-// The next four functions return a JSON object that lists cards by type, such as
-// {"character":"c1:2","racket":"r1:3|r2:1"}. StringfyShopCards lists them by rarity instead. Each card's id is followed
-// by numbers, such as the card's level.
+// The next four functions return a JSON object that groups cards by type (or by rarity, in StringfyShopCards), such as
+// {"character":"c1:2","racket":"r1:3|r2:1"}. The numbers after each card's id describe the card, for example its level.
 std::string StringfyDeckCards(const std::vector<Metagame::PlayerItem>& cards,
                               const Metagame::ItemConfigCollection& items);
 std::string StringfyInventoryCards(const std::vector<Metagame::PlayerItem>& cards,
                                    const Metagame::ItemConfigCollection& items);
-// Formats only the first card of each type.
+// Formats the cards that a player uses in a match. If there are several cards of the same type, formats only the first.
 std::string StringfyGameplayCards(const std::vector<Metagame::ServerItem>& cards,
                                   const Metagame::ItemConfigCollection& items);
 // Formats all deals except free gifts.

@@ -16,8 +16,8 @@ class AppAnalytics final : public IAppAnalytics {
 public:
     using PlayerTournament = Metagame::PlayerTournamentInfo;
 
-    // Sets the player's id for all later events. The id comes from the player's account, so the caches may still be
-    // empty.
+    // Adds the player's id to all later events. The caches may still be empty, because the id comes from the player's
+    // account. `qualityName` returns the name of the current graphics quality.
     AppAnalytics(
         Platform::Engine& engine, std::shared_ptr<const Metagame::CacheCollection> caches,
         std::function<std::string()> qualityName = [] { return std::string(); });
@@ -321,7 +321,7 @@ private:
     Parameters Popup(const Metagame::TournamentInfo& tournament, const League& chosen) const;
     Parameters BullseyeMatch(const std::string& eventId, const std::string& matchId, int32_t matchCount,
                              int32_t trophies) const;
-    // Returns three parameters: a card's id, and how many copies of it the player has and at which level. The first
+    // Returns three parameters about a card: its id, the number of copies that the player has, and its level. The first
     // parameter is called `name`, and the names of the other two begin with `prefix`.
     Parameters Card(const std::string& prefix, const std::string& name, const std::string& itemId) const;
 

@@ -71,9 +71,8 @@ public:
     std::string Stack;  // the name of the back-end that serves the player
     std::string StackHashed() const;
 
-    // Updates the caches from a complete copy of the player's data, which the back-end sends after the login, for
-    // example. If a section is missing, throws a DataError, and the caches that haven't been updated by then keep their
-    // old data.
+    // Updates the caches from a complete copy of the player's data, for example after a login. Throws a DataError if a
+    // part is missing. In this case, only some of the caches are updated.
     void UpdatePlayerCache(const boost::json::object& json);
     void UpdateTutorialCache(const boost::json::value& json, std::span<const Tutorials> inactiveTutorials = {});
     // Updates the caches of the shop and of the special offers.

@@ -18,8 +18,8 @@ public:
     using CacheChanged = std::function<void(T& cache)>;
 
     virtual ~ICacheDelegate() = default;
-    // Calls the callback on every change and, unless `addOnly` is true, once immediately. Destroying the subscription
-    // stops the calls.
+    // Calls the callback whenever the cache changes, until the subscription is destroyed. Also calls it once
+    // immediately, unless `addOnly` is true.
     virtual Platform::Subscription AddCacheObserverCallback(CacheChanged cacheChanged, bool addOnly = false) = 0;
 };
 

@@ -91,7 +91,7 @@ protected:
         };
     }
     // Returns the price that was shown to the player, as JSON. Requests for purchases contain it as "price", and the
-    // back-end refuses to charge more.
+    // back-end refuses them if the price has risen since.
     static boost::json::object Price(int32_t coins, int32_t gems) {
         return {{"softCurrency", coins}, {"hardCurrency", gems}};
     }

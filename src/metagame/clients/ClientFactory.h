@@ -26,8 +26,8 @@
 namespace Metagame {
 
 // Creates the clients that communicate with the back-end. Create the factory after the player's account has been
-// loaded. Callers own the clients that they create. The factory itself owns only the clients for purchases and for
-// friends' challenges, which run as long as it exists.
+// loaded. Callers own the clients that they create. Only the clients for purchases and for friends' challenges belong
+// to the factory, because they run all the time.
 class ClientFactory {
 public:
     // Services of the platform on which the game runs. They must outlive the factory and its clients.

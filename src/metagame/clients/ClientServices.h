@@ -17,9 +17,9 @@ namespace Metagame {
 class CacheCollection;
 class Player;
 
-// The objects that all clients of the back-end share. Each request shares ownership of this structure until its
-// reply arrives, so that the reply can update the caches even if the client is gone. Objects that are stored here as
-// references must outlive the connection.
+// The objects that all clients of the back-end share. Each request shares ownership of this structure until its reply
+// arrives, so that the reply can update the caches even if the client that sent the request has been destroyed. Objects
+// that are stored here as references must outlive the connection.
 struct ClientServices {
     Platform::Engine& engine;
     Gameplay::IMetagameClient& connection;
@@ -40,9 +40,9 @@ struct ClientServices {
     // The player's data. Null until the account is loaded for the first time.
     std::shared_ptr<CacheCollection> caches = {};
     Platform::Event<> accountLoaded = {};  // raised after each login
-    // Downloads the game's configuration files, which change at midnight. Then requests the account again, because the
-    // new files can remove some of the player's cards, and calls `renewed` without waiting for the reply. Calls
-    // `failed` if the download fails.
+    // Downloads the game's configuration files, which change at midnight, and then calls `renewed`. Also starts to
+    // reload the player's account, because the new files can remove some of the player's cards, but doesn't wait for
+    // the reply. Calls `failed` if the download fails.
     std::function<void(std::function<void()> renewed, std::function<void()> failed)> renewConfigs =
         [](const auto&, const std::function<void()>& failed) { failed(); };
     std::shared_ptr<Analytics::IAppAnalytics> analytics = std::make_shared<Analytics::NullAppAnalytics>();

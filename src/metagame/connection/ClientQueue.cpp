@@ -144,8 +144,8 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
     const ErrorHandlingStrategy strategy = StrategyOf(*request, message, code, reply);
     switch (strategy) {
         case ErrorHandlingStrategy::Retry:
-            // If the connection was lost, keep all requests. After any other failure, keep only the newest serial
-            // request. Reconnecting reloads the caches, so the changes of the others are lost anyway.
+            // After a lost connection, keep all requests. After any other failure, keep only the newest serial request.
+            // Reconnecting reloads the caches, which undoes the changes that belong to the older requests.
             if (request->isSerial && code != PitayaError::Reset)
                 serialLane.erase(serialLane.begin(), serialLane.end() - 1);
             client.ForceDisconnect();

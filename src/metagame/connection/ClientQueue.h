@@ -13,7 +13,7 @@ namespace Metagame {
 
 // The ways to handle a failed request that has no retries left.
 enum class ErrorHandlingStrategy {
-    Retry,    // disconnect, and resend the request after reconnecting; can drop older serial requests
+    Retry,    // reconnect and resend; keeps only the newest serial request, unless the connection was lost
     Abort,    // call the abort callback, which can restart the game; the request stays in the queue
     Recover,  // after a server error, Abort; otherwise Retry the first time, and None after that
     None,     // remove the request from the queue

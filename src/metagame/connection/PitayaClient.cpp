@@ -84,7 +84,7 @@ public:
         });
     }
 
-    // Returns when the operating system received the latest data. The client might read this data later.
+    // Asks the operating system when the latest data arrived from the back-end. The client might read this data later.
     std::chrono::steady_clock::time_point LastArrival() {
         tcp_info info{};
         socklen_t size = sizeof(info);

@@ -159,8 +159,8 @@ void AppAnalytics::FriendMatchInvitationAccepted(const std::string& friendId) {
 void AppAnalytics::FriendMatchInvitationRejected(const std::string& friendId) {
     SendEvent("FriendMatchInvitationRejected", Invitee(friendId));
 }
-// Lists this player as the receiver of the invitation, although they are its sender, because existing reports rely on
-// this.
+// Reports this player as the receiver of the invitation, although they sent it, because existing evaluations of the
+// event expect this.
 void AppAnalytics::FriendMatchInvitationCancelled(const std::string& friendId) {
     SendEvent("FriendMatchInvitationCanceled", Invitee(friendId));
 }

@@ -33,7 +33,7 @@ struct Balance {
 struct PointResult {
     Gameplay::Team winnerTeam = Gameplay::Team::None;
     Gameplay::Team playerTeam = Gameplay::Team::None;
-    bool winnerPoint = false;  // whether the last ball landed in bounds
+    bool winnerPoint = false;  // whether the point was a winner: the last ball landed in bounds
     int32_t playerPoints = 0;
     int32_t opponentPoints = 0;
     int32_t ballScore = 0;
@@ -65,7 +65,7 @@ public:
                                        const Profile& opponent) {}
 
     // Call the next four functions after the caches have been updated with the match's result. `opponentMu` and
-    // `opponentSigma` are the opponent's rating after the match.
+    // `opponentSigma` are the mean and the standard deviation of the opponent's skill rating after the match.
     virtual void WonMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
                           int32_t opponentMu, int32_t opponentSigma) {}
     virtual void LostMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
@@ -75,8 +75,9 @@ public:
     virtual void LostTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,
                                      const Profile& opponent, const MatchOutcome& outcome) {}
     virtual void MatchCancelled() {}
-    // Reports the player's balance in the caches and in the back-end, so that differences can be found. Call this
-    // before the caches are updated with the match's result. `now` is the back-end's balance after the match.
+    // Reports the player's balance according to the caches and according to the back-end, so that differences can be
+    // found. `changes` is the effect of the match, and `now` is the back-end's balance after it. Call this before the
+    // caches are updated with the match's result.
     virtual void CurrencyReSyncEvent(const Balance& changes, const Balance& now, bool won) {}
     virtual void ConsumedItem(const Metagame::PlayerItemInfo& item, const std::string& location) {}
 

@@ -43,7 +43,7 @@ public:
     virtual void ReplayShared(const std::string& replayId, const std::string& channel) {}
     virtual void ShowRatingPopUp(const std::string& location, int32_t victories) {}
     virtual void ClickedRatingPopUp(bool pressedYes) {}
-    virtual void ClickedInvite() {}  // sent once per installation
+    virtual void ClickedInvite() {}  // sent at most once per installation
 };
 
 }  // namespace Analytics

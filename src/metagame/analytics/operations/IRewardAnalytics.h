@@ -45,14 +45,14 @@ public:
     virtual void ConvertedGemsToCoins(int32_t convertedSoftCurrency, int32_t missingSoftCurrency,
                                       int32_t hardCurrencyCost, const std::string& location) {}
 
-    // Sends CoinsVariation and GemsVariation for the coins and gems in the reward.
+    // Reports the coins and the gems in the reward as separate events: CoinsVariation and GemsVariation.
     virtual void ReceivedRewards(const Reward& reward, const std::string& location) {}
     virtual void ClickedGetFreeCoins() {}
     virtual void ClickedGetFreeStrings() {}
     virtual void WatchedStoreAds(const std::string& type, const Reward& reward) {}
     virtual void ClaimedLoseMatchAds(const std::string& tourId, const Reward& reward) {}
-    virtual void ShowReturnReward() {}     // sent once per installation
-    virtual void ClaimedReturnReward() {}  // sent once per installation
+    virtual void ShowReturnReward() {}     // sent at most once per installation
+    virtual void ClaimedReturnReward() {}  // sent at most once per installation
     virtual void ClaimPassCardReward(Metagame::PassCardType type, int32_t target, const std::string& rewardType) {}
     virtual void ConvertPassCardScore(Metagame::PassCardType type, int32_t currentScore, int32_t targetScore,
                                       int32_t cost) {}
@@ -66,7 +66,7 @@ public:
     virtual void CurrencyOfferPopUpShow(const CurrencyOffer& offer) {}
     virtual void CurrencyOfferPopUpClick(const CurrencyOffer& offer, const std::vector<std::string>& offeredSkus,
                                          const std::string& clickedSku) {}
-    // Pass the next two functions the total number of coins or gems, including the promotion's bonus.
+    // The number of coins or gems in the next two functions must include the promotion's bonus.
     virtual void PurcahsedSoftPromotion(const std::string& packId, int32_t softCurrency) {}
     virtual void PurchasedHardPormotion(const std::string& packId, int32_t hardCurrency) {}
     virtual void ClickedPromotionActivityIconButton(const std::string& eventId, const std::string& activityName) {}

@@ -41,8 +41,9 @@ public:
     virtual void ForceRefreshStore(int32_t cost, int32_t count) {}
     virtual void ClaimUnlockTourRewards(int32_t tourNumber, const Metagame::PurchaseReward& prize) {}
 
-    // The functions from here on report that players have few or no racket strings left, or that the game offers them
-    // new ones. `ranOutId` and `recommendedId` are empty if there is no such racket string.
+    // The functions from here on are about players who have few or no racket strings left, and about the new ones that
+    // the game offers them. `ranOutId` is the string that has run out, and `recommendedId` the one that the game
+    // recommends. Both can be empty.
     virtual void SendNoStringsPopUpShow(const std::string& location, const std::string& ranOutId,
                                         const std::string& recommendedId) {}
     virtual void SendNoStringsPopUpClick(const std::string& location, int32_t hardCurrencyCost,

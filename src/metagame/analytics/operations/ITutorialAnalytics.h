@@ -70,7 +70,7 @@ public:
     virtual void TrainingCampHitBall(const PracticeHit& hit) {}
     virtual void TrainingCampEnd(const PracticeCounts& counts) {}
     virtual void TrainingCampInterruptedOnExit(const PracticeCounts& counts) {}
-    virtual void TrainingCampInterruptedOnApplicationPause() {}  // sends the counts from SetPracticeMemory
+    virtual void TrainingCampInterruptedOnApplicationPause() {}  // reports the counts that SetPracticeMemory stored
 
     virtual void SetOnboardMemory(int32_t stage) {}
     virtual void SetOnboardingStartMemory() {}

@@ -17,7 +17,8 @@ public:
     virtual const std::string& Name() const = 0;
     virtual int32_t NameChangeCount() const = 0;
     bool HasSetName() const;
-    // Returns the player's name, or "you" in the player's language if the name is an automatic one for guests.
+    // Returns the player's name. For guests who still have their automatic name, returns "you" in the player's
+    // language.
     virtual std::string TutorialName() const = 0;
     virtual const std::string& ProviderUserPicUrl() const = 0;
     virtual const std::string& AvatarName() const = 0;
@@ -52,13 +53,13 @@ public:
     bool CanEnterMatchMaking() const { return SoftCurrency() >= 0 && HardCurrency() >= 0; }
     bool IsShopUnlocked() const { return true; }
 
-    // Contains only the tours that the player has unlocked.
+    // Contains every tour that the player has ever unlocked, even if it has been locked again.
     virtual const TourInfos& InfoPerTour() const = 0;
     virtual int32_t TrophiesInTour(const std::string& tourId) const = 0;
-    // Returns an empty tour if the player hasn't unlocked any tour.
+    // Returns the highest tour in InfoPerTour, or an empty tour if there is none.
     UITourInfoHolder HighestUnlockedTour(const TourConfig& tourConfig) const;
     // Returns the last tour before the first locked one. This can be a lower tour than HighestUnlockedTour, because a
-    // tour can be locked again after the player has unlocked it.
+    // tour is locked again after too many losses.
     UITourInfoHolder HighestAvailableTour(const TourConfig& tourConfig) const;
 
     // The next two functions use a flag that is stored per device, not per player.

@@ -45,8 +45,8 @@ public:
     bool HasSeenScoreTutorial() const override;
     void SetHasSeenScoreTutorial(bool seen) override;
     int32_t RemainingAdsVideos() const { return profile.remainingAdVideos; }
-    // A player who has missed matches can't search for a new one before this time, in Unix seconds of the back-end's
-    // clock.
+    // Returns when the player may search for a match again, in Unix seconds of the back-end's clock. Players who have
+    // missed matches must wait until then.
     int64_t MayPlayAt() const { return mayPlayAt; }
     bool ClaimNewbieReward() const { return profile.claimNewbieReward; }
     Marrowvale::DateTime ClaimInviteReward() const { return profile.claimInviteReward; }
@@ -73,7 +73,8 @@ public:
     void RemoveSoftCurrency(int64_t value) { AddSoftCurrency(-value); }
     void UpdatePlayerWithMetagamePrize(const MetagamePrize& prize) { Earn(prize.SoftCurrency, prize.HardCurrency); }
     void AddReward(const PackRewardInfo& reward) { Earn(reward.SoftCurrency, reward.HardCurrency); }
-    // Adds trophies to the player's total and, if `tourId` isn't empty, to their trophies on this tour.
+    // Adds trophies to the player's total. If `tourId` isn't empty, also adds them to the player's trophies on this
+    // tour.
     void AddTrophies(int32_t value, const std::string& tourId);
 
     // The functions from here to AddTourUnlocked don't notify the observers, so that several changes at the end of a

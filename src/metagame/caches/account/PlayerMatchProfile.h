@@ -6,7 +6,8 @@
 
 namespace Metagame {
 
-// Describes the player and their active deck for a match that wasn't arranged by the back-end. The player is in team A.
+// Creates the player's profile for a match that the back-end didn't arrange. The profile contains the cards of the
+// active deck, and puts the player in team A.
 std::shared_ptr<const Gameplay::PlayerMatchmakingProfile> CreateProfile(const IPlayerCacheReadonly& player,
                                                                         const IPlayerInventoryCacheReadonly& inventory);
 

@@ -33,7 +33,8 @@ std::string GetTutorialId(Tutorials tutorial);
 
 inline const TutorialStageInfo OnboardTutorialInfo, ConsumablesTutorialInfo, ScoreTutorialInfo;
 inline constexpr bool IsDynamicTutorial = false;
-// Whether to show a hint when the player hits the ball out of bounds. Turned off during the tutorial's first match.
+// Whether to show a hint when the player hits the ball out of bounds. Turned off when the tutorial's first match
+// begins.
 inline bool IsWin6PointsStep = true;
 
 }  // namespace TutorialUtils
@@ -58,9 +59,9 @@ public:
     bool ReceivedTutorialConsumable = false;
 };
 
-// Stores the player's progress in two lists: `tutorials` as the back-end knows it, and `localTutorials` as it is on
-// this device. For tutorials that the back-end has sent, both lists contain the same object, so the progress is always
-// the same.
+// Keeps two lists: `tutorials` contains the progress that the back-end knows, and `localTutorials` the progress on this
+// device. They can differ only for tutorials that weren't in the back-end's last update, because both lists share the
+// same objects for all others.
 class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
 public:
     void UpdateCache(const boost::json::value& data) override;

@@ -26,7 +26,8 @@ public:
     // Returns the data of a card that the player owns, or an empty card if they don't own it.
     PlayerItem GetPlayerItemInfo(const std::string& itemId) const;
 
-    // The next functions return cards of the active deck, or null if the deck has no slot for that type.
+    // The functions from here to ActiveString return cards of the active deck. Those that return a single card return
+    // null if the deck has no slot for its type.
     std::vector<ServerItem> GetEquippedItemIds() const { return ActiveDeck().EquippedItems(); }
     PlayerItem GetEquippedItem(ItemType type) const { return ActiveDeck().TryGetItemInfo(type); }
     PlayerItem GetEquippedCharacter() const { return GetEquippedItem(ItemType::Character); }
@@ -50,17 +51,16 @@ public:
     bool IsDefaultString(const PlayerItemInfo& item) const {
         return item.ItemId == ItemConfigCollection::RookieStringId;
     }
-    // Returns the racket string to use after the current one has run out. This is the one that new players start with,
-    // if any copies are left, and otherwise the most expensive one that the player has. Returns null if the player has
-    // no racket strings.
+    // Returns the racket string to equip when the current one has run out. Prefers the string that new players start
+    // with, and after that the most expensive one. Returns null if the player has no racket strings left.
     PlayerItem GetReplacementString(const IPlayerShopCacheReadonly& shop) const;
 
     // Whether the card has a next level, and the player has enough copies and coins for the upgrade.
     bool IsUpgradeAvailable(const PlayerItemInfo& item, int64_t softCurrency) const;
     // Returns how many copies the player still needs for the next level, or 0 at the highest level.
     int32_t GetCopiesMissing(const PlayerItemInfo& item) const;
-    // GetUpgradesAvailable counts the cards that the player can upgrade, and GetNewCardsCount those that they haven't
-    // looked at yet. Without a type, both functions count cards of all types.
+    // GetUpgradesAvailable counts the cards that the player can upgrade. GetNewCardsCount counts the cards that the
+    // player hasn't looked at yet. If no type is given, both count cards of all types.
     int32_t GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type = {}) const;
     int32_t GetNewCardsCount(std::optional<ItemType> type = {}) const;
 

@@ -28,8 +28,8 @@ PlayerInventoryCache::PlayerInventoryCache(const ItemConfigCollection& items, co
 
 void PlayerInventoryCache::UpdateCache(const boost::json::value& data) {
     const object& json = Utils::Convert<object>(data);
-    // Look up all cards before changing anything, because the lookup throws if a card is unknown. The caller then
-    // downloads the current configuration and tries again.
+    // Look up all cards before changing anything, because the lookup throws if a card is unknown. In this case, the
+    // caller downloads the current configuration and tries again.
     for (const auto& member : Get<object>(json, "items")) itemsConfig.GetItemConfig(member.key());
     inventory.clear();
     ownedSkins.clear();

@@ -22,8 +22,8 @@ public:
     int32_t ActiveDeckId() const override { return activeDeckId; }
     bool HasSkin(const std::string& skinId) const override;
 
-    // Adds copies of a card, or removes them if `quantity` is negative. If the player didn't own the card yet, it is
-    // also added to every deck that has no slot for its type.
+    // Adds copies of a card, or removes them if `quantity` is negative. If the player didn't own the card yet, decks
+    // that have no slot for this type of card get a new slot with it.
     void EarnItem(const std::string& itemId, int32_t quantity);
     void EarnItems(const Utils::OrderedMap<std::string, int32_t>& quantities);
     void Consume(const std::string& itemId, int32_t amount) { EarnItem(itemId, -amount); }
@@ -36,8 +36,7 @@ public:
 
     void EquipItem(const std::string& itemId, int32_t deckId);
     void EquipItem(const std::string& itemId) { EquipItem(itemId, activeDeckId); }
-    // Equips an outfit. The cache remembers each character's last outfit, and EquipItem equips it again together with
-    // the character.
+    // Equips an outfit. If EquipItem later equips the same character again, the character wears this outfit again.
     void EquipSkin(const std::string& skinId, int32_t deckId);
     void EquipSkin(const std::string& skinId) { EquipSkin(skinId, activeDeckId); }
     void EquipDeck(int32_t deckId);

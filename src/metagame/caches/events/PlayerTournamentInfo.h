@@ -81,7 +81,7 @@ public:
     const TournamentRoundInfo& Round;
     const std::string BracketId;
     TournamentRoundScoreCardInfo ScoreCard;
-    bool Promoted = false;  // whether the round's results are final
+    bool Promoted = false;  // whether the round's results are final, even if the player didn't qualify
     bool Claimable = false;
     bool Claimed = false;
     int32_t BurnedMatches = 0;
@@ -129,7 +129,8 @@ public:
     bool IsDirty = false;  // whether a bracket is being refreshed
 
     const std::string& Id() const { return Tournament.Id; }
-    // The next functions return null if there is no such bracket.
+    // The functions from here to GetBracket return a bracket, or null if there is none: the latest one, the latest one
+    // whose results are final, or the latest one in a round of this type.
     TournamentBracketInfo* LastBracket();
     const TournamentBracketInfo* LastBracket() const { return const_cast<PlayerTournamentInfo*>(this)->LastBracket(); }
     const TournamentBracketInfo* PromotedBracket() const;
@@ -143,7 +144,8 @@ public:
     bool MarkDirty();
     // Call this if a refresh has failed after all retries, so that another one can start.
     void ClearDirty() { IsDirty = false; }
-    // Updates the bracket that the back-end has sent in reply to a refresh. Returns false if the bracket is unknown.
+    // Updates one of the brackets with the back-end's reply to a refresh. Returns false if the player has no bracket
+    // with the id in the reply.
     bool UpdateBracket(const boost::json::object& reply);
 
     std::string GetTitle(TournamentRoundType type, const Marrowvale::Localization& texts) const;

@@ -9,14 +9,14 @@
 
 namespace Metagame {
 
-// The ranking of the players on this player's tour, and the time when the ranking closes.
+// The tour ranking in which the player takes part: its id, its tour, and the time when it closes.
 class ITourRankCacheReadonly : public ICacheDelegate<ITourRankCacheReadonly> {
 public:
     virtual const std::optional<PlayerTourRankInfo>& Info() const = 0;
     virtual int32_t TourRankSecondsLeft() const = 0;
     bool TourRankExpired() const { return TourRankSecondsLeft() < 0; }
     virtual void RefreshData(const boost::json::value& data) = 0;
-    // Whether to show the popup that explains the ranking. It appears at most once a day, and twice in total.
+    // Whether to show the popup that explains the ranking. It appears at most once a day, and at most twice in total.
     virtual bool ShouldShowTourRankTutorialPopup() const = 0;
     virtual void MarkShownTourRankTutorialPopup() = 0;
 };

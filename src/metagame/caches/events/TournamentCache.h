@@ -42,7 +42,8 @@ public:
     bool IsTournamentOver() const { return !overTournamentId.empty() && overTournamentId == ShownTournamentId(); }
     void SetTournamentOver() { overTournamentId = ShownTournamentId(); }
 
-    // The next functions return whether the main menu still has to show the player some news about tournaments.
+    // The functions from here to HasPendingTransition return whether the main menu should show the player news about a
+    // tournament.
     bool ShouldShowTournamentHighlight() const;
     bool ShouldShowTournamentTeaser() const;
     bool ShouldShowTournamentRegistration() const;

@@ -19,7 +19,7 @@ public:
     // The player's rank before its last change, and their current rank.
     virtual int32_t PlayerPreviousPosition() const = 0;
     virtual int32_t PlayerCurrentPosition() const = 0;
-    // Sets the previous rank to the current one. Call this when the player has seen the ranking.
+    // Sets the previous rank to the current one. Call this when the player has seen how their rank has changed.
     virtual void UpdatePreviousPosition() = 0;
 };
 

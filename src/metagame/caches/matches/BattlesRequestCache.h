@@ -44,8 +44,8 @@ struct BattleRequestInfo {
 class IBattleRequestsCacheReadonly : public ICacheDelegate<IBattleRequestsCacheReadonly> {
 public:
     virtual const std::vector<BattleRequestInfo>& GetRequests() const = 0;
-    // Returns the challenges that the player hasn't been told about yet. They didn't arrive in a push message, but with
-    // the complete player data that the back-end sends after each login.
+    // Returns the challenges about which the player hasn't been notified yet. They came with the player's data after a
+    // login, and not as push messages.
     virtual std::vector<BattleRequestInfo> GetMissed() const = 0;
     // Returns the challenges for which the player has already joined the match.
     virtual std::vector<BattleRequestInfo> GetWaitingBattles() const = 0;

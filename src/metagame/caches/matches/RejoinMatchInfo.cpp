@@ -13,7 +13,7 @@ using Utils::GetWithDefault;
 
 namespace {
 
-// Returns the team's player, or null if the team is empty, as in a Bullseye match.
+// Returns the team's player, or null if the team is empty, like the opponent's team in a Bullseye match.
 const object* MemberOf(const object& match, const char* team) {
     const array& members = Get<array>(match, team);
     return members.empty() ? nullptr : &Utils::Convert<object>(members.back());

@@ -23,9 +23,9 @@ struct RejoinMatchInfo {
 
     static RejoinMatchInfo FromJson(const boost::json::object& match, const std::string& playersPublicId);
 
-    // Returns MatchmakingData, but replaces cards that this client doesn't know with other cards of the same type. Such
-    // cards were removed from the game during the match. The replacement doesn't affect strokes, because the match
-    // server computes them with the original cards.
+    // Returns MatchmakingData with replacements for cards that were removed from the game during the match, because
+    // this client no longer knows these cards. The replacements have the same types. They don't affect strokes, because
+    // the match server still uses the original cards.
     boost::json::object WithKnownCards(const ItemConfigCollection& items) const;
 };
 

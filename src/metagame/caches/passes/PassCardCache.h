@@ -15,7 +15,7 @@ struct PassCardInfo {
     bool HasExtraReward = false;  // whether the player has bought the pass, which unlocks its extra rewards
     // The steps whose rewards the player has claimed. Each step is identified by the number of points that it requires.
     std::vector<int32_t> ReceivedRewards, ReceivedExtraRewards;
-    bool IsNewConfig = false;  // selects the newer of the pass's two sets of rewards
+    bool IsNewConfig = false;  // whether the newer of the pass's two sets of rewards applies
     int32_t Cycle = 0;
 
     static PassCardInfo FromJson(const boost::json::object& json);
@@ -25,7 +25,8 @@ class IPassCardCacheReadonly : public ICacheDelegate<IPassCardCacheReadonly> {
 public:
     virtual const PassCardInfo& GetPassCardByType(PassCardType type) const = 0;
     const PassCardInfo& LoginPassCard() const { return GetPassCardByType(PassCardType::LOGIN); }
-    // Returns the index of the quest pass's cycle in which players can get this outfit, or -1 if there is none.
+    // The quest pass offers different rewards in each cycle. Returns the index of the cycle that offers this outfit, or
+    // -1 if there is none.
     virtual int32_t GetPassCardCycleBySkin(const std::string& skinId) const = 0;
 };
 

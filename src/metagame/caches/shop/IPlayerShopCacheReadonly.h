@@ -46,8 +46,8 @@ public:
     virtual std::string GetIapPrice(const std::string& sku, const std::string& absent) const = 0;
 
     virtual double CoinsPerGem() const = 0;
-    // Returns the price of these coins in gems. Uses the exchange rate of the cheapest pack that contains at least as
-    // many coins. Returns `coins` unchanged if there is no such pack.
+    // Converts a number of coins to gems, at the exchange rate of the cheapest pack that contains at least as many
+    // coins. Returns `coins` unchanged if there is no such pack.
     int32_t GetSoftCurrencyCost(int32_t coins) const;
 
     virtual Marrowvale::DateTime ExpirationDate() const = 0;  // when the deals for cards change
@@ -60,7 +60,7 @@ public:
     virtual int32_t PurchaseForceRefreshCost() const = 0;
 
     // Players can watch rewarded videos for coins (Soft) or gems (Hard). The number of videos of each kind is limited
-    // per period. A period starts with its first video.
+    // per period. A period begins when the player watches its first video.
     enum class StoreAds { Soft, Hard };
     virtual int32_t StoreAdsCount(StoreAds kind) const = 0;
     virtual int64_t StoreAdsExpirationTime(StoreAds kind) = 0;
@@ -90,12 +90,14 @@ public:
 
     virtual bool HasSeenSkin(const std::string& skinId) const = 0;
     virtual void MarkSeenSkin(const std::string& skinId) = 0;
-    // The next four functions remember which of two shop hints the player has seen today.
+    // The next four functions remember which of two shop hints the player has seen today. Both hints appear again every
+    // day.
     virtual bool HasSeenFirstClickShop() const = 0;
     virtual void MarkSeenFirstClickShop() = 0;
     virtual bool HasSeenFirstPurchaseGem() const = 0;
     virtual void MarkSeenFirstPurchaseGem() = 0;
-    // The next six functions remember which of three shop hints the player has ever seen.
+    // The next six functions remember which of three other shop hints the player has seen. Pass false to show a hint
+    // again.
     virtual bool HasSeenClickFirstPurchaseGem() const = 0;
     virtual void MarkSeenClickFirstPurchaseGem(bool isActive) = 0;
     virtual bool HasSeenClickWatchGem() const = 0;

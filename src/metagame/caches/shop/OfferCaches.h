@@ -93,7 +93,7 @@ private:
     Platform::Event<> inviteSendChanged;
 };
 
-// The offer for returning players. There is currently no such offer.
+// The offer for returning players. This is a stub, because the game currently makes no such offer.
 class IComebackOfferCacheReadonly : public ICacheDelegate<IComebackOfferCacheReadonly> {
 public:
     bool HasValidOffer() const { return false; }

@@ -18,7 +18,7 @@ public:
     // the amount of money that the last of them requires.
     virtual int32_t GetCountOfRewardAvailable() = 0;
 
-    // The next four functions remember whether the player has seen the promotion, or its button, today.
+    // The next four functions remember whether the player has seen the promotion and its button today.
     virtual bool HasSeenPlayerRechargePromotion() const = 0;
     virtual void MarkSeenPlayerRechargePromotion() = 0;
     virtual bool HasSeenButtonRechargePromotion() const = 0;
@@ -60,14 +60,14 @@ public:
 
 private:
     std::vector<float> ClaimableTargets() const;
-    std::string HighestStep() const;  // includes the promotion's id, because other promotions can have the same steps
+    std::string HighestStep() const;  // contains the promotion's id, because other promotions can have the same steps
 
     const PlayerRechargePromotionConfig& config;
     const Utils::IClockUtil& clock;
     LifetimeEvents lifetimeEvents;
     float highestMeetStepTarget = 0.0f;
     float countPrice = 0.0f;
-    std::vector<float> receives;  // the steps whose rewards the player has claimed
+    std::vector<float> receives;  // the amounts of money for which the player has claimed the reward
     bool isInitialized = false;
 };
 

@@ -36,7 +36,7 @@ public:
     virtual bool HasSeenShopDiscountPromotion() const = 0;
     virtual void MarkSeenShopDiscountPromotion() = 0;
 
-    // The "get more" promotion gives players more for the same price.
+    // The "get more" promotion multiplies the contents of some packs, without raising their price.
     virtual bool IsShopGetMorePromotionActive() const = 0;
     virtual bool IsShopGetMorePromotionAvailable(PromotionPackType type) const = 0;
     virtual bool HasSeenShopGetMorePromotion() const = 0;

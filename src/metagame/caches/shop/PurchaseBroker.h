@@ -17,8 +17,9 @@ public:
     bool HasSoftCurrency(int32_t cost) const { return player.SoftCurrency() >= cost; }
     bool HasHardCurrency(int32_t cost) const { return player.HardCurrency() >= cost; }
 
-    // The parts of a price in coins for a player who has too few: they pay all their coins, and gems for the missing
-    // ones. missingCoins and missingGems are negative if the player has more than enough.
+    // How a player who has too few coins can pay a price in coins: with all of their coins, and with gems for the rest.
+    // missingCoins and missingGems say how many coins and gems the player lacks. A negative number means that they have
+    // more than enough.
     struct CurrencyValues {
         int32_t actualSoftCost;  // all coins that the player has
         int32_t gemsCost;        // the price of the missing coins in gems

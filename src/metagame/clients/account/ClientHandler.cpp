@@ -14,8 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-// When players return to an open purchase, video or similar dialog, the connection is checked only if they were away
-// for this many seconds longer than usual.
+// When players return to the game, the connection is checked if they were away for too long. If a purchase, video or
+// similar dialog is open, they may be away for this many seconds longer.
 constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 

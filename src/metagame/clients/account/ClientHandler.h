@@ -6,7 +6,8 @@
 namespace Metagame {
 
 // Keeps the game connected to the back-end. Reconnects one second after the connection was lost. Disconnects when the
-// game goes to the background, and checks the connection when the player returns.
+// game goes to the background, unless a dialog such as a purchase is open, and checks the connection when the player
+// returns.
 class ClientHandler final : public Gameplay::IMetagameClientHandler, public Platform::Tracked {
 public:
     using Client = Gameplay::IMetagameClient;

@@ -47,7 +47,7 @@ public:
                                      bool useGems = false) override;
 
     // The next three functions are about the score tutorial, which the player can repeat. Its current step is kept only
-    // on this device. The back-end is only told about steps that the player has finished for the first time.
+    // on this device. The back-end is only told about steps that the player finishes for the first time.
     void UnlockScoreTutorial() { FinishScoreTutorialStep(0); }
     void FinishScoreTutorialStep(int32_t step);
     void FinishScoreTutorial();

@@ -134,7 +134,8 @@ void LoaderClient::FollowChanges() {
 
 void LoaderClient::RequestData() {
     FollowChanges();
-    // These settings are from the previous login. Respond() applies the new ones.
+    // Decide what to load by the settings from the previous login, because Respond() applies the new ones only when
+    // everything is loaded.
     const Utils::RemoteConfigurationUtil& settings = services->configuration.RemoteConfiguration();
     const bool hasTournaments = !wasCreated && settings.EnableTournaments,
                hasBullseye = !wasCreated && settings.EnableBullseye;

@@ -20,8 +20,8 @@ class LoaderClient {
 public:
     // Called when the account is loaded. If the player can rejoin a running match, the argument describes it.
     using OnLoaded = Success<const std::optional<RejoinMatchInfo>&>;
-    // Called when the account can't be loaded. Of several errors, the arguments describe only the most important one:
-    // an outdated game, otherwise maintenance, otherwise a ban. The payload contains the details.
+    // Called when the account can't be loaded. If there are several errors, the arguments describe only the most
+    // important one: an outdated game comes first, then maintenance, then a ban. The payload contains the details.
     using OnFailed = Success<const std::string& /*code*/, const boost::json::object& /*payload*/>;
 
     // This object must outlive the requests that it sends.
@@ -48,7 +48,8 @@ private:
     void RenewConfigs(Success<> renewed, Success<> failed);
     void CreateCaches();
     void FillCaches();
-    // Returns the data that the back-end has sent for this task.
+    // Returns the back-end's reply to one of the requests that load the account. `task` names the request, such as
+    // loadShopTask.
     const Object& Loaded(const char* task) { return payloads[task]; }
     Failure Recorded(const char* task);
     void Record(const std::string& code, const Object& reply);
@@ -68,7 +69,7 @@ private:
     std::unique_ptr<Marrowvale::ITaskBarrier> barrier;
     Object remoteConfigs, match;
     std::map<std::string, Object> payloads;
-    int logins = 0;           // number of logins since the start
+    int logins = 0;           // number of logins since the start of the game
     bool wasCreated = false;  // whether this login has created a new account
     bool isOutdated = false;  // whether the player's data has changed since it was requested
     std::vector<Platform::Subscription> changes;

@@ -5,8 +5,8 @@
 
 namespace Metagame {
 
-// Sends the requests that log a player in. The replies contain the remote configuration, which applies until the next
-// login.
+// Sends the requests that log a player in. The replies contain the remote configuration: the settings with which the
+// back-end controls the game until the next login.
 class LoginClient final : public BackendClient {
 public:
     using Object = boost::json::object;

@@ -42,7 +42,8 @@ public:
     // Whether the session is connected, and the account has been loaded since the connection was established.
     bool IsUp() const { return isLoaded && connection->IsConnected(); }
 
-    // Raised after each new connection, once the account is loaded. The argument is a match that the player can rejoin.
+    // Raised after each new connection, once the account is loaded. If the player can rejoin a running match, the
+    // argument describes it.
     Platform::Event<const std::optional<RejoinMatchInfo>&> Loaded;
     // Raised when the connection is lost. The session then reconnects automatically.
     Platform::Event<> Disconnected;
@@ -56,7 +57,7 @@ public:
     };
     Platform::Event<const Failure&> Failed;
     // Raised with the error code when a request has failed after all retries. The game restarts one second later,
-    // because the caches already contain the request's changes.
+    // because the caches already contain changes that the back-end hasn't made.
     Platform::Event<const std::string&> Refused;
 
     // Returns the objects that all clients share. Their `caches` member is null until the account is loaded.
@@ -65,7 +66,8 @@ public:
 private:
     void FollowConnection(ClientHandler& handler);
     void FollowQueue();
-    // Returns the object that reports analytics events until the account is loaded. Its caches are empty.
+    // Returns the object that reports analytics events until the account is loaded. Its events contain no data about
+    // the player, because its caches are empty.
     std::shared_ptr<Analytics::IAppAnalytics> FirstAnalytics() const;
     void Load();
     void OnLoaded(const std::optional<RejoinMatchInfo>& match);

@@ -21,8 +21,8 @@ bool IsRefused(const object& payload) {
     return isValid && isValid->is_bool() && !isValid->get_bool();
 }
 
-// Returns a callback that calls `success` if the back-end has accepted a name, or `invalid` if it has rejected the
-// name.
+// Returns a callback for requests that change a name. It calls `success` if the back-end has accepted the name, and
+// `invalid` if not.
 Success<bool> Either(Success<> success, Success<> invalid) {
     return [success = std::move(success), invalid = std::move(invalid)](bool isTaken) {
         const Success<>& chosen = isTaken ? success : invalid;

@@ -4,8 +4,8 @@
 
 namespace Metagame {
 
-// Changes the player's profile, cards and decks. Changes to cards and decks appear in the caches immediately. New
-// names, flags, avatars and initial characters appear there only after the back-end has accepted them.
+// Changes the player's profile, cards and decks. Changes to cards and decks appear in the caches immediately. A new
+// name, flag, avatar or first character appears there only after the back-end has accepted it.
 class PlayerClient final : public BackendClient {
 public:
     explicit PlayerClient(Services services) : BackendClient(std::move(services)) {}

@@ -19,8 +19,8 @@ public:
 
     void Logout(Type type) const { Get(type).Logout(); }
     void Login(Type type, Success<> success, Success<const std::string&> failure, Success<> cancel = {});
-    // Returns the game account that is linked to the platform's signed-in user. If this is the account on this device,
-    // the data comes from the caches, unless `forced` is true.
+    // Calls `success` with the game account that is linked to the platform's signed-in user. If this is the account on
+    // this device, the data comes from the caches, unless `forced` is true.
     void GetAccount(Type type, Success<const PlayerRecoveryInfo&> success, Success<> failure, bool forced);
     // Links the player's account with the platform's signed-in user. If that user is already linked to another game
     // account, calls `conflict` with that account, so that the player can choose to recover it.

@@ -6,7 +6,8 @@
 
 namespace Metagame {
 
-// The game account that is linked to a platform's user.
+// A game account that is linked to an account on a platform such as Google. The player can recover it on another
+// device.
 struct PlayerRecoveryInfo {
     std::string PublicId;
     std::string AccessToken;

@@ -25,15 +25,16 @@ public:
     // forceGems is true, gems pay for any missing coins.
     void SignUpToTournament(const TournamentLeagueInfo& league, bool forceGems, Success<int32_t, int32_t> succeeded,
                             Failure failure = {});
-    // Updates the player's tournament after a match. If the player isn't in a tournament, and the next tournament isn't
-    // known yet, reloads all events instead.
+    // Reloads the player's current tournament bracket. If the player isn't in a tournament, and the next tournament
+    // isn't known yet, reloads all events instead.
     void RefreshTournament();
     void RefreshTournamentBracket(const std::shared_ptr<PlayerTournamentInfo>& tournament);
     void RefreshEvents();
     // Claims the rewards of the player's tournament. Fails if the player hasn't signed up for one.
     void ClaimTournamentRewards(Success<const MetagamePrize&> success, Failure failure = {});
     void CollectPrize(const MetagamePrize& prize);
-    // Requests a player's score card. The score card of this device's own player comes from the caches instead.
+    // Loads the results of a player's matches in a tournament. For the player of this device, the results in their
+    // current tournament come from the caches.
     void GetTournamentScoreCard(const std::string& playerPublicId, const std::string& tournamentId,
                                 Success<const TournamentScoreCardInfo&> success, Success<> failure = {});
 
@@ -45,7 +46,8 @@ public:
     // Asks the back-end whether the player can still return to a Bullseye match, and passes the answer to `success`.
     void BullseyeMatchStillAlive(Success<bool> success, Failure failure = {});
 
-    // Reloads the events whenever a round of the player's tournament ends. Used while the main menu is shown.
+    // Reloads the events and calls `callback` whenever a round of the player's tournament ends, until Dispose is
+    // called.
     void SubscribeToPromotion(std::function<void()> callback = {});
     void Dispose() { roundQualification.End(); }
 

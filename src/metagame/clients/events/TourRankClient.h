@@ -29,8 +29,8 @@ class TourRankClient final : public BackendClient {
 public:
     explicit TourRankClient(Services services) : BackendClient(std::move(services)) {}
 
-    // Requests the ranking of a tour. Calls `success` with all rows, and separately with the player's own row if they
-    // are in the ranking.
+    // Requests the ranking of a tour. The first argument of `success` contains the ranking's rows, and the second one
+    // the player's own row, if they are in the ranking.
     void GetTourRank(const std::string& tourId,
                      Success<const std::vector<LeaguePlayerEntry>&, const std::optional<LeaguePlayerEntry>&> success,
                      Success<> failure = {});

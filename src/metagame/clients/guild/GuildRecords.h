@@ -60,7 +60,7 @@ struct GuildData {
     bool Open = false;  // whether players can join without approval
     int32_t UserCount = 0;
     int32_t MaxCount = 0;
-    GuildJoinStatus JoinStatus = GuildJoinStatus::NONE;  // status of the player who sent the request
+    GuildJoinStatus JoinStatus = GuildJoinStatus::NONE;  // of the player who requested this data
     GuildMetadata Metadata;
 
     template <class Self, class Visitor>

@@ -26,11 +26,11 @@ protected:
     void EndWaiting() { matchFound.End(); }
 
     // The next two functions handle the reply to the request that starts the search. EstimatedTime returns the expected
-    // waiting time. EndingWith wraps the failure callback, so that the client also stops waiting for a match.
+    // waiting time. EndingWith returns a failure callback that stops waiting for a match and then calls `failure`.
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
-    // Returns options for the request that starts the search. If the request fails, the game restarts, unless the
-    // back-end has only refused it because the player missed matches and must wait.
+    // Returns options for the request that starts the search. After a lost connection, the request is repeated. After
+    // any other error, the game restarts, unless the player missed matches and only has to wait.
     static Options SearchRequestOptions();
     // Reads from the reply how long a player who missed matches must wait, and stores the end of this time in the
     // caches.

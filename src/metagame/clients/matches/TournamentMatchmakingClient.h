@@ -16,8 +16,8 @@ public:
 
     virtual ~ITournamentMatchmakingClient() = default;
 
-    // Searches for an opponent, and returns the price of the match in gems. If burnWorstMatch is true, the player has
-    // already played all matches of the round, and pays for an extra match. Its result replaces that of their worst
+    // Searches for an opponent, and returns the price of the match in gems. The regular matches of a round cost no
+    // gems. If burnWorstMatch is true, the player pays for an extra match, whose result replaces that of their worst
     // match.
     virtual int32_t RequestMatch(const PlayerTournamentInfo& tournament, const TournamentBracketInfo& bracket,
                                  OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,

@@ -9,8 +9,8 @@ namespace Metagame {
 using boost::json::array;
 using boost::json::object;
 
-// Returns a function that creates the request's body. It runs only when the request is sent, because the player's id in
-// the social service can change before that.
+// Returns a function that creates the request's body. This function runs only when the request is sent, because the
+// player's id in the social service can change before that.
 ClientQueue::Parameters FriendsClient::BodyWith(std::optional<std::string> targetPublicId) const {
     return [services = services, targetPublicId = std::move(targetPublicId)] {
         object body = {{"uid", services->socialUserId()}};

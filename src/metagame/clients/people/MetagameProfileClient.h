@@ -10,7 +10,8 @@ class MetagameProfileClient final : public BackendClient {
 public:
     explicit MetagameProfileClient(Services services) : BackendClient(std::move(services)) {}
 
-    // Requests a player's profile. The profile of this device's own player comes from the caches instead.
+    // Loads a player's profile. The profile of this device's own player comes from the caches, and all others from the
+    // back-end.
     void GetPlayerProfile(const std::string& publicId, Success<const PlayerProfile&> success, Failure failure = {});
 };
 

@@ -37,7 +37,7 @@ public:
     Platform::Engine& Engine() { return engine; }
 
     Platform::Event<> Ready;      // raised after each start, once the account is loaded
-    Platform::Event<> Restarted;  // raised before clients and caches are destroyed
+    Platform::Event<> Restarted;  // raised before a restart, while clients and caches still exist
     // Raised with the reason when the session has failed and must connect again.
     Platform::Event<const MetagameSession::Failure&> Failed;
 

@@ -173,7 +173,7 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
         // the reward before the account was loaded, so the caches already contain it.
         if (!success && !isRepeated) return;
         // Send this request through the queue, after the player's other purchases. Otherwise, the reply wouldn't
-        // include these purchases, although the caches do.
+        // contain these purchases yet, and would undo them in the caches.
         Send("metagame.playerHandler.getPlayer", {},
              [sku = receipt.productSku](ClientServices& at, const object& payload) {
                  PurchaseReward reward;

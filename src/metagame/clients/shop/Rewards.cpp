@@ -6,8 +6,9 @@
 
 namespace Metagame {
 
-// Adds the cards first, because AddReward throws if the client doesn't know one of them. The caller then downloads the
-// new configuration files, and adds the whole reward again.
+// Adds the cards before the coins and gems, because AddReward throws if the client doesn't know one of the cards. The
+// caller then downloads the new configuration files and adds the whole reward again, so coins and gems would otherwise
+// count twice.
 PurchaseReward HandlePurchaseReward(CacheCollection& caches, const PackRewardInfo& reward) {
     std::vector<std::string> newSkins = caches.PlayerInventoryCache.AddReward(reward);
     caches.PlayerCache.AddReward(reward);

@@ -87,8 +87,8 @@ void ShopClient::TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay)
 // Reloads everything that changes when a new day begins. The new configuration files must be loaded first, because the
 // shop, the passes and the events can contain new cards.
 void ShopClient::BeginDay(const Success<>& taken, Marrowvale::DateTime end) const {
-    // Load the player's progress in the recharge promotion now, but apply it only with the new configuration files.
-    // Both change when a new promotion starts.
+    // Load the player's progress in the recharge promotion first, so that it can be applied together with the new
+    // configuration files. Both change when a new promotion starts.
     Ask(RechargeRoute, {}, Payload, Success<const object&>([services = services, taken, end](const object& track) {
             services->renewConfigs(
                 [services, taken, end, track] {
@@ -122,7 +122,8 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     // After midnight, the shop still shows yesterday's deals until the new ones are loaded. Report a time before
     // midnight, so that the player pays yesterday's price.
     const int64_t lastMoment = Marrowvale::ToEpoch(Caches().PlayerShopCache.ExpirationDate()) - 1;
-    // Update the deal first, because the purchase notifies the screens, which then show the price of the next copy.
+    // Count this purchase first, because each copy makes the next one more expensive. Buy notifies the screens, which
+    // must then show the new price.
     Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
     PackClient(services).Buy(packId, purchase, WithoutResult(std::move(success)), {},
                              std::min(services->clock.Now(), lastMoment));

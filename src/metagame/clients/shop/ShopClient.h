@@ -7,8 +7,8 @@ namespace Metagame {
 struct PackRewardInfo;
 struct PurchaseReward;
 
-// Buys things in the shop, and claims rewards. Most purchases for coins and gems change the caches immediately. Rewards
-// are added when the back-end has replied.
+// Buys things in the shop, and claims rewards. Most purchases that are paid for with coins or gems change the caches
+// immediately. Claimed rewards appear in the caches only after the back-end has replied.
 class ShopClient final : public BackendClient, public Platform::Tracked {
 public:
     // Values for `rewardsTag` in ClaimCommonReward: the rewards for watching videos.
@@ -78,8 +78,8 @@ public:
     void SpeedUpStoreAds();
 
 private:
-    // Reloads the shop. If a new day has begun, calls BeginDay first. `knownDay` is the end of the day that BeginDay
-    // has already handled, if any.
+    // Reloads the shop. If its deals are for a new day, BeginDay runs first, and then calls this function again.
+    // `knownDay` is the end of the day for which BeginDay has already run, so that it doesn't run twice.
     void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;
     void BeginDay(const Success<>& taken, Marrowvale::DateTime end) const;
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
