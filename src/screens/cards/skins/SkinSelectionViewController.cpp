@@ -80,8 +80,7 @@ void SkinSelectionViewController::Destroy() {
     PopupViewController::Destroy();
 }
 
-// Lets the player turn the character by dragging it. Drags that begin anywhere else are ignored, so that the buttons
-// still work.
+// Lets the player turn the character by dragging anywhere on the screen, except on other elements such as buttons.
 void SkinSelectionViewController::TakeGestures() {
     GestureHost& host = GestureHost::Of(GetEngine());
     host.isCaptured = [target = TView().gestureTarget](const auto* touched) { return touched != target.Get(); };
