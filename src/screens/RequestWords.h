@@ -62,8 +62,8 @@ private:
     }
 #pragma GCC diagnostic pop
 
-    // Fills the first `Count` fields of the request from the words. If any words are left over, tries again with one
-    // more field. The remaining fields keep their default values.
+    // Fills the first `Count` fields of the request from the words. If any words are left over, or if a later field is
+    // required, tries again with one more field. The remaining fields keep their default values.
     template <class Request, size_t Count>
     Request Make() {
         constexpr size_t Most = 12;

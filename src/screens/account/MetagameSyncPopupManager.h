@@ -25,8 +25,8 @@ public:
         : screens(screens), client(client) {}
 
     // Creates the popup that asks the player whether to switch to the other game account. If the player agrees, the
-    // popup stores that account on this device and restarts the game. Otherwise, it signs the player out of the
-    // platform.
+    // popup replaces this device's game account with the other one, and restarts the game. Otherwise, it signs the
+    // player out of the platform.
     UI::ViewController& CreateSyncAccountConfirmationPopup(Type type, const Metagame::PlayerRecoveryInfo& other,
                                                            std::function<void()> cancel) const;
     // Creates a popup with an error message. If `message` is empty, the popup shows a generic message.

@@ -13,8 +13,8 @@ enum class TourDownloadReason { Match, Replay, Preview };
 // cancels, `cancel` is called instead of `complete`.
 void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Metagame::UITourInfoHolder& tour,
           TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel = {});
-// Loads the arena of the tour with this id. The tour may have been removed from the game since, for example if the
-// player opens the replay of an old match. If its arena is missing, too, loads the arena of the last tour instead.
+// Loads the arena of the tour with this id. The tour may no longer exist, for example if the player opens the replay of
+// an old match. If its arena no longer exists either, loads the arena of the last tour instead.
 void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const std::string& tourId,
           TourDownloadReason reason, TourArenas::OnOpened complete, std::function<void()> cancel = {});
 

@@ -60,12 +60,12 @@ public:
 
     // The next functions request or withdraw a popup for the player's next visit to the hub. A request remains until
     // its popup has opened. Only the request for the popup about a change of rank ends earlier, with the next call of
-    // PresentAny() or PresentAll().
+    // PresentAny() or PresentAll() while a hub exists and popups aren't held back.
     void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }
     void ForgetPresentRating() { session.erase(UIMainHubTrigger::Rating); }
     void RequestPresentDoubleOfferLoss() { session.insert(UIMainHubTrigger::DoubleLossOffers); }
-    // Requests the popup of RequestPresentDoubleOfferLoss() once more, after the player has left it to get gems for the
-    // offer.
+    // Requests the popup of RequestPresentDoubleOfferLoss() once more, because the player has too few gems for the
+    // offer and might leave the popup to get some.
     void RequestPresentDoubleOfferLossAgain() { session.insert(UIMainHubTrigger::DoubleLossOfferAgain); }
     void ForgetPresentDoubleOfferLossAgain() { session.erase(UIMainHubTrigger::DoubleLossOfferAgain); }
     void RequestPresentLeagueRankUp(LeagueRankUp change) { rankUp = std::move(change); }

@@ -33,9 +33,9 @@ public:
     void NoteEnd(const std::string& matchId) { endedMatch = matchId; }
     bool LeadsTo(const Metagame::RejoinMatchInfo& match) const { return IsEnabled() && match.MatchId != endedMatch; }
 
-    // Takes the player back into the match. Calls completion once the client has started to connect to the match
-    // server. Calls connectionError if the attempt fails, which can happen even after completion was called. `screens`
-    // must outlive this object.
+    // Takes the player back into the match. Calls completion once the client has started to connect to the match server
+    // or, for a Bullseye match, once the player has joined the match. Calls connectionError if the attempt fails, which
+    // can happen even after completion was called. `screens` must outlive this object.
     void RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
                        std::function<void()> completion, ConnectionError connectionError);
     // Cancels a running attempt to rejoin: closes its connection and never calls its callbacks.

@@ -21,8 +21,8 @@ struct ShownSkins {
     std::function<void()> onExit = {}, onBought = {};
 };
 
-// The screen that shows a character in the selected outfit, as a 3D model in the hub's scene. The player can drag the
-// model to turn it.
+// The screen that shows a character in the selected outfit, as a 3D model in the hub's scene. The player can turn the
+// model with a finger.
 class SkinSelectionViewController final : public UI::PopupViewController<UISkinSelectionView>, public ISelling {
 public:
     SkinSelectionViewController(UISkinSelectionView& view, UIViewControllerFactory& screens, ShownSkins shown);

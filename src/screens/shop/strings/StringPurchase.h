@@ -20,7 +20,7 @@ struct UIShopConsumableInfo {
     std::string cellId;  // the racket string's id
     std::string cellTitle;
     std::shared_ptr<const Platform::Sprite> cellImage, cellBackground;
-    int32_t cellQuantity = 0;          // copies that the player owns (on the shop's page) or in the pack (in popups)
+    int32_t cellQuantity = 0;          // on the shop's page, the player's copies; in popups, the pack's copies
     int32_t cellPrice = 0;             // before discounts
     int32_t cellRewardedQuantity = 0;  // copies in the pack
 
