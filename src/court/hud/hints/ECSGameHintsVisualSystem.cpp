@@ -81,8 +81,8 @@ void ECSGameHintsVisualSystem::Execute() {
     }
 }
 
-// Schedules a hint on how to serve. In the player's first full match, the hint appears repeatedly. In the player's
-// other matches, it appears only after a missed serve, but not in their second and third match.
+// Schedules a hint on how to serve. In the player's first full match, the hint appears repeatedly. In other matches
+// during the onboarding, it appears only after a missed serve, but not in the player's second and third match.
 void ECSGameHintsVisualSystem::ScheduleFor(const GameEntity& server, bool isLearning, int32_t totalMatches) const {
     const bool helpsAfterMisses = isLearning && totalMatches != 1 && totalMatches != 2;
     if (shownEnds.Empty()) {

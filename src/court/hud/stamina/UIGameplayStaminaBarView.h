@@ -35,8 +35,8 @@ public:
     void Setup(float maxStamina, float buffMultiplier, float rallyStamina);
     void SetStamina(float value, bool isPlayer);
     void SetRegularEffect();
-    // Shows that the player can hardly run any more. Setting the stamina ends this effect, so call this function after
-    // it in every frame.
+    // Shows that the player can hardly run any more. SetHomeStamina() and SetAwayStamina() end this effect, so call
+    // this function again after each of these calls.
     void SetHandicappedEffect();
 
     void SetupHome(float max, float multiplier, float rally) override { Setup(max, multiplier, rally); }

@@ -9,7 +9,8 @@ namespace Gameplay {
 
 // Creates the entity that counts the player's points and misses.
 GameEntity& CreatePracticeEntity(GameContext& game);
-// Like the previous function, but the entity also has a clock, and the score that the player has to reach.
+// Creates the entity that counts the player's points and misses. The entity also has a clock, and the score that the
+// player has to reach.
 GameEntity& CreatePracticeEntity(GameContext& game, int32_t scoreTarget);
 
 void CreateGroundTargets(const PracticeWorld& world, const GroundTargetManager::Targets& targets);

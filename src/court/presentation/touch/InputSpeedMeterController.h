@@ -32,8 +32,8 @@ public:
 
 private:
     void PlotInput(float speed);
-    // The next two functions fill the gauge from `lower` to `upper`: with the speed of the swipe, and with the lost
-    // part.
+    // The next two functions fill the gauge from `lower` to `upper`. SetInputFill() shows the speed of the swipe, and
+    // SetDumpedFill() shows the part of this speed that is lost.
     void SetInputFill(float lower, float upper);
     void SetDumpedFill(float lower, float upper);
     void SetInputColor(float speed);

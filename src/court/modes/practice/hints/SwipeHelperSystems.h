@@ -53,8 +53,8 @@ private:
     void Show() const;
     void SetTransform() const;
     void Hide() const;
-    // Shows a tapping hand on each target. These hands appear once the first swipe has been demonstrated, and are
-    // hidden during every further demonstration.
+    // Shows the tapping hands of those targets that have one. These hands appear once the first swipe has been
+    // demonstrated, and are hidden during every further demonstration.
     void ShowTaps();
 
     void SetPositionAndRotation(Platform::Transform& helper) const;

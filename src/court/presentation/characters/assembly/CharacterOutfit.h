@@ -11,8 +11,8 @@ class Engine;
 
 namespace Gameplay {
 
-// The names of the models that make up a character. `strings` is the exception: it names the object template with the
-// visual and sound effects of the racket string.
+// The names of the models that make up a character. There are two exceptions: `strings` names the object template with
+// the visual and sound effects of the racket string, and `armband` names a texture.
 struct CharacterOutfit {
     std::string character = "Alma", racket = "RacketClub", grip = "GripCotton", strings = "StringRookie",
                 shoes = "ShoesCanvas", wristband, armband;  // wristband, armband and shoes may be empty
