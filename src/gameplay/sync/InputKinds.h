@@ -7,7 +7,7 @@
 #include "ecs/generated/components/input.h"
 #include "net/messages/InputMessageType.h"
 
-// A kind of input that players send, such as a stroke. Each kind has two components with the same fields, beginning
+// The kinds of input that players send, such as strokes. Each kind has two components with the same fields, beginning
 // with SimulationTick and OwnerId. On the match server, an input first waits as a pre-input component. When its tick is
 // due, it's copied to an input component, which the simulation reads.
 namespace Gameplay {

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Counts the steps in which a called point is shown at deuce. Here, deuce means that both teams have PointsToWinGame -
-// 2 points. The count restarts at 0 in each rally. The client's match sounds depend on it.
+// Counts the steps in which a called point is shown at deuce, which means that each team needs two more points to reach
+// PointsToWinGame. The count restarts at 0 in each rally. The client's match sounds depend on it.
 
 namespace Gameplay {
 

@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 
 // On the match server, each flight of the ball has a timeout. While a timeout has the component ECSStrokable, a player
-// can still strike the ball. When a timeout with ECSDecisive expires, the rally is over: a fault, let or point is
-// called.
+// can still strike the ball. When a timeout with ECSDecisive expires, a fault, let or point is called, except after a
+// missed toss.
 //
 //   toss ───► serve window ───► (a missed toss decides nothing)
 //   stroke ─► flight ─reported─► return window ─missed─► rest of the flight ─► call

@@ -10,8 +10,8 @@ class SeededRandom;
 namespace Gameplay::AimUtil {
 
 float GetErrorWithStdDev(float standardDeviation, Platform::SeededRandom& random);
-// Returns the probability that a player stops a moving cursor while it's in an area of size `validSpace`. The tuning
-// factor `k` increases the probability, and a higher cursorSpeed reduces it.
+// Returns the probability that a player stops a moving cursor while it's in an area of size `validSpace`. A greater
+// `validSpace` or tuning factor `k` increases the probability, and a greater `cursorSpeed` reduces it.
 float GetChance(float k, float validSpace, float cursorSpeed);
 float ERF(float x);
 float CDF(float standardDeviation, float x);

@@ -34,8 +34,8 @@ inline float RadialErrorOfSwipe(const GameplayParamsAsset& parameters, float bal
            parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(normalizedInputSpeed);
 }
 
-// Adds a random error to the stroke. The error depends only on the match's `seed` and on the stroke's own seed, which
-// is passed as `tick`, so client and server get the same error.
+// Adds a random error to the stroke. The random numbers depend only on the match's `seed` and on the stroke's own seed,
+// which is passed as `tick`, so client and server get the same error.
 namespace PolarGaussianErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick);
 }

@@ -30,7 +30,7 @@ bool InsideSemiCapsule(float maxReach, Vector3 ballPosition, Vector3 reachCenter
 int32_t FindFixedSteppedStrokePoint(float timeScaleFactor, Vector3 approximateStrokePoint, const GameEntity& ballEntity,
                                     Vector3& strokePosition);
 
-// Returns true if the ball is more than 1 m past the player, so that they can't strike it any more.
+// Returns true if the ball is already more than 1 m past the player. If they haven't struck it by then, they miss it.
 bool IsEarlyPoint(const GameEntity& ballEntity, const GameEntity& playerEntity);
 
 }  // namespace Gameplay::FreezeUtil

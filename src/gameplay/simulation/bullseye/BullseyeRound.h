@@ -7,8 +7,8 @@ namespace Gameplay {
 struct BullseyeSetupTurnController;
 struct ECSBullseyeHitResultComponent;
 
-// Moves `target` to the position that this turn has for the target with this index, and sets its rings. If the turn has
-// fewer targets, moves `target` to position zero, which marks it as unused.
+// Copies the position and the rings of the turn's target with this index to `target`. If the turn has fewer targets,
+// moves `target` to position zero, which marks it as unused.
 void TargetSetup(const BullseyeSetupTurnController& turn, size_t index, GameEntity& target);
 
 // The steps of a Bullseye round that are the same on client and server. They control the ball machine, the targets, the

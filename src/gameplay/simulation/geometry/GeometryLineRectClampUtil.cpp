@@ -8,8 +8,8 @@ namespace Gameplay::GeometryLineRectClampUtil {
 
 namespace {
 
-// Players who are less than this many metres from the edge count as standing on it. They don't stop there, but run
-// along the edge.
+// Players who would reach the edge after less than this many metres count as standing on it. They don't stop there, but
+// run along the edge.
 constexpr float AtTheEdge = 0.02f;
 
 }  // namespace

@@ -18,8 +18,8 @@ namespace {
 constexpr double TapDuration = 0.2;
 constexpr double DoubleTapInterval = 0.1;
 
-// A finger must move at least SmallSwipe pixels for a swipe if the screen is ReferenceScreenHeight pixels high. On
-// other screens, this distance is proportional to their height.
+// A finger must move more than SmallSwipe pixels for a horizontal swipe if the screen is ReferenceScreenHeight pixels
+// high. On other screens, this distance is proportional to their height.
 constexpr float ReferenceScreenHeight = 1334.0f;
 constexpr float SmallSwipe = 110.0f;
 

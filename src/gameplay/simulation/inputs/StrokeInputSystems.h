@@ -64,7 +64,7 @@ private:
 };
 
 // Adds the number of the current rally to all inputs that are only valid during this rally. If such an input arrives
-// after the end of the rally, the server ignores it.
+// after the next serve has been set up, the server ignores it.
 class ECSRallyIdentifierInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSRallyIdentifierInputSystem(GameStateContext& gameState, InputContext& input);

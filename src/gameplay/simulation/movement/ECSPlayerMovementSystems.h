@@ -7,7 +7,7 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// All systems that move the players. They run in every step.
+// All systems that move the players. They run once for each simulated tick.
 class ECSPlayerMovementSystems final : public Feature {
 public:
     ECSPlayerMovementSystems(const GameConfig& config, Contexts& contexts);

@@ -18,8 +18,8 @@ struct NetProjection {
     // The border of the net's shadow, which is the area that the ball can't reach. If `secondRoots` isn't empty, this
     // is instead the border of the area that the ball can reach. All points are relative to the target.
     std::vector<Vector3> outline;
-    // The landing points of the fastest balls that still clear the net, in world space. Empty if even faster balls
-    // clear the net, too.
+    // The landing points of the fastest balls that still clear the net, in world space. Empty if the speed of such
+    // balls has no upper limit.
     std::vector<Vector3> secondRoots;
     Rect inbounds;  // relative to the target
 };

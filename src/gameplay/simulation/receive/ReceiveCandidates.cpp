@@ -155,7 +155,8 @@ public:
     const float ReachCenterHeight;
 
 private:
-    // Returns a penalty if the position isn't as far from the net as the point to which the player last chose to run.
+    // Returns a penalty for positions that are closer to the net or farther from it than the point to which the player
+    // last chose to run.
     float GetInputPositionAdjustedScore(Vector3 position) const {
         const float away = lastInput == Vector3::Zero ? 0.0f : std::abs(lastInput.z - position.z);
         return -(away * Attributes.BallScoreAttributes().ReceivingInputScoreConstant) * bias.InputWeight;

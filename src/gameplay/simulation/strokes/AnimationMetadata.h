@@ -71,8 +71,8 @@ public:
     FIELDS(prepares, swings, prepareStates, swingStates)
 
 private:
-    // The tree of all animator states. `animations` finds a state's animation: its key is the state's stroke flags, and
-    // its value is the index of the animation in `prepares` or `swings`.
+    // A tree of animator states, and the animation of each state. The keys of `animations` are the states' stroke
+    // flags, and the values are indices in `prepares` or `swings`.
     struct StateMachine {
         AnimatorGraph graph;
         std::unordered_map<StrokeType, size_t> animations;

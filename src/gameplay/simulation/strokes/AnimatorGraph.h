@@ -8,7 +8,8 @@
 
 namespace Gameplay {
 
-// Returns all stroke flags whose names occur in the name of an animation or animator state.
+// Reads the stroke flags from the name of an animation or animator state. For example, "Forehand_NotVolley_Strong"
+// gives Forehand and Strong.
 StrokeType ParseStrokeType(std::string_view animationName);
 
 // A tree of animator states, from which the state for a stroke is selected. The path of a state lists the conditions

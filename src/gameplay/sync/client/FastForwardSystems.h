@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// During a resimulation, recreates the inputs that the local player made in the current tick. Leaves out inputs that
-// are no longer possible after the correction.
+// Recreates the inputs that the local player originally made in the tick that is being resimulated. Leaves out inputs
+// that are no longer possible after the correction.
 class ECSFastForwardInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSFastForwardInputCreatorSystem(GameContext& game, HistoryContext& history, InputContext& input);

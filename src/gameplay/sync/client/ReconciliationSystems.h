@@ -12,7 +12,7 @@
 
 namespace Gameplay {
 
-// Stores the received states of balls until the client's next step applies them.
+// Stores the received states of balls until they are applied. Each step of the client applies only the oldest one.
 class ECSBallStateDeserializerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallStateDeserializerSystem(IMatchStateClient& client, RemoteStateContext& remoteState);

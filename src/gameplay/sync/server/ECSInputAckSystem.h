@@ -7,7 +7,7 @@
 namespace Gameplay {
 
 // Acknowledges every approved input: schedules the new state of its player for sending, and stores in which tick the
-// input was received.
+// input was received. For tosses and receptions, also schedules the state of the ball.
 class ECSInputAckSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputAckSystem(GameContext& game, InputContext& input, RemoteStateContext& remoteState);

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Simulates only the ball, up to the tick of a toss, of a reception or of the end of a swing. No world uses this
-// system, because the ball advances together with the player who plays it.
+// Simulates only the ball, for a single tick: that of a toss, of a reception or of the end of a swing. No world uses
+// this system, because the ball advances together with the player who plays it.
 class ECSServerBallSimulationSystem final : public Ecs::IExecuteSystem {
 public:
     // The given systems must simulate one step of all entities that have the component ECSClockable.

@@ -20,7 +20,8 @@ ECSServerSimulationSystems::ECSServerSimulationSystems(const GameConfig& config,
     GameContext& game = contexts.game();
     Add<ECSClockSystem>(game, contexts.gameState());
     Add<ECSServerPlayerInputCreatorSystem>(game, contexts.input());
-    // Calculate people's strokes again from their swipes, instead of using the results that their clients sent.
+    // Calculate the strokes of human players again from their swipes, instead of using the results that their clients
+    // sent.
     Add<ECSStrokeInfoCleanUpSystem>(game);
     Add<ECSCreateStrokeInfoFromStrokeSystem>(game, contexts.input(), contexts.gameState());
     Add<ECSComputeStrokeSystems>(config, contexts);
