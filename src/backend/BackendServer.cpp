@@ -136,7 +136,7 @@ void BackendServer::WatchClock() {
 
 void BackendServer::DoWhatIsDue() {
     // Load the new day's configuration files now. Otherwise, this work would count towards the limit of the first
-    // player who requests a file, and their next requests would be delayed (see Pace).
+    // player who sends a request, and their next requests would be delayed (see Pace).
     configs.Today();
     if (auto operation = topics.login.SendBannedAway()) social.ApplyOperation(std::move(*operation));
     topics.friends.EndOldChallenges();

@@ -20,7 +20,7 @@ ssl::context Certificate::ContextOf(const Files& files) const {
     made.use_certificate_chain(boost::asio::buffer(files.chain), error);
     if (error) throw Platform::DataError(chain.string() + ": this is not a valid certificate: " + error.message());
     made.use_private_key(boost::asio::buffer(files.privateKey), ssl::context::pem, error);
-    // Check whether the key belongs to the certificate, because use_private_key doesn't notice this if they have
+    // Check whether the key belongs to the certificate, because use_private_key reports no error if the two have
     // different types.
     if (error || SSL_CTX_check_private_key(made.native_handle()) != 1)
         throw Platform::DataError(privateKey.string() + ": this key does not belong to " + chain.string());

@@ -241,8 +241,8 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
                                       State::Running, publicId, publicId)) {
         const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
         if (rooms.HasMatch(match.serverId, match.room, age, rooms.Now())) return std::move(match);
-        // The match is no longer running on its server, so cancel it. If the server reports the match's end later after
-        // all, the result still counts.
+        // The match server no longer reports this match as running, so cancel the match. If the server reports its end
+        // later, the result still counts.
         Cancel(match.matchId);
     }
     return std::nullopt;

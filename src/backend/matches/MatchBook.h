@@ -112,8 +112,8 @@ public:
     std::optional<MatchRecord> Find(const std::string& matchId) {
         return database.SelectOne<MatchRecord>("WHERE matchId = ?", matchId);
     }
-    // Returns the running match that the player can rejoin, if there is one. If a match server has stopped or
-    // restarted, cancels the player's matches that were running there.
+    // Returns the running match that the player can rejoin, if there is one. Cancels the player's matches that their
+    // match servers no longer report as running, for example after a restart.
     std::optional<MatchRecord> FindRunning(const std::string& publicId);
     // Returns the player's latest matches, the newest first.
     std::vector<MatchRecord> FindEnded(const std::string& publicId, int32_t most);

@@ -12,8 +12,8 @@ namespace Metagame {
 // Simulates a slow back-end for manual tests. Delays every request, but keeps their order.
 class ClientThrottle final : public Gameplay::IMetagameClient, public Platform::Tracked {
 public:
-    // A round trip takes `latency` plus a random time of up to `variance`, both in seconds. Only requests are delayed,
-    // by half of this time.
+    // The simulated round-trip time is `latency` plus a random time of up to `variance`, both in seconds. Each request
+    // is delayed by half of this time, and replies aren't delayed.
     ClientThrottle(Platform::Engine& engine, std::unique_ptr<IMetagameClient> client, float latency, float variance)
         : engine(engine), client(std::move(client)), latency(latency), variance(variance) {}
 

@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// A tournament has leagues of its own. Only players from certain regular leagues can enter each of them, and the levels
-// of their cards are limited.
+// A league that exists only in tournaments. Only players from certain regular leagues can enter it, and the levels of
+// their cards are limited.
 struct LeagueInfo {
     std::string LeagueType;
     int32_t CapLevel = 1;  // the highest level that cards can have

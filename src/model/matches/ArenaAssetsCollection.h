@@ -32,8 +32,8 @@ struct ArenaAssetsCollection {
         const auto found = std::ranges::find(ArenaAssets, tourId, &TourArenaAssets::TourId);
         return found == ArenaAssets.end() ? nullptr : &*found;
     }
-    // Returns the tour's arena, or the last arena if this version of the game has none for the tour. This can happen if
-    // the tour was added to the configuration later.
+    // Returns the tour's arena. If this version of the game has none, because the tour was added after its release,
+    // returns the last arena.
     const TourArenaAssets& ArenaFor(const std::string& tourId) const {
         const TourArenaAssets* own = GetTourAssetsById(tourId);
         return own ? *own : ArenaAssets.back();

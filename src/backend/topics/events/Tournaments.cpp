@@ -191,7 +191,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
-                              .teamB = {},  // not one of this bracket's bots, because their results are already fixed
+                              .teamB = {},  // anyone but this bracket's bots, whose results are already fixed
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
                               // If the league was removed from the game, its matches are played at full speed.

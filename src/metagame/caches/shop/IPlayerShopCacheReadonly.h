@@ -90,14 +90,14 @@ public:
 
     virtual bool HasSeenSkin(const std::string& skinId) const = 0;
     virtual void MarkSeenSkin(const std::string& skinId) = 0;
-    // The next four functions remember which of two shop hints the player has seen today. Both hints appear again every
-    // day.
+    // The next four functions remember which of two shop hints the player has seen today. The next day, both hints
+    // count as unseen again.
     virtual bool HasSeenFirstClickShop() const = 0;
     virtual void MarkSeenFirstClickShop() = 0;
     virtual bool HasSeenFirstPurchaseGem() const = 0;
     virtual void MarkSeenFirstPurchaseGem() = 0;
-    // The next six functions remember which of three other shop hints the player has seen. Pass false to show a hint
-    // again.
+    // The next six functions remember which of three other shop hints the player has ever seen. Pass false to show a
+    // hint again.
     virtual bool HasSeenClickFirstPurchaseGem() const = 0;
     virtual void MarkSeenClickFirstPurchaseGem(bool isActive) = 0;
     virtual bool HasSeenClickWatchGem() const = 0;

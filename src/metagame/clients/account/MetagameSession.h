@@ -57,7 +57,7 @@ public:
     };
     Platform::Event<const Failure&> Failed;
     // Raised with the error code when a request has failed after all retries. The game restarts one second later,
-    // because the caches already contain changes that the back-end hasn't made.
+    // because the caches might contain changes that the back-end hasn't made.
     Platform::Event<const std::string&> Refused;
 
     // Returns the objects that all clients share. Their `caches` member is null until the account is loaded.
@@ -66,8 +66,8 @@ public:
 private:
     void FollowConnection(ClientHandler& handler);
     void FollowQueue();
-    // Returns the object that reports analytics events until the account is loaded. Its events contain no data about
-    // the player, because its caches are empty.
+    // Returns the object that reports analytics events until the account is loaded. Its caches are empty, so its events
+    // contain the player's id, but no other data about the player.
     std::shared_ptr<Analytics::IAppAnalytics> FirstAnalytics() const;
     void Load();
     void OnLoaded(const std::optional<RejoinMatchInfo>& match);

@@ -17,8 +17,8 @@ public:
     virtual ~ITournamentMatchmakingClient() = default;
 
     // Searches for an opponent, and returns the price of the match in gems. The regular matches of a round cost no
-    // gems. If burnWorstMatch is true, the player pays for an extra match, whose result replaces that of their worst
-    // match.
+    // gems. Pass true as burnWorstMatch if the player has already played all of them. The player then pays for an extra
+    // match, whose result replaces that of their worst match.
     virtual int32_t RequestMatch(const PlayerTournamentInfo& tournament, const TournamentBracketInfo& bracket,
                                  OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                                  bool burnWorstMatch, bool suggestConsumable) = 0;

@@ -27,8 +27,8 @@ public:
                                                               const ConstantPhysicsItemInfo& character);
     StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
 
-    // Returns the level at which this character is as strong as all others: 1 for common characters, and 0 for all
-    // others.
+    // Returns the level that this character needs to be as strong as the others: 1 for common characters, and 0 for
+    // rarer ones.
     int32_t GetEqualizedCharacterLevel(const ServerItem& character) const {
         return itemConfigs.GetItemConfig(character.Id).MetagameInfo().Rarity == ItemRarity::Common ? 1 : 0;
     }

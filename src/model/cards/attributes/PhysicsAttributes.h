@@ -30,7 +30,7 @@ struct BallScoringAttributes {
     friend bool operator==(const BallScoringAttributes&, const BallScoringAttributes&) = default;
 };
 
-// A player's strength, speed and body measurements, which are the sum of the values on all their cards.
+// A player's strength, speed and body measurements, calculated from all their cards (see PhysicsAggregator).
 struct PhysicsAttributes {
     float Stamina = 0.0f;
     float MaxShotSpeed = 0.0f;    // in m/s
