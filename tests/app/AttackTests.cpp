@@ -118,7 +118,7 @@ protected:
         Backend::Client client(backend->ConnectorPort());
         client.LogIn(winner.token);
         const object account = client.Ask("metagame.playerHandler.getPlayer");
-        // The winner gets no trophies if the loser left before the first point.
+        // 0 and 20 trophies are both correct, because the winner gets none if the loser left before the first point.
         const int trophies = Get<int>(Get<object>(account, "player"), "trophies");
         EXPECT_TRUE(trophies == 0 || trophies == 20) << trophies;
     }

@@ -14,8 +14,8 @@
 namespace App {
 namespace {
 
-// Describes what a probe, which is a simulated player, owns. Leaves out the names of the player and the club, because
-// they are different for each probe.
+// Lists what a probe (a simulated player) owns. Leaves out the names of the player and the club, because they are
+// different for each probe.
 std::string Possessions(Probe& probe) {
     const std::string text = Metagame::DescribeAccount(probe.GetPhone().Caches());
     return std::regex_replace(text, std::regex("^[^,]*|guild \"[^\"]+\""), "");

@@ -13,7 +13,7 @@ namespace beast = boost::beast;
 namespace http = boost::beast::http;
 using boost::json::array;
 
-// A connection to the chat and club service. Read blocks until the next message has arrived.
+// A connection to the chat and club service. Read() waits for the next message.
 class ChatLine {
 public:
     ChatLine(uint16_t port, const std::string& token) {

@@ -168,8 +168,8 @@ TEST(NetworkedMatch, MaliciousInputsCannotStopTheMatch) {
     }
 }
 
-// Player 2 cheats: their client only sends inputs that toss, receive or strike the ball. The server advances a player's
-// clock only when inputs arrive, so this player never starts to run. The match must continue nevertheless.
+// Player 2 cheats: their client sends an input only to toss, receive or strike the ball. The server simulates a player
+// only when inputs arrive, so player 2 never runs to the ball. The match must continue nevertheless.
 TEST(NetworkedMatch, PlayerWhoNeverMovesCannotStopTheMatch) {
     NetworkedMatch match(PointsToWin, {.delay = 0.05});
     match.Disconnect(2);

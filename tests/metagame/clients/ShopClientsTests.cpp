@@ -9,7 +9,7 @@ constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
 
 TEST_F(ClientsTest, EverythingInTheShopCanBeBought) {
     Phone& phone = Open("ann");
-    Restart(phone);  // new accounts get events only after a restart
+    Restart(phone);  // for a new account, events are loaded only after a restart
     const auto shop = phone.Clients().CreateMetagameShopClient();
     PlayerCache& player = phone.Caches().PlayerCache;
     Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.4", done); });
@@ -73,7 +73,7 @@ TEST_F(ClientsTest, ExpiredAndSoldOffersDisappear) {
 
 TEST_F(ClientsTest, NewMonthIsLoadedWithoutARestart) {
     Phone& phone = Open("ann");
-    Restart(phone);  // new accounts get events only after a restart
+    Restart(phone);  // for a new account, events are loaded only after a restart
     const auto shop = phone.Clients().CreateMetagameShopClient();
     Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.2", done); });
     const auto& caches = phone.Caches();
