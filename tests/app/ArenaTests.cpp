@@ -206,7 +206,7 @@ TEST_F(SharedMatchTest, SharedReplaysPlayOneAfterAnother) {
     EXPECT_FALSE(Sees("MatchView")) << "a replay must not start again after the player has seen it";
 }
 
-// A replay server that holds back each replay until the test calls Bring with the replay's name.
+// A replay server that holds back each replay until the test calls Bring() with the replay's name.
 class SlowLine {
 public:
     SlowLine(GameWindow& window, std::filesystem::path replays) : replays(std::move(replays)) {
@@ -301,8 +301,8 @@ TEST_F(SharedMatchTest, BrokenReplayIsReported) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// Acts as the operator of the game, who replaces one arena with another in the configuration files. Replace also moves
-// the servers' clock to the next day, because the servers read these files at midnight.
+// Acts as the operator of the game, who replaces one arena with another in the configuration files. Replace() also
+// moves the servers' clock to the next day, because the servers read these files at midnight.
 struct Operator {
     void Replace(const std::string& tour, const std::string& other) const {
         assets.Replace(tour, other);

@@ -87,8 +87,8 @@ protected:
         return Get<bool>(backend->FindMatch(Get<std::string>(match, "matchId")), "hasEnded");
     }
 
-    // BearIt starts an attack after one of two players has left their match, and ends the attack some seconds later.
-    // Other matches must go on, and the winner must get the result exactly once. Pass HasToWait if the result can't
+    // BearIt() starts an attack after one of two players has left their match, and ends the attack some seconds later.
+    // Other matches must go on, and the winner must get the result exactly once. HasToWait means that the result can't
     // arrive before the attack is over.
     enum class Result { ComesAtOnce, HasToWait };
     void BearIt(const std::function<void()>& attack, const std::function<void()>& end, Result result) {

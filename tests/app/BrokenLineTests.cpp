@@ -355,8 +355,8 @@ TEST_F(BrokenLineOfFriendTest, RematchContinuesAfterALostConnection) {
         Travel(Stretch::Hub, trouble);
     }
 
-    // A player who lost the connection during the match can't play a rematch. The opponent must be told this at once
-    // instead of waiting for an answer.
+    // A player who lost the connection during the match can't play a rematch. If the opponent asks for one, the game
+    // must say so at once instead of waiting for an answer.
     ASSERT_NO_FATAL_FAILURE(Challenge());
     Travel(Stretch::Result, {9});
     EXPECT_FALSE(All<UIEndMatchView>().at(0)->rematchButton->Object().IsActive());

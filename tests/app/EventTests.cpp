@@ -31,7 +31,7 @@ DateTime OnThursday() {
     return DeviceUtcNow() + lead;
 }
 
-// Tests the Bullseye event and matches between friends.
+// Tests the event Bullseye, in which players aim at targets on the court, and matches between friends.
 class EventTest : public ServedGameTest {
 protected:
     EventTest() : ServedGameTest({.clock = OnThursday}) {}

@@ -686,7 +686,7 @@ TEST_F(BackendTest, RefusalOfALoginNamesTheReason) {
     EXPECT_EQ(ann.CodeOf("metagame.playerHandler.maintenance"), "TEN-200");
 }
 
-// If the operator makes a typo in the operation file, players who are banned must stay banned.
+// If the operator makes a typo in the file that lists the banned players, these players must stay banned.
 TEST_F(BackendTest, BansStayInForceWhenTheOperationFileIsInvalid) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();

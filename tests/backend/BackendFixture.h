@@ -196,7 +196,7 @@ protected:
                 .clock = [this] { return Now(); }};
     }
 
-    // Returns the back-end's time, which only moves when a test calls Pass.
+    // Returns the back-end's time, which stands still until a test calls Pass().
     Marrowvale::DateTime Now() const { return Marrowvale::FromMillis(milliseconds); }
     void Pass(std::chrono::milliseconds time) { milliseconds += time.count(); }
     void Restart() {

@@ -119,7 +119,7 @@ TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
 }
 
 // The ranking must include friends and online players, even if hundreds of other players are ranked between them and
-// the player.
+// the player who looks at the ranking.
 TEST_F(BackendTest, RankingCanIncludeFriendsAndOnlinePlayers) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());

@@ -78,8 +78,8 @@ TEST(NetworkedMatch, ReconnectedPlayerContinuesTheMatch) {
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
 }
 
-// When the server corrects a past tick, the client resimulates the ticks since then and repeats the player's inputs. An
-// input that receives a ball must have no effect if this ball is no longer in flight.
+// When the server corrects a past tick, the client resimulates the ticks since then with the player's earlier inputs.
+// An input for receiving a ball must have no effect if this ball is no longer in flight.
 TEST(NetworkedMatch, OldReceiveInputForAStoppedBallIsIgnored) {
     NetworkedMatch match(PointsToWin, {});
     NetworkedMatch::Client& client = match.ClientOf(2);

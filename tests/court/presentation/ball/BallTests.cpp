@@ -188,7 +188,7 @@ TEST_F(BallTest, MarkOfAFaultDoesNotTouchTheServiceLines) {
 TEST_F(BallTest, BallRollsOnceItIsOutOfPlay) {
     ECSBallPhysicsVisualSystems physics(players.world);
     Fly({0, 1, -10}, {12, 0, 8}, 1.0f);
-    Drawn().ParametricTime = 0.95f;  // far outside the court
+    Drawn().ParametricTime = 0.95f;  // by then, the ball is far outside the court
     physics.Execute();
     EXPECT_FALSE(ball.isECSPhysics()) << "a ball without a receiver doesn't leave the game";
     receiver.AddECSReceiver(0);

@@ -79,7 +79,7 @@ TEST_F(GameCameraTest, OpeningCutsFromTheOpponentToTheCourt) {
 TEST_F(GameCameraTest, CourtFillsEveryScreenWithoutTilting) {
     struct Window {
         int width, height;
-        float near, far;  // screen heights of the baselines, from 0 (top) to 1
+        float near, far;  // vertical positions of the baselines on the screen, from 0 (top) to 1
     };
     Setup();
     for (const CameraMode mode : {CameraMode::RallyCamera, CameraMode::ServingCamera}) {

@@ -70,7 +70,7 @@ protected:
         EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons(shadow, projection.inbounds)), CalculateArea(shadow), 1e-3f);
         return CalculateArea(shadow) / CalculateArea(GetValidAreaPolygons(valid));
     }
-    // Estimates the result of Shadow by simulating many strokes.
+    // Estimates the result of Shadow() by simulating many strokes.
     float ShadowByFlights(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
         int hit = 0, all = 0;
         for (float x = -errorRadius; x <= errorRadius; x += errorRadius / 40) {
