@@ -24,8 +24,8 @@ namespace {
 using namespace Marrowvale;
 using Screens = Marrowvale::UIViewControllerFactory;
 
-// The clock of the servers. It starts at noon on Thursday of this week, when the Bullseye event and the tournament are
-// open.
+// Returns the servers' time. Their clock starts at noon on Thursday of this week, when the Bullseye event and the
+// tournament are open.
 DateTime OnThursday() {
     static const TimeSpan lead = LeadToNoon(3);
     return DeviceUtcNow() + lead;
@@ -115,7 +115,7 @@ TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     const auto purse = [&player] { return player.SoftCurrency() + player.HardCurrency(); };
     const int64_t before = purse();
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 30));
-    BreakLine();  // Break the connection so that the back-end's answer is lost.
+    BreakLine();  // the game has just claimed the prize, but gets no response
     EXPECT_TRUE(PassUntil([&] { return purse() > before; }, 30))
         << "the player must get the prize without another touch";
     Pass(2);
@@ -205,7 +205,7 @@ TEST_F(EventTest, CancelledBullseyeGameReturnsTheTicket) {
     EXPECT_EQ(tickets(), 3);
 }
 
-// A player without tickets is offered some, and starts playing as soon as they have bought one.
+// A player without tickets for Bullseye is offered some, and starts playing as soon as they have bought one.
 TEST_F(EventTest, PlayerWithoutBullseyeTicketsCanBuyOne) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     auto& caches = ScreensOf(*this).services.caches;

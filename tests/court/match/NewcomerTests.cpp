@@ -109,7 +109,7 @@ private:
     };
 
     // Stores the swipe that the coach's hand has shown. Also checks that no part of the hand was hidden by the ground
-    // or the stand.
+    // or the grandstand.
     void Learn() {
         constexpr float Wall = 18.4f;
         EXPECT_GT(wrists.lowest, 0.0f);
