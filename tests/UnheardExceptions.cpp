@@ -1,4 +1,4 @@
-// Makes a test fail if an engine catches an exception that no listener handles. Linked into every test program.
+// Makes a test fail if the game engine catches an exception and has no listener for it. Linked into every test program.
 
 #include <gtest/gtest.h>
 

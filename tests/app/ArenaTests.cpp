@@ -64,7 +64,7 @@ protected:
         other->Tap("PLAY");
         ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     }
-    // Lets the loser forfeit the match, but only after the first point. Otherwise, the winner would get no reward.
+    // Makes the loser forfeit after the match's first point. If they forfeited earlier, the winner would get no reward.
     void LetGiveUp(GameWindow& loser) {
         ASSERT_TRUE(PassUntil([this] { return PointsOf(*this) > 0 && PointsOf(*other) > 0; }, 300));
         Gameplay::ForfeitMatch(MatchOf(loser)->World().Contexts());
@@ -206,7 +206,7 @@ TEST_F(SharedMatchTest, SharedReplaysPlayOneAfterAnother) {
     EXPECT_FALSE(Sees("MatchView")) << "a replay must not start again after the player has seen it";
 }
 
-// A replay server that holds back each replay until the test calls Bring with the replay's name.
+// A replay server that holds back each replay until the test calls Bring() with the replay's name.
 class SlowLine {
 public:
     SlowLine(GameWindow& window, std::filesystem::path replays) : replays(std::move(replays)) {
@@ -215,7 +215,7 @@ public:
     }
     ~SlowLine() { Bring(""); }
 
-    // Sends this replay to the game, or all replays if the name is empty.
+    // Lets the game download this replay, or all replays if the name is empty.
     void Bring(const std::string& replay) {
         const std::lock_guard lock(mutex);
         brought.insert(replay);
@@ -247,7 +247,8 @@ TEST_F(SharedMatchTest, SlowSharedReplayStartsAfterTheCurrentOne) {
         Pass(1);
         Touch(*All<UIMatchLogViewCell>().front()->replay);
     };
-    // The shared replay arrives while the player's own replay is waiting for its court to load.
+    // The player opens a replay from the match log. The shared replay arrives while the court for this first replay is
+    // still loading.
     Follow("Tour2");
     ASSERT_NO_FATAL_FAILURE(touchOwn());
     Touch(*All<UIMatchLogViewCell>().front()->replay);  // a second tap, while the replay is still loading
@@ -260,7 +261,7 @@ TEST_F(SharedMatchTest, SlowSharedReplayStartsAfterTheCurrentOne) {
     Skip();
     ASSERT_TRUE(PassUntilInHub());
 
-    // The shared replay arrives while the player is already watching their own replay.
+    // The shared replay arrives while the player is already watching the replay from the match log.
     Follow("Tour3");
     ASSERT_NO_FATAL_FAILURE(touchOwn());
     ASSERT_NO_FATAL_FAILURE(ExpectMatchIn("Seaside"));
@@ -300,8 +301,8 @@ TEST_F(SharedMatchTest, BrokenReplayIsReported) {
     EXPECT_TRUE(PassUntilInHub());
 }
 
-// Acts as the operator of the game, who replaces one arena with another in the configuration files. Replace also moves
-// the servers' clock to the next day, because the servers read these files at midnight.
+// Acts as the operator of the game, who replaces one arena with another in the configuration files. Replace() also
+// moves the servers' clock to the next day, because the servers read these files at midnight.
 struct Operator {
     void Replace(const std::string& tour, const std::string& other) const {
         assets.Replace(tour, other);

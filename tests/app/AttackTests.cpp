@@ -87,8 +87,8 @@ protected:
         return Get<bool>(backend->FindMatch(Get<std::string>(match, "matchId")), "hasEnded");
     }
 
-    // BearIt starts an attack after one of two players has left their match, and ends the attack some seconds later.
-    // Other matches must go on, and the winner must get the result exactly once. Pass HasToWait if the result can't
+    // BearIt() starts an attack after one of two players has left their match, and ends the attack some seconds later.
+    // Other matches must go on, and the winner must get the result exactly once. HasToWait means that the result can't
     // arrive before the attack is over.
     enum class Result { ComesAtOnce, HasToWait };
     void BearIt(const std::function<void()>& attack, const std::function<void()>& end, Result result) {
@@ -118,7 +118,7 @@ protected:
         Backend::Client client(backend->ConnectorPort());
         client.LogIn(winner.token);
         const object account = client.Ask("metagame.playerHandler.getPlayer");
-        // The winner gets no trophies if the loser left before the first point.
+        // 0 and 20 trophies are both correct, because the winner gets none if the loser left before the first point.
         const int trophies = Get<int>(Get<object>(account, "player"), "trophies");
         EXPECT_TRUE(trophies == 0 || trophies == 20) << trophies;
     }

@@ -80,7 +80,7 @@ constexpr double Never = 1000;
 struct Trouble {
     double second;              // when the connection to the back-end breaks, counted from the start of the search
     double secondsAway = 0;     // how long the back-end is down, or 0 if only the connection breaks
-    double secondsOffline = 0;  // how long the match server is unreachable
+    double secondsOffline = 0;  // how long the match server is unreachable from then on
 };
 
 std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
@@ -88,9 +88,9 @@ std::ostream& operator<<(std::ostream& out, const Trouble& trouble) {
                << " s, match server unreachable for " << trouble.secondsOffline << " s";
 }
 
-// Returns `usual`. If the environment variable TENNIS_TROUBLE is set, returns one Trouble for each moment in a range
-// instead. The variable has the form FIRST,LAST,STEP,AWAY,OFFLINE, in seconds. For example, 0,13,0.5,0,0 breaks the
-// connection at every half second from 0 to 13.
+// Returns `usual`, unless the environment variable TENNIS_TROUBLE is set. This variable has the form
+// FIRST,LAST,STEP,AWAY,OFFLINE, in seconds. For example, 0,13,0.5,0,0 describes 27 matches: in the first one, the
+// connection breaks after 0 s, in the second one after 0.5 s, and so on.
 std::vector<Trouble> Or(std::vector<Trouble> usual) {
     const char* wanted = std::getenv("TENNIS_TROUBLE");
     if (!wanted) return usual;
@@ -194,7 +194,7 @@ TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
     const auto passUntil = [this](const std::function<bool()>& condition) {
         return PassUntil(
             [&] {
-                std::this_thread::sleep_for(std::chrono::milliseconds(5));  // the backup is made in real time
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));  // gives the back-end time for the backup
                 return condition();
             },
             120);
@@ -355,8 +355,8 @@ TEST_F(BrokenLineOfFriendTest, RematchContinuesAfterALostConnection) {
         Travel(Stretch::Hub, trouble);
     }
 
-    // A player who lost the connection during the match can't play a rematch. The opponent must be told this at once
-    // instead of waiting for an answer.
+    // A player who lost the connection during the match can't play a rematch. If the opponent asks for one, the game
+    // must say so at once instead of waiting for an answer.
     ASSERT_NO_FATAL_FAILURE(Challenge());
     Travel(Stretch::Result, {9});
     EXPECT_FALSE(All<UIEndMatchView>().at(0)->rematchButton->Object().IsActive());

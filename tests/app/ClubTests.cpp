@@ -326,8 +326,7 @@ TEST_F(ClubTest, ClubCanBeCreatedAndJoinedDespiteALostConnection) {
     BreakLine();
     comesIn(*this, "GuildCreatePopupView");
 
-    // Another player joins the club, and their connection breaks, too. A third player joins without losing the
-    // connection.
+    // Two more players join the club. The connection of the first one breaks, too, but the second one stays connected.
     for (const bool breaks : {true, false}) {
         if (!breaks) OpenOther();
         ASSERT_TRUE(PassUntil([this] { return other->IsInHub(); }, 120)) << other->See();

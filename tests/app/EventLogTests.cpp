@@ -69,8 +69,8 @@ TEST_F(EventLogTest, GameStartMatchAndPurchaseAreReported) {
     }
 }
 
-// Starting a match doesn't report the event EquippedNewCard. Rejoining a match does, because the player might have
-// equipped another racket string in the meantime.
+// Starting a match must not send the analytics event EquippedNewCard. Rejoining a match must send it, because the
+// player might have equipped another racket string in the meantime.
 TEST_F(EventLogTest, EquippedRacketStringsAndOffersAreReported) {
     const auto count = [this](const char* event) { return std::ranges::count(Events(), event); };
     Open();

@@ -24,14 +24,14 @@ namespace {
 using namespace Marrowvale;
 using Screens = Marrowvale::UIViewControllerFactory;
 
-// The clock of the servers. It starts at noon on Thursday of this week, when the Bullseye event and the tournament are
-// open.
+// Returns the servers' time. Their clock starts at noon on Thursday of this week, when the Bullseye event and the
+// tournament are open.
 DateTime OnThursday() {
     static const TimeSpan lead = LeadToNoon(3);
     return DeviceUtcNow() + lead;
 }
 
-// Tests the Bullseye event and matches between friends.
+// Tests the event Bullseye, in which players aim at targets on the court, and matches between friends.
 class EventTest : public ServedGameTest {
 protected:
     EventTest() : ServedGameTest({.clock = OnThursday}) {}
@@ -104,7 +104,7 @@ TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     const auto& connections = court.World().Contexts().game().GetGroup(GameMatcher::ECSBullseyeClient);
     connections.SingleEntity()->eCSBullseyeClient().Value->ForceDisconnect(true);
     Pass(3);
-    // Then the back-end goes down, too. The player must not notice that.
+    // Later, the back-end is down for 40 seconds. The player must not notice that.
     const Platform::Ref<UI::View> view = &court.GetView();
     const auto isDisturbed = [&] { return !view || Sees("LoadingView") || Sees("Try again"); };
     ASSERT_TRUE(PassUntilSeen("Round 5", 100));
@@ -115,7 +115,7 @@ TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
     const auto purse = [&player] { return player.SoftCurrency() + player.HardCurrency(); };
     const int64_t before = purse();
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 30));
-    BreakLine();  // Break the connection so that the back-end's answer is lost.
+    BreakLine();  // the game has just claimed the prize, but gets no response
     EXPECT_TRUE(PassUntil([&] { return purse() > before; }, 30))
         << "the player must get the prize without another touch";
     Pass(2);
@@ -136,7 +136,7 @@ TEST_F(EventTest, BullseyeGameEndsWithAPrize) {
 }
 
 // The connection breaks while the next round is being announced. No ball is in the air then, so the player must lose
-// nothing.
+// neither points nor balls.
 TEST_F(EventTest, BullseyeContinuesAfterALostConnection) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     const GameStateEntity& state = PlayBullseye();
@@ -166,8 +166,8 @@ TEST_F(EventTest, BullseyeContinuesAfterALostConnection) {
     EXPECT_TRUE(PassUntilSeen("[COLLECT]", 30));
 }
 
-// Breaks the connection every few seconds. If a hit never reached the server, the game takes back the points for it,
-// but must also return the ball, so that the player can score them again.
+// Breaks the connection every few seconds. If a hit never reached the server, the game subtracts its points again, but
+// must also give the player another ball to make up for them.
 TEST_F(EventTest, LostConnectionsCostNoPointsInBullseye) {
     constexpr double Pause = 7.0;
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
@@ -205,7 +205,7 @@ TEST_F(EventTest, CancelledBullseyeGameReturnsTheTicket) {
     EXPECT_EQ(tickets(), 3);
 }
 
-// A player without tickets is offered some, and starts playing as soon as they have bought one.
+// A player without tickets for Bullseye is offered some, and starts playing as soon as they have bought one.
 TEST_F(EventTest, PlayerWithoutBullseyeTicketsCanBuyOne) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     auto& caches = ScreensOf(*this).services.caches;
@@ -315,7 +315,7 @@ TEST_F(ClosedEventsTest, DisabledEventsAreShownAsComingSoon) {
     Look("events-closed");
     EXPECT_TRUE(Sees("[Bullseye]")) << See();
     const char* answer = "ShortLivedMessageView\n  Coming soon!";
-    constexpr float Way = 30.0f;  // in pixels, too short to turn the page of the hub
+    constexpr float Way = 30.0f;  // pixels of a swipe that is too short to change the hub's page
     Swipe(UI::MiddleOf(*UI::FindOnScreens(engine, "Tournament")) - Platform::Vector2{0.5f * Way, 0.0f}, Way);
     EXPECT_FALSE(Sees(answer)) << "a short swipe must not count as a touch";
     Tap("Tournament");

@@ -35,8 +35,8 @@ void ForEveryScreen(GameWindow& window, Visit visit) {
     }
 }
 
-// Opens each page of the hub and each screen of ForEveryScreen, and calls `look` with its name. If `look` returns true,
-// opens the same page or screen again and calls `look` once more.
+// Opens each page of the hub and each screen of ForEveryScreen, and calls `look` with its name. Opens the same page or
+// screen again as long as `look` returns true.
 template <class Look>
 void VisitEveryScreen(GameWindow& window, Look look) {
     using Marrowvale::HubTab;

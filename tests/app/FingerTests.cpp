@@ -28,7 +28,8 @@ protected:
         return view && view->Object().IsActiveInHierarchy();
     }
     Platform::Ref<Marrowvale::UI::View> TopView() { return &Hub().TopPresentedViewController().GetView(); }
-    // Returns whether the player is still in the hub. Some buttons lead to a court or restart the game.
+    // Returns whether the player is still in the hub after pressing a button. Some buttons lead to a court or restart
+    // the game.
     bool IsAtHome() const {
         Marrowvale::AppInitializer* running = game->Initializer();
         if (!running || !running->Screens()) return false;

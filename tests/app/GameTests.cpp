@@ -371,8 +371,8 @@ TEST_F(GameTest, HubPopupsCanBeOpened) {
     open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "Gems you still need: 12");
 }
 
-// The operator has forbidden an additional word. The game must reject names that contain this word, even if the player
-// has never opened the club page.
+// The operator has forbidden an additional word, and the game must reject player names that contain it. The list of
+// forbidden words belongs to the club chat, but the game must load it even if the player never opens the chat.
 TEST_F(GameTest, ForbiddenPlayerNameIsRejected) {
     Platform::WriteFile(engine.application.dataPath / "backend/operation.json", R"({"foulWords": ["bother"]})");
     Open();
@@ -526,7 +526,7 @@ TEST_F(GameTest, PlayerCanPlayAMatchAndReturnToTheHub) {
     EXPECT_TRUE(mayRest);
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t matches = player.TotalMatches();
-    AddRival(engine.application.dataPath / "backend");  // the player overtakes this opponent with any victory
+    AddRival(engine.application.dataPath / "backend");  // the player overtakes this rival by winning any match
 
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 60));

@@ -27,7 +27,7 @@
 
 namespace App {
 
-// Runs the whole game and acts as its player, who reads the screens, taps and types. Set the environment variable
+// Runs the whole game and simulates its player, who reads the screens, taps and types. Set the environment variable
 // TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT to save pictures during a test. Set TENNIS_FRAMES=SEED to make frame times as
 // uneven as on a real device.
 class GameWindow {
@@ -182,7 +182,7 @@ public:
         }
     }
 
-    static constexpr int Finger = 9;  // pointer id of the test's touches; the script that plays matches has another
+    static constexpr int Finger = 9;  // pointer id of the test's touches; the script that plays matches uses another id
 
     // Puts the test's finger down at this point, moves it there or lifts it, depending on `kind`.
     void PointAt(Platform::Vector2 point, Platform::InputEvent::Kind kind) {

@@ -26,7 +26,7 @@ struct RestlessOperator {
         WriteFiles();
         lead = lead.load() + std::chrono::days(1);
     }
-    // Returns the id of today's card, outfit, league or pack.
+    // Returns the id of today's card, outfit, league or pack, depending on `kind`.
     std::string Named(const std::string& kind) const { return kind + "-of-day-" + std::to_string(day); }
 
     void Edit(const std::string& file, const std::function<void(object&)>& edit) const {

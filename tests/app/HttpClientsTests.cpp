@@ -66,7 +66,7 @@ TEST_F(HttpClientsTest, MatchServerTerminatesWhenTheSchedulerAsksForIt) {
         reply = std::move(answer);
         agent.UpdateStatus(RoomStatus::Occupied, {{"region", "eu"}});
         EXPECT_TRUE(PassRequest());
-        // Give the answer time to arrive before sending the next status.
+        // Give the response time to arrive before the next status is sent.
         const auto then = std::chrono::steady_clock::now() + std::chrono::milliseconds(100);
         PassUntil(engine, [then] { return std::chrono::steady_clock::now() > then; });
     };

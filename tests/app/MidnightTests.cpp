@@ -11,7 +11,7 @@ namespace {
 
 using namespace Marrowvale;
 
-// The clock of the servers. It starts at one minute before midnight, on a Sunday that is also the last day of a month.
+// Lets the servers' clock start at one minute before midnight, on a Sunday that is also the last day of a month.
 struct LastDay {
     std::atomic<TimeSpan> lead = *ParseDateTime("2027-01-31T23:59:00Z") - DeviceUtcNow();
 };

@@ -35,7 +35,8 @@ protected:
         return Sees(text);
     }
 
-    // Returns the largest number of characters that bounce a ball at the same time within the given number of seconds.
+    // Watches the game for this many seconds. Returns the largest number of characters that were bouncing a ball at the
+    // same time.
     long CountMostWhoBounceABall(double seconds) {
         long most = 0;
         const auto count = [&] {

@@ -239,7 +239,7 @@ TEST_F(OnlineMatchTest, TwoPlayersCanPlayAMatchAndWatchItsReplay) {
     WordsFinger(*this).TryOnAllSizes("the end of a replay");
     expect(winner);
 
-    // Both players open a link to a shared replay. One of the replays was played in an arena that must be downloaded
+    // Each player opens a link to a shared replay. The first player's replay is set in an arena that must be downloaded
     // first.
     isLoading = true;
     // This player leaves the replay while the umpire is reviewing a ball.

@@ -97,8 +97,8 @@ TEST_F(PeopleTest, ChallengeLeadsToAMatch) {
     other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
     ASSERT_TRUE(PassUntilBothHavePlayed());
 
-    // This player asks for a rematch while the opponent's game is in the background, gets no answer, and leaves. When
-    // the opponent returns to the game, it must tell them so.
+    // The opponent's game is in the background, so this player's request for a rematch gets no answer, and the player
+    // leaves. When the opponent returns, their game must say that the player has left.
     const auto both = std::exchange(meanwhile, onlyServers);
     Touch(*All<UIEndMatchView>().at(0)->rematchButton);
     ASSERT_TRUE(PassUntilSeen("I have to go!", 20));

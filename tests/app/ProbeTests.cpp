@@ -14,15 +14,15 @@
 namespace App {
 namespace {
 
-// Describes what a probe, which is a simulated player, owns. Leaves out the names of the player and the club, because
-// they are different for each probe.
+// Lists what a probe (a simulated player) owns. Leaves out the names of the player and the club, because they are
+// different for each probe.
 std::string Possessions(Probe& probe) {
     const std::string text = Metagame::DescribeAccount(probe.GetPhone().Caches());
     return std::regex_replace(text, std::regex("^[^,]*|guild \"[^\"]+\""), "");
 }
 
-// All probes do the same, but each loses its connection at a different request. In the end, they must all own the same
-// as a probe whose connection never broke.
+// All probes (simulated players) do the same, but each loses its connection at a different request. In the end, they
+// must all own the same as a probe whose connection never broke.
 TEST(ProbeTest, AccountSurvivesALostConnectionAtAnyRequest) {
     constexpr int MostRequests = 56;
     const TemporaryFolder folder;

@@ -212,7 +212,7 @@ TEST_F(ServerHostTest, ServerExitsIfABundleIsMissingOrDamaged) {
     } cases[] = {
         {"gameplayparametersassetbundle", truncate, "The essential bundle {Bundle} is missing or damaged"},
         {"tenniscourtsassetbundle", takeAway, "The essential bundle {Bundle} is missing or damaged"},
-        // a valid bundle, but with the contents of another one
+        // replaced by an undamaged copy of another bundle
         {"gameplayparametersassetbundle",
          [&](const auto& file) { Platform::WriteFile(file, Platform::ReadFile(pathOf("emojiassetbundle"))); },
          "Crash:: {error}\n{stackTrace}"},
@@ -266,7 +266,7 @@ TEST_P(ServersOfAClusterTest, MatchesAreDistributedAcrossServers) {
     StartBackend(join);
     for (const char* id : {"a", "b"}) StartServer(id, join);
     // The back-end assigns each match to the server with the fewest matches. If one server starts later than the other,
-    // it might miss the first matches. So create new ones until both servers have had some.
+    // it might miss the first matches. So create more matches until each server has run at least one.
     std::set<std::string> usedServers;
     EXPECT_TRUE(PassUntil([&] {
         usedServers.clear();

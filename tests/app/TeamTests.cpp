@@ -61,7 +61,7 @@ public:
     int Level(const char* card) { return Caches().PlayerInventoryCache.GetPlayerItemInfo(card)->Level; }
     int Power() { return Caches().PlayerInventoryCache.ActiveDeck().GetDeckPower(Services().attributes); }
     const Marrowvale::ScreenServices& Services() { return game->Initializer()->Screens()->services; }
-    // Reads the price of the next upgrade from the game, because it is lower on days with a promotion.
+    // Reads the price of the next upgrade from the game, because upgrades are cheaper on days with a promotion.
     int UpgradePrice() { return Marrowvale::UpgradeOffer::Of(Services(), Cannon).price; }
     int StringPrice() {
         const char* rookie = Metagame::ItemConfigCollection::RookieStringId;

@@ -281,7 +281,7 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     EXPECT_FALSE(cards.back()->soonTag->IsActive()) << See();
 }
 
-// The player has played all five matches, and pays gems to replay the worst one.
+// The player has played all five matches, and pays gems to play the worst one again.
 TEST_F(TournamentTest, PlayerCanPayToReplayATournamentMatch) {
     ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000, hardCurrency = 500"));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));

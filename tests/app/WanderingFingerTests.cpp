@@ -159,8 +159,8 @@ private:
         auto* hub = dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen());
         return hub && !hub->IsPresenting();
     }
-    // Returns whether the player is in a match or waiting for one. These screens have hardly any buttons, which sets
-    // them apart from all others.
+    // Returns whether the player is in a match or waiting for one. Recognizes this by the number of buttons, because
+    // only the screens for matches have hardly any.
     bool IsAtWork() {
         constexpr size_t Few = 3;
         return !dynamic_cast<Marrowvale::UIMainHubViewController*>(Screen()) && Targets().size() < Few;

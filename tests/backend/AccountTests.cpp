@@ -217,8 +217,8 @@ TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
     }
 }
 
-// The shop's offers change every day. If they change while a player's request is on its way, the player must still get
-// the offer that they saw.
+// The shop's offers change every day. If they change while a player's request is on its way, the player must still be
+// able to buy the offer that they saw.
 TEST_F(BackendTest, SellsADealThatEndedWhileTheRequestWasUnderway) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();
@@ -535,7 +535,7 @@ TEST_F(BackendTest, CoinsAreCorrectAfterAPlayerRejoinedAMatch) {
                             {"given up", 1, 2, true},
                             {"called off", 0, 0, false, true, false},
                             {"called off, and ended after all", 7, 5, false, true},
-                            // This case must come last. After it, the matchmaker keeps the two players apart for a
+                            // This must be the last case, because the matchmaker then keeps the two players apart for a
                             // while.
                             {"given up before the first point", 0, 0, true}}) {
         SCOPED_TRACE(one.what);
@@ -624,8 +624,8 @@ TEST_F(BackendTest, PlayersOfARemovedLeagueMoveToASimilarOne) {
     EXPECT_EQ(leagueOf(ann), "master2") << "Ann was first in her league";
 }
 
-// Ann is in the second league, with a different number of others in each case. All of them have won more coins than she
-// has.
+// Ann is in the second league. The number of other players in it is different in each case, and all of them have won
+// more coins than Ann.
 TEST_F(BackendTest, LeagueTableShowsPromotionAndRelegation) {
     struct Case {
         int others, earnings;
@@ -686,7 +686,7 @@ TEST_F(BackendTest, RefusalOfALoginNamesTheReason) {
     EXPECT_EQ(ann.CodeOf("metagame.playerHandler.maintenance"), "TEN-200");
 }
 
-// If the operator makes a typo in the operation file, players who are banned must stay banned.
+// If the operator makes a typo in the file that lists the banned players, these players must stay banned.
 TEST_F(BackendTest, BansStayInForceWhenTheOperationFileIsInvalid) {
     Client ann(backend->ConnectorPort());
     const std::string id = ann.Create();

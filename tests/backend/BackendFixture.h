@@ -118,7 +118,8 @@ public:
     void FinishFirstLessons() {
         Ask("metagame.playerHandler.finishTutorialStep", {{"id", "gameplay_startup_tutorial"}, {"step", 3}});
     }
-    // Returns the player's coins. Doesn't use getPlayer, because that adds the stake of a running match.
+    // Returns the player's coins. Doesn't use getPlayer, because the number in its response includes the stake of a
+    // running match.
     int64_t Coins() {
         return Get<int64_t>(Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", publicId}}),
                             "softCurrency");
@@ -195,7 +196,7 @@ protected:
                 .clock = [this] { return Now(); }};
     }
 
-    // Returns the back-end's time, which only moves when a test calls Pass.
+    // Returns the back-end's time, which stands still until a test calls Pass().
     Marrowvale::DateTime Now() const { return Marrowvale::FromMillis(milliseconds); }
     void Pass(std::chrono::milliseconds time) { milliseconds += time.count(); }
     void Restart() {
@@ -296,8 +297,8 @@ protected:
     std::string translatorUrl;
     std::filesystem::path assetsFolder = Platform::AssetsFolder();
     TemporaryFolder folder;
-    // The response code of the simulated match server. Declared before the back-end, because the back-end can ask for
-    // matches until it is destroyed.
+    // The response code of the simulated match server. The back-end can ask for matches until it is destroyed, so this
+    // member is declared before `backend` to outlive it.
     std::string code = Server::PitayaCodes::OK;
     bool isAnswerLost = false;  // whether the simulated match server's responses get lost
     protos::CreateMatchArg asked;

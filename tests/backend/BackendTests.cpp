@@ -84,8 +84,8 @@ TEST_F(BackendTest, EntryFeeIsPaidWhenTheMatchIsCreated) {
     EXPECT_EQ(late.softcurrencydelta(), 8);
 }
 
-// The winner gets at least their own stake back, but never more than both players have paid. Otherwise, friends could
-// create coins by letting each other win.
+// The winner gets at least their own stake back, but never more than both players have paid together. Otherwise,
+// friends could create coins by letting each other win.
 TEST_F(BackendTest, PrizeIsAtMostWhatBothPlayersHavePaid) {
     PlayWithoutBots();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());

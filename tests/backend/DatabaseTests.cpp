@@ -28,8 +28,8 @@ protected:
         row.Next();
         return row.Text(0);
     }
-    // Overwrites a part of the file, as a failing disk might. The file isn't replaced with a damaged one, because an
-    // open database wouldn't notice that.
+    // Overwrites a part of the file, as a failing disk might. Doesn't replace the whole file, because an open database
+    // would keep using the old one.
     void Damage() const {
         std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
         file.seekp(4096) << std::string(4096, 'x');
@@ -126,7 +126,7 @@ TEST_F(DatabaseTest, SurvivesACorruptedByte) {
             EXPECT_EQ(Read(), "first") << file << " " << place;
         }
     }
-    // A different but valid database isn't damaged, so it must not be replaced by the backup copy.
+    // If the file is replaced with another valid database, the backup copy must not be restored.
     {
         Database other(folder / "other.db");
         other.Run("CREATE TABLE texts AS SELECT 'other' AS text");

@@ -131,7 +131,8 @@ private:
             player.hardCurrency += reward->HardCurrency;
     }
 
-    // Plays Bullseye with all free tickets. Each game wins the best prize that is left and needs at most 500 points.
+    // Plays Bullseye with all free tickets. Each game wins the best of the remaining prizes that need at most 500
+    // points.
     void PlayBullseye() {
         auto prizes = configs.bullseye.modes.front().Rewards;
         std::erase_if(prizes, [](const auto& prize) { return prize.Score > 500; });

@@ -283,7 +283,8 @@ TEST_F(BackendTest, CancelledBullseyeGameReturnsItsTicket) {
     CancelMatch();
     EXPECT_EQ(tickets(), "0+2") << "a bought ticket is returned as a bought one";
 
-    // A game that ends after its event must not count. Otherwise, its score would unlock prizes of the next event.
+    // A game that ends when the event is already over must not count. Otherwise, its score would unlock prizes of the
+    // next event.
     Pass(std::chrono::hours(83));
     play();
     EXPECT_EQ(tickets(), "0+1");

@@ -346,8 +346,8 @@ TEST_F(BackendTest, LimitsAttemptsWithWrongGiftCodes) {
     EXPECT_EQ(claim("right"), "TEN-427");
 }
 
-// The operator makes a typo in the reward for a code, and corrects it after players have tried the code. These players
-// must still be able to redeem it.
+// The operator makes a typo in the reward for a gift code, and corrects it after players have tried the code. These
+// players must still be able to redeem it.
 TEST_F(BackendTest, TypoInARewardDoesNotUseUpItsGiftCode) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -426,8 +426,8 @@ TEST_F(BackendTest, StrangersCannotFillUpAFriendList) {
     EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "other players' challenges don't count against Ann";
 }
 
-// Each challenge opens a banner on the other player's screen, even if it is cancelled at once. Without a limit,
-// somebody with many accounts could use that to annoy a player.
+// Each challenge opens a banner on the other player's screen, even if the challenge is cancelled at once. Without a
+// limit, somebody with many accounts could use these banners to annoy a player.
 TEST_F(BackendTest, LimitsChallengesByStrangers) {
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
     for (Client* player : {&ann, &ben}) player->Create();

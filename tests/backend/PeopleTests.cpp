@@ -119,7 +119,7 @@ TEST_F(BackendTest, ChallengingEachOtherStartsTheMatch) {
 }
 
 // The ranking must include friends and online players, even if hundreds of other players are ranked between them and
-// the player.
+// the player who looks at the ranking.
 TEST_F(BackendTest, RankingCanIncludeFriendsAndOnlinePlayers) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
@@ -447,8 +447,8 @@ TEST_F(BackendTest, FiveGuildMembersCanHelpWithStrings) {
     EXPECT_EQ(look().request, "");
     EXPECT_EQ(bob.CodeOf(routeOf("reqGuildHelp")), "TEN-409") << "the last request was too recent";
 
-    // A player can ask for help again after eight hours. The old request ends at that time, but stays open if nobody
-    // has helped yet.
+    // A player can ask for help again after eight hours. The old request ends at that time, unless nobody has helped
+    // yet.
     Pass(std::chrono::hours(8));
     bob.Ask(routeOf("reqGuildHelp"));
     const std::string second = look().request;

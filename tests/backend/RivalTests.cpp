@@ -49,8 +49,8 @@ TEST_F(RivalTest, RivalsHaveUniqueNamesAndRarelyPlayAtNight) {
     EXPECT_LT(byNight, matches / 20);
 }
 
-// Finalists in a tournament can be bots, whose matches in the earlier round are made up for their score cards. To be
-// believable, these bots must have won more points in that round than they lost.
+// Some finalists in a tournament are bots. They didn't really play the earlier round, so the back-end invents their
+// matches. To be believable, these bots must have won more points in that round than they lost.
 TEST_F(RivalTest, FinalistsWonMostPointsOfTheEarlierRound) {
     for (const Rival& rival : RivalsOf(NewBracketId(), tournament.Rounds.back(), people)) {
         int32_t lead = 0;

@@ -13,7 +13,7 @@ namespace beast = boost::beast;
 namespace http = boost::beast::http;
 using boost::json::array;
 
-// A connection to the chat and club service. Read blocks until the next message has arrived.
+// A connection to the chat and club service. Read() waits for the next message.
 class ChatLine {
 public:
     ChatLine(uint16_t port, const std::string& token) {
@@ -313,7 +313,7 @@ TEST_F(SocialTest, DisconnectsClientsThatMisbehave) {
         line.Say("{}");
         EXPECT_TRUE(line.HasEnded());
     }
-    // Valid messages with wrong contents get an error response, but don't end the connection.
+    // Well-formed messages with invalid contents get an error response, but don't end the connection.
     ChatLine line(backend->SocialPort(), eve->token);
     const std::pair<const char*, object> refused[] = {
         {"anything", {}},
@@ -364,8 +364,8 @@ TEST_F(SocialTest, JoiningAndLeavingAGuildKeepsOldChatMessages) {
         return anns.Ask("channel_message_send", {{"channel_id", channel}, {"content", R"({"text":")" + text + "\"}"}});
     };
     for (const char* text : {"one", "two", "three"}) EXPECT_TRUE(say(text).contains("channel_message_ack"));
-    // Eve joins and leaves the guild as often as she can. Each time, a message about it is added to the chat, but these
-    // messages must not push out the old ones.
+    // Eve joins and leaves the guild as often as she can. Each time, the chat gets a message about it, but these
+    // messages must not push older ones out of the history.
     for (int period = 0; period < 3; ++period) {
         int32_t moves = 0;
         while (moves < 100 &&

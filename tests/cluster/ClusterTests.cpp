@@ -79,7 +79,7 @@ protected:
         return InProcessCluster::Join(inProcess, std::move(newcomer));
     }
 
-    // each test has its own cluster
+    // The name of the running test, so that each test has its own cluster.
     const std::string prefix = std::string(testing::UnitTest::GetInstance()->current_test_info()->name()) + "/";
     std::shared_ptr<InProcessCluster> inProcess;
 };
@@ -119,7 +119,7 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     game.reset();
     EXPECT_TRUE(games.WaitFor({"+g", "-g"}));
     EXPECT_THAT([&] { call("game.echo.say"); }, Throws<ClusterError>());
-    late.clear();  // answers may be destroyed after their cluster member
+    late.clear();  // destroying an answer must be safe even after its cluster member is gone
 
     game = Join("g", "game", backends.For("metagame"), remotes);
     EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));

@@ -17,8 +17,8 @@ using testing::HasSubstr;
 
 namespace {
 
-// A program without a window, which gets the time and a picture from a web server. Run returns what the program logs.
-// The files in `device` are kept, so that a second run can use them.
+// A program without a window, which gets the time and a picture from a web server. Run() returns the messages that the
+// program has logged. The files in `device` are kept, so that a second run can use them.
 class HeadlessRun {
 public:
     HeadlessRun(const std::filesystem::path& device, const std::string& pictures)

@@ -37,7 +37,7 @@ struct Arena {
     float slowdownFactor = 1.15f;
 };
 
-// A bot opponent. The given systems control the bot on the match server.
+// A bot opponent, which `systems` control on the match server.
 struct Machine {
     std::shared_ptr<Metagame::BotProfile> bot;
     MatchManager::AddSystems systems;

@@ -112,8 +112,8 @@ TEST_F(ShippedConfigsTest, RewardsContainOnlyExistingItems) {
     }
 }
 
-// The entry fee is in coins, but the PLAY button works only for players who have at least as many gems. Therefore, a
-// day's videos must earn that many gems. The first login reward of each week must be enough, too.
+// The entry fee is in coins, but the PLAY button works only for players who also have at least the same number of gems.
+// A day's videos must therefore earn that many gems, and so must the first login reward of each week.
 TEST_F(ShippedConfigsTest, PlayersCanEarnTheGemsForAMatchEveryDay) {
     const object remote = ShippedConfigs::Read("RemoteConfigs", Wednesday);
     const auto videos = Utils::GetRecord<Utils::StoreCurrencyAds>(remote.at("StoreHardAds").as_object());

@@ -18,7 +18,7 @@ namespace {
 class ArenaPictureTest : public UnseenWindowTest {
 protected:
     // Returns the brightness of the ground beside the court, x metres from the court's middle. On one side, the ground
-    // is in the shadow of the stand. On the other side, it's in the sun.
+    // is in the shadow of the grandstand. On the other side, it's in the sun.
     int GroundAt(float x) {
         const Image image = stage.rendering.Capture();
         const Color32 pixel = image.At(static_cast<int>((x / 20.0f + 0.5f) * 64.0f), 32);
@@ -40,7 +40,7 @@ TEST_F(ArenaPictureTest, ShadowOfTheStandTurnsWithTheArena) {
     camera.orthographicSize = 10.0f;
 
     Utils::CreateArena(engine.scenes.Active());
-    Utils::LightArena(engine.scenes.Active(), "hub");  // in match light, the stand's shadow doesn't reach this far
+    Utils::LightArena(engine.scenes.Active(), "hub");  // the grandstand's shadow is shorter in matches
     engine.RunFrame();
     EXPECT_LT(GroundAt(-7.5f), GroundAt(7.5f) * 0.85f);
     Utils::FlipArena(engine.scenes.Active(), true);

@@ -211,7 +211,7 @@ TEST_F(ArenaTest, ShadowMapHasTheProportionsOfItsBox) {
     EXPECT_NEAR(std::min(map->Width(), map->Height()), 512 * 0.4f, 1.0f);
     EXPECT_EQ(stage.rendering.Globals().Get<std::shared_ptr<const Texture>>("_shadowProbeMap"), map);
     map.reset();
-    EXPECT_EQ(bake({0, 0, 1}, {10, 0, 0}), nullptr);  // no shadow map for a line
+    EXPECT_EQ(bake({0, 0, 1}, {10, 0, 0}), nullptr);  // no shadow map for a box without any area
     bake({0, -1, 0}, {10, 2, 4});
     place.DestroyNow();
     EXPECT_FALSE(stage.rendering.Globals().Find("_shadowProbeMap"));

@@ -47,8 +47,8 @@ TEST_F(PlayersTest, NoArmPassesThroughAFace) {
     }
 }
 
-// Checks all animations except strokes, because players change their grip on the racket during a stroke. Only strokes
-// have the curve "NonDominantHandIK".
+// Checks all animations except strokes, because players change their grip on the racket during a stroke. Strokes are
+// recognized by the curve "NonDominantHandIK", which no other animation has.
 TEST_F(PlayersTest, HandsTurnSmoothlyBetweenFrames) {
     const float most = std::cos(0.5f * 60.0f * Mathf::Deg2Rad);  // a turn of 60 degrees
     const auto handIn = [&](const SkeletonPose& frame) {

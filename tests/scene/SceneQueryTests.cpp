@@ -50,7 +50,7 @@ TEST_F(SceneQueryTest, RandomPositionAvoidsObstacles) {
     for (int i = 0; i < 50; ++i) {
         EXPECT_GT(Utils::RandomPositionInBoxExceptCollision<Obstacle>(engine, box, 0.5f).x, 0.45f);
     }
-    // Even if every collider counts as an obstacle, the box itself must not.
+    // Even if every collider counts as an obstacle, the box's own collider must be ignored.
     EXPECT_GT(Utils::RandomPositionInBoxExceptCollision<Collider>(engine, box, 0.5f).x, 0.45f);
     CreateObstacle({2.5f, 0, 0}, {5, 1, 10});
     const Vector3 taken = Utils::RandomPositionInBoxExceptCollision<Obstacle>(engine, box, 0.5f);

@@ -272,8 +272,8 @@ TEST_F(BullseyeWorldTest, AcceptsOneInputPerBall) {
     Pass(5);
     EXPECT_EQ(BallsLeft(), 30);
 
-    // Send several inputs at once, as a phone does after a short network interruption. Each input must count for a ball
-    // of its own.
+    // Send several inputs at once, as a phone does after a short network interruption. Each input must apply to a
+    // different ball.
     Send(good);
     LetGoBy();
     Send(good);

@@ -156,7 +156,8 @@ TEST_F(MatchOverNetworkTest, WaitsIfBothPlayersAreAway) {
         Pass(20.8);
         EXPECT_EQ(router.GetMatchesCount(), 1u);
         Pass(0.4);
-        // Tournament matches can't be forfeited, so the server cancels them instead.
+        // If both players stay away, the server ends an ordinary match as forfeited. Tournament matches can't be
+        // forfeited, so it cancels them instead.
         EXPECT_EQ(router.GetMatchesCount(), kind == MatchKind::Tournament ? 0u : 1u);
         EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
     }

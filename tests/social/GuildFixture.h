@@ -71,7 +71,7 @@ protected:
         return result.value_or(T());
     }
 
-    // Turns a task without a result into one that Wait can run.
+    // Turns a task without a result into one that Wait() can run.
     static Platform::Task<bool> Done(Platform::Task<> task) {
         co_await task;
         co_return true;

@@ -154,7 +154,8 @@ TEST_F(GuildTest, RepeatedConnectingLeavesOneChatConnection) {
     EXPECT_TRUE(hasNotice(ann, Chat::ChatMessageType::BAN));
 }
 
-// The times of chat messages are in whole seconds, so they can't determine the order of quick messages.
+// The times of chat messages are in whole seconds, so they can't determine the order of messages that are sent in quick
+// succession.
 TEST_F(GuildTest, QuickMessagesKeepTheirOrder) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");

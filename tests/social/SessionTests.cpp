@@ -74,7 +74,8 @@ TEST_F(SocialSessionTest, HandlesRefusedLogins) {
     EXPECT_TRUE(Now(api->Authenticate("ann")));
     EXPECT_FALSE(api->IsBanned());
 
-    // If the service rejects a new session, the client logs in once more, and then gives up.
+    // If the service rejects the session after a login, the client logs in once more. If the service rejects the second
+    // session, too, the client gives up.
     api->Invalidate();
     service->asked.clear();
     service->refusals = {0, ApiError::Unauthenticated, 0, ApiError::Unauthenticated};

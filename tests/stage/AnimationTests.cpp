@@ -285,7 +285,7 @@ TEST_F(AnimationTest, FreeHandLetsGoOfTheRacketBeforeTheStrokeEnds) {
 
 TEST_F(AnimationTest, TwirledRacketNeverJumps) {
     constexpr int32_t RacketTurn = AnimatorId("RacketTurn");
-    constexpr float MostDegrees = 25.0f;  // per frame, which is the speed of the twirl itself
+    constexpr float MostDegrees = 25.0f;  // per frame; the twirl itself is slower
     Animator& animator = AddPlayer("PlayerMenu");
     animator.Play(AnimatorId("Twirl"));
     for (int frame = 0; frame < 180; ++frame) {

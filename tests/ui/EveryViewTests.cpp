@@ -18,7 +18,7 @@ using namespace Platform;
 
 namespace {
 
-// Creates every view template in assets/views once, with all its fields. Add new view classes to the list below,
+// Creates a view from every template in assets/views, with all its fields. Add new view classes to the list below,
 // otherwise their templates are skipped.
 TEST(EveryViewTest, CanBeCreatedFromItsTemplate) {
     Engine engine{std::make_unique<ManualClock>()};

@@ -45,7 +45,7 @@ public:
         for (const SceneObject* root : roots) Read(*root, {-1e6f, -1e6f, 2e6f, 2e6f});
         if (!mayCover) NoteOverlaps();
     }
-    // Returns whether the text was on the screen when Read was last called.
+    // Returns whether the text was on the screen when Read() was last called.
     bool HasSeen(const std::string& text) const {
         return std::ranges::any_of(seen,
                                    [&](const auto& one) { return WordsOf(one.first->GetText()) == WordsOf(text); });

@@ -138,8 +138,8 @@ TEST(BuildSettings, SettingsForPlayersContainNoServerSecrets) {
 
 TEST(BuildSettings, SettingsForPlayersPointToTheServer) {
     const TemporaryFolder folder;
-    // This server uses other ports than the default ones. The settings for players must replace them with the ports at
-    // which the server can be reached from outside.
+    // This server doesn't use the default ports. The settings for players must contain the ports at which the server
+    // can be reached from outside, not the server's own ones.
     const BuildSettings own =
         BuildSettings::LoadDevelopmentSet(folder / "settings.json", {{"replayUrl", "http://127.0.0.1:8090/replay"},
                                                                      {"bundlesUrl", "http://localhost:8090/bundles"},

@@ -18,7 +18,7 @@ public:
     explicit SilentAddress(const char* address) : acceptor(io, {boost::asio::ip::make_address(address), 0}) {
         acceptor.listen(0);
         // Fill the queue of waiting connections. The system accepts one connection more than the backlog that was
-        // passed to listen, and then silently ignores all others.
+        // passed to listen(), and then silently ignores all others.
         for (tcp::socket& visitor : visitors) visitor.async_connect(acceptor.local_endpoint(), [](const Error&) {});
     }
     uint16_t Port() const { return acceptor.local_endpoint().port(); }

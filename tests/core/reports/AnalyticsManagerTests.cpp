@@ -115,7 +115,7 @@ TEST_F(AnalyticsManagerTest, ReportsErrors) {
                             "key log-stack=", "Exception: name=Exception reason={LocalHash} is missing"));
 }
 
-// A fault can throw the same exception in every frame. Only the first one must be reported.
+// A bug can throw the same exception in every frame. Only the first one must be reported.
 TEST_F(AnalyticsManagerTest, ReportsRepeatedExceptionsOnce) {
     const LogListener silence;
     Run run(folder / "data");

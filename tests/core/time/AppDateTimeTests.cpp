@@ -80,7 +80,7 @@ protected:
     AppDateTimeTest() { UseTestSettings(); }
     void Use(const std::string& ntpServer, const std::string& httpDateUrl) {
         BuildSettings settings = BuildSettings::Current();
-        settings.ntpServers = {"127.0.0.1:1", ntpServer};  // the second server is asked first
+        settings.ntpServers = {"127.0.0.1:1", ntpServer};  // the clock asks the second server first
         settings.httpDateUrl = httpDateUrl;
         BuildSettings::SetCurrent(settings);
     }

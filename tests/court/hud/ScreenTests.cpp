@@ -191,7 +191,7 @@ struct FixedPlace final : IUIBubblePositionCalculator {
     const Vector2 place;
 };
 
-// The ids of emoji and messages come from the opponent's client, so the screen must ignore unknown ids.
+// The ids of emojis and messages come from the opponent's client, so the screen must ignore unknown ids.
 TEST_F(ScreenFixture, EmojiAndMessagesOfPlayersAreShown) {
     const UIEmojiAssetsFactory emojis(engine);
     UIEmojiBubble& emoji = factory.CreateEmojiBubble();
@@ -214,7 +214,7 @@ TEST_F(ScreenFixture, EmojiAndMessagesOfPlayersAreShown) {
     EXPECT_EQ(seen(), std::pair(false, true)) << "messages of unknown players and with disabled chat are ignored";
 }
 
-// Players may start a swipe anywhere on the court, so emoji and messages must let touches through.
+// Players may start a swipe anywhere on the court, so emojis and messages must let touches through.
 TEST_F(ScreenFixture, MessagesDoNotCatchTouches) {
     const UIEmojiAssetsFactory emojis(engine);
     auto handler =

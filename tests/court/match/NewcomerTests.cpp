@@ -96,8 +96,7 @@ protected:
     float learnedSeconds = 0.0f;  // duration of the learned swipe
 
 private:
-    // Measures how long the coach's hand takes for one swipe. The hand repeats the swipe, and the pauses in between
-    // don't count.
+    // Measures the duration of one swipe of the coach's hand, without the pauses between the swipes.
     void TimeFlick(float place) {
         const float way = place - std::exchange(placeOfFinger, place);
         if (way < 0.0f) secondsOfFlick = 0.0f;
@@ -110,7 +109,7 @@ private:
     };
 
     // Stores the swipe that the coach's hand has shown. Also checks that no part of the hand was hidden by the ground
-    // or the stand.
+    // or the grandstand.
     void Learn() {
         constexpr float Wall = 18.4f;
         EXPECT_GT(wrists.lowest, 0.0f);
@@ -132,8 +131,8 @@ private:
     float seconds = 0.0f, progress = -1.0f;
 };
 
-// A newcomer who returns the balls of the ball machine. By default, they copy the swipe of the coach's hand. Some of
-// their swipes are quick and some are slow.
+// A newcomer who returns the balls of the ball machine. They copy the swipe of the coach's hand, unless a subclass
+// overrides Next(). Some of their swipes are quick and some are slow.
 class Learner : public Newcomer {
 public:
     Learner(MatchPresentation& match, Tally& tally) : Newcomer(match), tally(tally) {}

@@ -56,7 +56,7 @@ TEST_F(PracticeTest, TimeTrialLastsAMinuteAndStoresHighscores) {
     EXPECT_EQ(analytics.end->elapsedTime, 60);
     EXPECT_GT(analytics.end->totalPoints, 0);
     EXPECT_GT(analytics.end->ballsWithPoints, 5);
-    // Each stroke must be reported once, with the place where the ball has landed.
+    // The game must report each stroke to the analytics once, with the place where the ball has landed.
     const int32_t landed = analytics.end->ballsWithPoints + analytics.end->ballsWithoutPoints;
     EXPECT_NEAR(static_cast<double>(analytics.hits.size()), landed, 2);
     for (const auto& hit : analytics.hits) EXPECT_GT(hit.ballLandingPosition.z, -12.0f);

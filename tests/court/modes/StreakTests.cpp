@@ -16,7 +16,8 @@ namespace {
 class StreakTest : public testing::Test {
 protected:
     StreakTest() {
-        // Start with one point. Without any points, the hand that helps the player would appear after every ball.
+        // Start with one point. Without any points, the hand that shows the player how to swipe would appear after
+        // every ball.
         score.eCSPracticeScore().Score = 1;
         score.setECSPracticeScoreOnTargetHit(true);
         helper.AddECSSwipeToServeVisual({});

@@ -121,8 +121,8 @@ TEST_F(AudienceTest, AudienceApplaudsPointsAndStandsUpAfterLongRallies) {
         EXPECT_GT(Count(Arenas::AudienceAnimationType::ClappingStand), 10);
     };
     expectToStandUp();
-    // The pause after a point may already have reset the stroke counter. The audience must then react to the count of
-    // the previous rally.
+    // The pause after a point may already have reset the stroke counter. The audience must then use the stored count of
+    // the rally that has just ended.
     counter.AddECSPreviousRallyStrokeCounter(std::exchange(counter.eCSRallyStrokeCounter().Count, 0));
     expectToStandUp();
 }

@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// The base class of tests that show single objects of the court. There is a main camera, but neither a court nor a
-// display.
+// The base class of tests that create single objects of the court, such as a ball. The scene has a main camera, but it
+// contains no court, and nothing is shown on a display.
 class CourtFixture : public testing::Test {
 protected:
     CourtFixture() {

@@ -19,7 +19,7 @@ TEST_F(ErrorRing, RingShrinksOncePerBall) {
         }
         EXPECT_FLOAT_EQ(largest, 4.0f);
         EXPECT_FLOAT_EQ(size, 2.0f);
-        // The player misses the second ball, so the next stroke that they aim is a serve.
+        // After the second ball, the player aims a serve instead of a return, as if they had missed that ball.
         ring.SetInnerRingSizeOnAim(2, 1, ball == 2, 80, 40);
         Frame();
     }

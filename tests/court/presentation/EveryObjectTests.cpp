@@ -9,7 +9,7 @@ namespace {
 
 class EveryObjectTest : public CourtFixture {};
 
-// Creates each template in assets/objects once, with all its fields.
+// Creates an object from each template in assets/objects, with all its fields.
 TEST_F(EveryObjectTest, EveryTemplateCanBeCreated) {
     const auto& templates = CourtTemplates(engine);
     EXPECT_FALSE(templates.Names().empty());

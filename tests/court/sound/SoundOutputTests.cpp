@@ -108,8 +108,8 @@ TEST_F(HeardTest, MusicContinuesBetweenSimilarScreens) {
     AudioEngineManager::Instance(engine)->SetEnableMusic(true);
     player.PlayMusic(MusicState::Shop);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "MainMenu");
-    // The shop and the events screen share a playlist, which must not start again between them. If it did, it would
-    // replace this other playlist.
+    // The shop and the events screen share a playlist, which must not restart when the player changes between them. To
+    // detect that, play another playlist, which a restart would replace.
     stage.audio.StartPlaylist("Match");
     player.PlayMusic(MusicState::Events);
     EXPECT_EQ(stage.audio.CurrentPlaylist(), "Match");

@@ -277,7 +277,7 @@ TEST(FlightTimeout, ReceptionReportChangesTimeoutToStrokeWindow) {
         ECSPlayerTimeoutSystems systems(world.assets->Config, world.contexts);
         world.ball->setECSInGame(true);
         world.ReportReception(contact);
-        // A second report in the same step must have no effect.
+        // If the receiver sends a second report in the same step, it must have no effect.
         world.ReportReception(contact + 5);
         world.ball->eCSStrokeContact().TicksFromInitialPosition = contact;
         systems.Execute();

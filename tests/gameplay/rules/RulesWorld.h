@@ -16,7 +16,8 @@
 
 namespace Gameplay {
 
-// The height in metres at which a scripted stroke crosses the net, and whether the ball lands inside the court.
+// Describes the flight of a scripted stroke: the ball's height at the net in metres, and whether it lands inside the
+// court.
 struct Shot {
     float heightAtNet = 1.5f;
     bool in = true;

@@ -66,7 +66,7 @@ TEST(FrameTimer, FrameTimerCountsFrameTimes) {
     GameEntity* message = world.game().CreateEntity();
     message->AddECSTimer(0.5f);
     message->setECSDestroyWhenExpired(true);
-    message->setECSPaused(true);  // only fixed timers can be paused
+    message->setECSPaused(true);  // has no effect, because only fixed timers can be paused
     timers.Execute();
     EXPECT_FALSE(message->isECSExpired());
     timers.Execute();

@@ -71,8 +71,8 @@ TEST(BallVisuals, CurvesWarpTheDrawnFlightTime) {
         {v.TranslatedBallParametricVisualTime(1, 2, 0.5f), 2},
         {v.TranslatedBallParametricVisualTimeWithLatency(2.6f, 2, 0.5f, 0.2f), 8 + 0.1f},
         {v.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(0.5f, 2), 2},
-        // When the player receives the ball, the displayed ball is 2 s into its flight. The player strikes it 5 s into
-        // the flight, so 3 s are left to show.
+        // When the player decides to receive the ball, the displayed ball is already 2 s into its flight. The player
+        // strikes it 5 s into the flight, so the curve applies to the remaining 3 s.
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(1.5f, 0.5f, 2, 5), 2 + 3 * 0.8f},
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(1.5f, 0.5f, 1.3f, 2, 5, 0.4f),
          0.05f + 2 + 3 * 0.8f},

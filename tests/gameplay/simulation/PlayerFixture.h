@@ -54,8 +54,8 @@ inline Metagame::BallScoringCurves OrdinaryCurves() {
             .NormalizedScoreByNormalizedHandicapTimeCurve = Line(-1, 1, 0, 0)};
 }
 
-// Adds two areas for the player: where their balls must land, and where they may walk. Both areas are empty until the
-// rules of the match set them.
+// Adds two areas for the player: one in which their balls must land, and one in which the player may walk. Both areas
+// are empty until the rules of the match set them.
 inline void AddAreas(GameStateContext& gameState, int32_t playerId) {
     GameStateEntity* inbounds = gameState.CreateEntity();
     inbounds->AddECSInboundsArea(playerId);

@@ -87,7 +87,7 @@ struct NetworkedMatch::Client : FakeClient {
         float way;  // distance in metres
     };
     std::vector<Jump> jumps;
-    std::vector<Jump> opponentsJumps;  // jumps of the opponent on this client's screen
+    std::vector<Jump> opponentsJumps;  // sudden changes of the opponent's position on this client
     std::set<int32_t> placedAt;
 
 private:

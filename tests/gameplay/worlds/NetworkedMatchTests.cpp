@@ -78,8 +78,8 @@ TEST(NetworkedMatch, ReconnectedPlayerContinuesTheMatch) {
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
 }
 
-// When the server corrects a past tick, the client resimulates the ticks since then and repeats the player's inputs. An
-// input that receives a ball must have no effect if this ball is no longer in flight.
+// When the server corrects a past tick, the client resimulates the ticks since then with the player's earlier inputs.
+// An input for receiving a ball must have no effect if this ball is no longer in flight.
 TEST(NetworkedMatch, OldReceiveInputForAStoppedBallIsIgnored) {
     NetworkedMatch match(PointsToWin, {});
     NetworkedMatch::Client& client = match.ClientOf(2);
@@ -168,8 +168,8 @@ TEST(NetworkedMatch, MaliciousInputsCannotStopTheMatch) {
     }
 }
 
-// Player 2 cheats: their client only sends inputs that toss, receive or strike the ball. The server advances a player's
-// clock only when inputs arrive, so this player never starts to run. The match must continue nevertheless.
+// Player 2 cheats: their client sends an input only to toss, receive or strike the ball. The server simulates a player
+// only when inputs arrive, so player 2 never runs to the ball. The match must continue nevertheless.
 TEST(NetworkedMatch, PlayerWhoNeverMovesCannotStopTheMatch) {
     NetworkedMatch match(PointsToWin, {.delay = 0.05});
     match.Disconnect(2);

@@ -48,7 +48,7 @@ public:
         std::fclose(news);
     }
 
-    // The state of the player's account, which the child process reports at its start and after each purchase. `Hear`
+    // The state of the player's account, which the child process reports at its start and after each purchase. Hear()
     // waits for the next report, and returns nothing once the process has ended.
     struct Purse {
         std::string account;

@@ -195,7 +195,7 @@ protected:
     std::array<std::unique_ptr<Phone>, 2> devices;
     size_t current = 0;
     std::vector<Platform::Subscription> errors;
-    std::deque<const char*> done;  // orders since the last comparison
+    std::deque<const char*> done;  // actions since the last comparison of the device and the back-end
 };
 
 TEST_F(OrdersTest, DeviceAndBackEndAgreeAfterRandomOrders) {
@@ -206,7 +206,7 @@ TEST_F(OrdersTest, DeviceAndBackEndAgreeAfterRandomOrders) {
         const Order& order = orders.at(static_cast<size_t>(Any(orders.size())));
         done.push_back(order.name);
         order.give();
-        // Run only a few frames, so that the next order often begins before this one is finished.
+        // Run only a few frames, so that the next action often begins before this one is finished.
         for (int32_t frames = Any(5); frames > 0; --frames) Frame();
         if (number % 15 != 0 && number != count) continue;
         Compare("order " + std::to_string(number) + " of seed " + std::to_string(seed));

@@ -69,7 +69,7 @@ TEST_F(ClientsTest, ChoosingACharacterLoadsNewCards) {
 TEST_F(ClientsTest, PlayersCanChangeTheirDecks) {
     Phone& phone = Open("ann");
     Enrich(phone);
-    Restart(phone);  // new accounts get events only after a restart
+    Restart(phone);  // for a new account, events are loaded only after a restart
     const auto client = phone.Clients().CreateMetagamePlayerClient();
     const auto shop = phone.Clients().CreateMetagameShopClient();
     PlayerInventoryCache& cards = phone.Caches().PlayerInventoryCache;

@@ -92,15 +92,15 @@ protected:
         shoppers.push_back(std::make_unique<Shopper>(SettingsOf(name, port), patience));
         return *shoppers.back();
     }
-    // Adds a shopper for each request that a game sends until the purchase is complete. The shopper's connection breaks
-    // at exactly this request, and either the request or its response is lost.
+    // Adds shoppers whose connections break at different moments. For each request that a game sends until the purchase
+    // is complete, one shopper loses the response. For every third request, another shopper loses the request itself.
     void AddOneForEachRequest() {
         const auto add = [this](int request, BreakingLine::Loss loss) {
             lines.push_back(std::make_unique<BreakingLine>(io, backend->ConnectorPort(), request, loss));
             Add(std::to_string(lines.size()), lines.back()->Port());
         };
-        // Lose responses more often than requests, because this is harder to handle: the back-end has executed the
-        // request, but the device doesn't know.
+        // Lose responses more often than requests, because lost responses are harder to handle: the back-end has
+        // executed the request, but the device doesn't know.
         for (int request = 2; request < MostRequests; request += 3) add(request, BreakingLine::Loss::Request);
         for (int request = 1; request <= MostRequests; ++request) add(request, BreakingLine::Loss::Answer);
         network = std::jthread([this] { io.run(); });

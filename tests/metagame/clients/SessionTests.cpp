@@ -112,8 +112,8 @@ TEST_F(ClientsTest, KickedDeviceDoesNotLogInAgainAtOnce) {
     ExpectSameAfterRestart(phone);
 }
 
-// The device must keep its access token even if the back-end rejects the token, because it's the only way back into the
-// account.
+// The device must keep its access token even if the back-end rejects it, because the token is the only way back into
+// the account.
 TEST_F(ClientsTest, RejectedAccessTokenIsKept) {
     const auto change = [&](const char* sql) { Backend::RunScript(folder / ".", sql); };
     Phone phone({.port = backend->ConnectorPort(), .configs = configs, .folder = folder / "ann"});

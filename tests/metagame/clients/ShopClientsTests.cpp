@@ -9,7 +9,7 @@ constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
 
 TEST_F(ClientsTest, EverythingInTheShopCanBeBought) {
     Phone& phone = Open("ann");
-    Restart(phone);  // new accounts get events only after a restart
+    Restart(phone);  // for a new account, events are loaded only after a restart
     const auto shop = phone.Clients().CreateMetagameShopClient();
     PlayerCache& player = phone.Caches().PlayerCache;
     Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.4", done); });
@@ -40,8 +40,8 @@ TEST_F(ClientsTest, EverythingInTheShopCanBeBought) {
 TEST_F(ClientsTest, GemsPayOnlyForCoinsThatAreStillMissing) {
     Phone& phone = Open("ann");
     Enrich(phone);
-    // The player first earns some coins with a video: too few if 1,000 coins are missing, and more than enough if 10
-    // are missing.
+    // Before the player pays for the missing coins with gems, they earn some coins with a video: too few if 1,000 coins
+    // are missing, and more than enough if 10 are missing.
     for (const int32_t missing : {1000, 10}) {
         const auto shop = phone.Clients().CreateMetagameShopClient();
         const PlayerCache& player = phone.Caches().PlayerCache;
@@ -73,7 +73,7 @@ TEST_F(ClientsTest, ExpiredAndSoldOffersDisappear) {
 
 TEST_F(ClientsTest, NewMonthIsLoadedWithoutARestart) {
     Phone& phone = Open("ann");
-    Restart(phone);  // new accounts get events only after a restart
+    Restart(phone);  // for a new account, events are loaded only after a restart
     const auto shop = phone.Clients().CreateMetagameShopClient();
     Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.2", done); });
     const auto& caches = phone.Caches();
@@ -244,7 +244,7 @@ TEST_F(ClientsTest, PlayersReceiveClaimedRewards) {
     EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasRewardAvailable());
     Do([&](auto done) { shop->ClaimPlayerRechargeReward(1.0f, done); });
     EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasReawrdCliamedByTarget(1.0f));
-    // Pretend that the player has spent money. Testers can do this in development builds to try out the rewards.
+    // Pretend that the player has spent real money. Testers can do this in development builds to try out the rewards.
     shop->DebugUpdateRecharge(40.0f);
     Pass(0.5);
     Do([&](auto done) { shop->ClaimPlayerRechargeReward(40.0f, done); });

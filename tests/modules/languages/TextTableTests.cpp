@@ -29,8 +29,8 @@ bool IsKey(std::string_view text) {
            text.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == text.npos;
 }
 
-// Returns whether a string in the code is a text key. It is one if it's passed to a function that looks up texts, or if
-// it has a typical ending, such as "_title".
+// Returns whether a string in the code is a text key. A string counts as a text key if it's passed to a function that
+// looks up texts, or if it has a typical ending, such as "_title".
 bool IsTextKey(std::string_view key, std::string_view before) {
     constexpr const char* Endings[] = {"_label", "_title",  "_subtitle", "_description", "_message",
                                        "_name",  "_string", "_button",   "_headline"};

@@ -7,7 +7,7 @@ using namespace Marrowvale;
 namespace {
 
 // Returns a ranking in which the player has the given rank. `qualified` is the number of players who qualify for the
-// next round. Without it, the ranking has no line below the qualified players.
+// next round. Without this number, the ranking has no separator row below the qualified players.
 UITournamentRanking Make(int32_t size, int32_t rank, std::optional<int32_t> qualified) {
     UITournamentRanking ranking;
     for (int32_t i = 1; i <= size; ++i) ranking.Entries.push_back({.Rank = i, .Id = std::to_string(i)});
@@ -31,7 +31,8 @@ TEST(TournamentRanking, HasALineBelowQualifiedPlayers) {
     EXPECT_EQ(Make(10, 99, 3).PlayerRow(), -1);
 }
 
-// The player has climbed from rank 9 to rank 4. Row 5 is the line below the qualified players, so it must not move.
+// The player has climbed from rank 9 to rank 4. Row 5 is the separator below the qualified players, so it must not
+// move.
 TEST(TournamentRanking, FindsTheRowsBeforeThePlayerClimbed) {
     const UITournamentRanking ranking = Make(10, 4, 5);
     const std::vector<int32_t> before = ranking.RowsBefore(9);

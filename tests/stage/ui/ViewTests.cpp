@@ -125,8 +125,8 @@ Box
     EXPECT_EQ(second.GetInChildren<Text>(), nullptr) << "without an argument, the text must be left out";
 }
 
-// The arguments of a view file must also apply to the templates that are defined in it. For example, a screen can
-// choose the row height of a list that another file defines.
+// The arguments of a view must also apply to the templates inside the view's file. Here, the argument `height` of Rows
+// sets the height of the inner template `row`.
 TEST_F(ViewTest, InnerTemplateGetsTheArgumentsOfItsFile) {
     Template("Rows",
              "Box\n  + ScoreView close=row\n  Text #title \"Rows\"\n  Text #set \"6\"\n  Box #row\n    + Button\n"

@@ -44,8 +44,8 @@ TEST_F(BallTest, ServingPlayerHoldsTheBallBetweenBounces) {
     const Vector3 hand = VisualOf(striker).GetBallSlotOnHand();
     EXPECT_EQ(Place(), hand);
 
-    // Before the serve, the player bounces the ball. It touches the ground at BackToHandTick, and is back in the hand
-    // at EndTick.
+    // Before the serve, the player bounces the ball. Despite its name, BackToHandTick is the moment when the ball
+    // touches the ground. It is back in the hand at EndTick.
     striker.AddECSServeBounceAnimation({.LeaveHandTick = 4, .BounceTick = 8, .BackToHandTick = 12, .EndTick = 20});
     striker.eCSClock().Tick = 8;
     movement.Execute();
@@ -188,7 +188,7 @@ TEST_F(BallTest, MarkOfAFaultDoesNotTouchTheServiceLines) {
 TEST_F(BallTest, BallRollsOnceItIsOutOfPlay) {
     ECSBallPhysicsVisualSystems physics(players.world);
     Fly({0, 1, -10}, {12, 0, 8}, 1.0f);
-    Drawn().ParametricTime = 0.95f;  // far outside the court
+    Drawn().ParametricTime = 0.95f;  // by then, the ball is far outside the court
     physics.Execute();
     EXPECT_FALSE(ball.isECSPhysics()) << "a ball without a receiver doesn't leave the game";
     receiver.AddECSReceiver(0);

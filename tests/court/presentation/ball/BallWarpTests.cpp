@@ -11,8 +11,8 @@ namespace {
 
 class BallWarpTest : public BallFixture {
 protected:
-    // Returns which moment of the ball's flight the screen shows when the simulation has reached the moment `time`.
-    // Both are in seconds since the start of the flight.
+    // Sets how long the simulated ball has been in flight, and returns how long the displayed ball has been. Both times
+    // are in seconds.
     float DrawnAt(float time) {
         ball.eCSBall().ParametricTime = time;
         warp.Execute();

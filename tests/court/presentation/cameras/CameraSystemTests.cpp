@@ -171,8 +171,8 @@ TEST_F(CameraSystemTest, CameraTracksTheBallUntilItLeavesTheCourt) {
         }
     };
     ball.AddECSStrokeCollision({.PlayerId = 1, .SwipeNormalizedSpeed = 0.5f});
-    // The collision with the racket exists only during one step. If another step runs before the next frame, the camera
-    // must react nevertheless.
+    // The component for the collision with the racket exists only during one step. If another step runs before the next
+    // frame, the camera must react nevertheless.
     ball.RemoveECSStrokeCollision();
     pass(2);
     EXPECT_THAT(camera.log, ElementsAre("track"));

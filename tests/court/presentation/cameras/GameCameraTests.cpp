@@ -54,8 +54,8 @@ TEST_F(GameCameraTest, CameraModeSelectsTheActiveCameraShot) {
     EXPECT_EQ(Priorities(), std::pair(0, 0)) << "a disabled rig has the lowest priority";
 }
 
-// The view must jump from the opponent to the court. If the camera moved there, some people would feel dizzy, and the
-// stands would flicker.
+// The picture must cut from the opponent to the court. If the camera moved there gradually, some people would feel
+// dizzy, and the stands would flicker.
 TEST_F(GameCameraTest, OpeningCutsFromTheOpponentToTheCourt) {
     Setup();
     for (int i = 0; i < 300; ++i) Frame();
@@ -79,7 +79,7 @@ TEST_F(GameCameraTest, OpeningCutsFromTheOpponentToTheCourt) {
 TEST_F(GameCameraTest, CourtFillsEveryScreenWithoutTilting) {
     struct Window {
         int width, height;
-        float near, far;  // screen heights of the baselines, from 0 (top) to 1
+        float near, far;  // vertical positions of the baselines on the screen, from 0 (top) to 1
     };
     Setup();
     for (const CameraMode mode : {CameraMode::RallyCamera, CameraMode::ServingCamera}) {

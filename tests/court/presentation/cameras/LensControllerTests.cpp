@@ -80,8 +80,8 @@ TEST_F(LensControllerTest, NearPlaneStaysAtTheBarrier) {
     EXPECT_NEAR(edge.z, -19.0f, 0.15f);
 }
 
-// The camera is behind a stand and looks over it. The stand must be invisible up to its front wall, no matter how
-// steeply the camera looks down.
+// The camera is behind a grandstand and looks over it. The grandstand must be invisible up to its front wall, no matter
+// how steeply the camera looks down.
 TEST_F(LensControllerTest, StandBehindTheWallIsClipped) {
     auto& camera = *eye.Get<Platform::Camera>();
     Set(eye.Add<StandClipping>(), "wall", 18.4f);

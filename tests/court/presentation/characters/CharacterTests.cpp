@@ -227,7 +227,8 @@ TEST_F(CharacterTest, CharacterSpeedsUpAndSlowsDownGradually) {
     EXPECT_NEAR(speed, 0.0f, 0.1f);
 }
 
-// If the match server corrects a player's position, the character model must not jump.
+// If the match server corrects a player's position, the character model must glide to the new position instead of
+// appearing there suddenly.
 TEST_F(CharacterTest, CharacterGlidesToACorrectedPosition) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     SceneObject& object = VisualOf(player).Object();
@@ -245,8 +246,8 @@ TEST_F(CharacterTest, CharacterGlidesToACorrectedPosition) {
     for (int i = 0; i < 40; ++i) EXPECT_LT(run(), 0.2f);
     const Vector3 atEase = figure.transform.localPosition;
     EXPECT_LT(std::abs(atEase.x), 0.02f);
-    // A player who is placed for a serve must be there immediately. So if the distance is long, the character model
-    // must jump instead of gliding.
+    // When players are placed for a serve, they must be there immediately. So if the distance is long, the character
+    // model must teleport instead of gliding.
     object.transform.localPosition.x += 5.0f;
     Frame();
     EXPECT_LT(Distance(figure.transform.localPosition, atEase), 0.02f);

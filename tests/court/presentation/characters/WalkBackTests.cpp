@@ -15,7 +15,7 @@ using Platform::Vector3;
 namespace {
 
 // Before a second serve, the simulation moves the players to their places within one step. The character models must
-// walk there instead, because the court stays visible and a jump would be noticed.
+// walk there instead, because the court stays visible and players would notice if the models teleported.
 TEST_F(CharacterFixture, PlayersWalkBackToASecondServe) {
     constexpr int Ready = 10, Fault = 20, SecondServe = 70, End = 90, FramesInAStep = 3;  // the first four are ticks
     constexpr float MostInAFrame = 0.12f;                                                 // in metres

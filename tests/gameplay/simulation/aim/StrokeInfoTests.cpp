@@ -39,8 +39,8 @@ TEST(CorrectDirection, SwipeIsCutOffAtTheEdgeOfTheScreen) {
     EXPECT_EQ(CorrectDirection({500, 200}, {900, 600}, size), Vector2(700, 400));
     EXPECT_EQ(CorrectDirection({100, 200}, {-100, 200}, size), Vector2(0, 200));
     EXPECT_EQ(CorrectDirection({100, 900}, {100, 1500}, size), Vector2(100, 1300));
-    // Swipes start at the character model, which can be outside the screen. A swipe that is completely outside isn't
-    // cut off.
+    // The game moves the start of a swipe to the character model, which can be off-screen. If the whole swipe is
+    // off-screen, its end must stay unchanged.
     EXPECT_EQ(CorrectDirection({800, 200}, {900, 600}, size), Vector2(900, 600));
 }
 

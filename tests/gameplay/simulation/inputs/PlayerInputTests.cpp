@@ -1,4 +1,4 @@
-// Tests the inputs that neither move a player nor strike the ball: emoji and forfeits.
+// Tests the inputs that neither move a player nor strike the ball: emojis and forfeits.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

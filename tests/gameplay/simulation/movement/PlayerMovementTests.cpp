@@ -76,8 +76,8 @@ TEST_F(PlayerMovement, PlayerIsSlowerInSlowMatchesAndWhenTired) {
     EXPECT_EQ(StepsUntilArrival(), 10);
 }
 
-// In practice matches, players must stay within 3 m of the court's middle. A match with -1 points to win is a practice
-// match.
+// In practice matches, players must stay within 3 m to the left and right of the court's centre line. A match with -1
+// points to win is a practice match.
 TEST_F(PlayerMovement, PlayerStaysNearTheMiddleInPractice) {
     const TennisCourtPropertiesAsset court;
     for (const int32_t points : {4, -1}) {

@@ -58,8 +58,8 @@ TEST(Polygons, IslandsInHolesAreKept) {
 
 class NetProjection : public testing::Test {
 protected:
-    // Returns how much of the error circle around the target is blocked by the net, as a fraction. A point is blocked
-    // if a ball that lands there after `timeToLand` seconds would hit the net.
+    // A stroke can land anywhere in the error circle around its target. Returns which fraction of this circle the net
+    // blocks. A point is blocked if a ball that is aimed at it, with a flight of `timeToLand` seconds, hits the net.
     float Shadow(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
         const Rect half = target.z > 0 ? Rect{-4.115f, 0, 8.23f, 11.885f} : Rect{-4.115f, -11.885f, 8.23f, 11.885f};
         const auto projection = ProcessTimeToLandRootsAndInbounds(air, court, 20, ball, target, half, timeToLand);
@@ -70,7 +70,7 @@ protected:
         EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons(shadow, projection.inbounds)), CalculateArea(shadow), 1e-3f);
         return CalculateArea(shadow) / CalculateArea(GetValidAreaPolygons(valid));
     }
-    // Estimates the result of Shadow by simulating many strokes.
+    // Estimates the result of Shadow() by simulating many strokes.
     float ShadowByFlights(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
         int hit = 0, all = 0;
         for (float x = -errorRadius; x <= errorRadius; x += errorRadius / 40) {

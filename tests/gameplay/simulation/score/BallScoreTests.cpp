@@ -148,8 +148,8 @@ TEST_F(BallScore, QuickAndLongCatchesRaiseScoreWithoutCounters) {
     EXPECT_FALSE(receiver->hasECSScoreBuff());
     EXPECT_EQ(String().QuickCatch.GetUnableToSwingMultiplier(), 0.9f) << "the string helps less with each catch";
 
-    // The player reaches the next ball in time and without stretching. So the racket string doesn't help with a
-    // difficult catch, but reduces the error of the stroke instead.
+    // The player reaches the next ball in time and without stretching. So they don't need the racket string's help with
+    // late or distant balls, and it reduces the error of the stroke instead.
     Plan(GoodContact);
     GiveBuffs();
     EXPECT_FALSE(receiver->hasECSQuickCatch());

@@ -82,8 +82,8 @@ TEST_F(LocalGameState, RecordsAreAppliedOnePerStepInOrder) {
     EXPECT_EQ(synced->eCSEndGame().Forfeiters, std::vector<int32_t>{1});
 }
 
-// As soon as players can see that a point or a fault is decided, the client must call it, without waiting for the match
-// server.
+// As soon as players can see that a point or a fault is decided, the client must announce it, without waiting for the
+// match server.
 TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     GameEntity* me = contexts.game().CreateEntity();
     me->AddECSPlayer({.Id = 1});
@@ -162,8 +162,8 @@ TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     }
 }
 
-// In a replay, the client doesn't know who will strike the ball next, so it can't judge a bad ball in the air. It must
-// call the point or the fault when the ball lands.
+// In a replay, the client doesn't know who will strike the ball next, so it can't tell whether a ball in the air will
+// go out. It must announce the point or the fault when the ball lands.
 TEST_F(LocalGameState, ReplayCallsBadShotsWhenTheyBounce) {
     for (const int id : {1, 2}) {
         GameEntity* player = contexts.game().CreateEntity();

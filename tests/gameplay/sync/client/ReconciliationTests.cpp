@@ -26,8 +26,8 @@ using namespace Gameplay;
 
 namespace {
 
-// A minimal simulation, in which each move input makes the player jump. Each simulated tick also adds 1 to the player's
-// speed, so that tests notice if the client simulates a tick too often.
+// A minimal simulation, in which a move input changes the player's position at once, without running. Each simulated
+// tick also adds 1 to the player's speed, so that tests notice if the client simulates a tick too often.
 class JumpSystem final : public Ecs::IExecuteSystem {
 public:
     JumpSystem(GameContext& game, InputContext& input)
@@ -100,7 +100,7 @@ struct Reconciliation : testing::Test {
         player->AddECSSpeed(0);
         return player;
     }
-    // Runs a step in which the local player jumps by x metres.
+    // Runs a step in which the local player moves by x metres.
     void StepWithJump(float x) {
         contexts.input().CreateEntity()->AddECSMoveInput(
             {.SimulationTick = me->eCSClock().Tick + 1, .OwnerId = 1, .Position = {x, 0, 0}});

@@ -83,7 +83,8 @@ TEST_F(InputApproval, StrokeNeedsAReachableBall) {
     EXPECT_FALSE(Approves<StrokeKind>(stroke));
 }
 
-// An approved stroke ends all timeouts of the rally, so the server must only approve strokes that really start a swing.
+// An approved stroke cancels the timeouts of the ball's flight. If no swing followed, nothing would ever end the rally.
+// So the server must only approve strokes that really start a swing.
 TEST_F(InputApproval, StrokeOutsideItsWindowIsRejected) {
     AddFlight(true);
     world.player1->AddECSServing(80);

@@ -126,7 +126,7 @@ TEST_F(StatePush, BallStateIsSentAsItWasWhenTheRacketHit) {
     ballWatcher.Execute();
     Platform::NetworkWriter then;
     EntityNetworkSerializer::Serialize(*world.ball, then);
-    // Do this twice, because the second request reuses the first one's buffer.
+    // Send the state twice, because the second request reuses the first one's buffer.
     for (int i = 0; i < 2; ++i) {
         world.ball->eCSClock().Tick = 95;
         Step();
