@@ -24,8 +24,9 @@ public:
         return Make<Request, 0>();
     }
 
-    // Returns the name by which developers open a screen, such as "BuyCoins" for a BuyCoinsRequest. Returns an empty
-    // string for the hub's pages, because developers open them by the names of their tabs.
+    // Returns the name that developers pass to the option --open to see a screen, such as "BuyCoins" for a
+    // BuyCoinsRequest. Returns an empty string for the hub's pages, because developers open them by the names of their
+    // tabs.
     static std::string ScreenOf(const std::type_info& request);
 
 private:

@@ -15,8 +15,8 @@ std::string UIViewControllerFactory::SayName(const std::string& key, const std::
 
 namespace {
 
-// When a hub or a wallet is destroyed, also destroys all screens that refer to it. This behaviour is part of the hub's
-// or the wallet's own object.
+// A component of a hub or a wallet. It lists the screens that refer to this hub or wallet. When the hub or wallet is
+// destroyed, the component also destroys these screens.
 struct Dependents final : Platform::Behaviour {
     std::vector<Platform::Ref<UI::ViewController>> screens;
 

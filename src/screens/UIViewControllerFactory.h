@@ -65,8 +65,9 @@ public:
     void AddBehaviours() {
         UI::Framework::Of(services.engine).Views().types.Add<Behaviours...>();
     }
-    // Creates a screen without presenting it. The caller must present the screen or attach it to a parent. The screen
-    // is destroyed with that parent, and also with the hub or wallet to which its request refers.
+    // Creates a screen without presenting it. The caller must present the screen or attach it to a parent. When the
+    // parent is destroyed, the screen is destroyed, too. If the request refers to a hub or a wallet, the screen is also
+    // destroyed when that hub or wallet is destroyed.
     template <class Request>
     [[nodiscard]] typename Request::Screen& Create(const Request& request) {
         const auto found = creators.find(typeid(Request));

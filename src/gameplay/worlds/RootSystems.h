@@ -13,8 +13,8 @@ namespace Gameplay {
 // libraries that depend on this one. The code that sets up a match world adds them here.
 class RowSystems {
 public:
-    // Adds a system to the row that has the same name as the system's class. For an instance of a class template, use
-    // Put.
+    // Adds the system for the row that has the same name as the system's class. A row is a place in the ordered list of
+    // systems that a match world runs. For an instance of a class template, call Put instead.
     template <class System, class... Args>
     System& Add(Args&&... args) {
         auto system = std::make_unique<System>(std::forward<Args>(args)...);

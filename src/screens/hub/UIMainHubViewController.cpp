@@ -42,8 +42,8 @@ namespace {
 // its arena is visible.
 constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
 
-// Resets an arena after a match: turns the court back to the near side, restores the hub's lighting, clears the
-// scoreboard, and brightens the ground again if it was darkened for the review of a line call.
+// Prepares an arena for the hub after a match: rotates it back to its original direction, restores the hub's lighting
+// and clears the scoreboard. Also brightens the ground again if it was darkened for the review of a line call.
 void ResetArenaVisuals(const Platform::Scene& arena) {
     Utils::FlipArena(arena, false);
     Utils::LightArena(arena, "hub");

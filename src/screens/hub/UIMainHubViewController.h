@@ -68,7 +68,8 @@ private:
         ShowTabAction show;
     };
     void ShowTab(int index, const std::string& source);
-    // Covers the court behind all pages except Home, where the player's character is visible.
+    // Shows the `ground`, which is the hub's background, behind all pages except Home. On Home, the player sees the
+    // court and their character instead.
     void ShowGround();
     // Opens the list of friends with their challenges. Called when the player taps a banner.
     void ShowChallenges();

@@ -41,8 +41,9 @@ class UILeagueDivisionsScrollView final : public Platform::Behaviour, public Pla
 public:
     const Platform::ViewTemplate *cell = nullptr, *currentCell = nullptr;
 
-    // Shows all leagues, with the player's picture at `currentLeague`. If the player has just changed leagues, the
-    // picture also appears at their previous league, `playerImageLeague`. `services` must outlive this object.
+    // Shows all leagues. The player's picture marks both `currentLeague` and `playerImageLeague`. If the player has
+    // just changed leagues, `playerImageLeague` is their previous league. Otherwise, the two are the same. `services`
+    // must outlive this object.
     void Setup(const ScreenServices& services, const std::string& currentLeague, const std::string& playerImageLeague);
     void ScrollAnimationToCurrentLeague(const std::string& leagueType);
 

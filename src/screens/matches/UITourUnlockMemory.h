@@ -8,8 +8,8 @@ namespace Marrowvale {
 // Remembers on this device which arena was last announced to the player as unlocked.
 class UITourUnlockMemory {
 public:
-    // At the game's first start on a device, marks the highest unlocked arena as announced, because it isn't new to the
-    // player.
+    // If the player uses this device for the first time, marks their highest unlocked arena as announced. They might
+    // already know this arena from another device.
     UITourUnlockMemory(Metagame::LifetimeEvents events, const Metagame::UITourInfoHolder& highestUnlocked)
         : events(std::move(events)) {
         InitSavedValue(highestUnlocked.TourId);

@@ -40,7 +40,7 @@ struct ShopBuyCardRequest {
     IUIWalletViewController& wallet;
 };
 
-// Opens a screen for developers, which shows elements of the shop that appear nowhere else in the game.
+// Opens a screen for developers. It shows elements of the shop that no other screen contains.
 struct ShopGalleryRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

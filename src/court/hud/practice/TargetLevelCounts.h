@@ -5,7 +5,8 @@
 // Shows how many targets of each level the player has hit.
 class TargetLevelCounts final : public Platform::UiBehaviour {
 public:
-    // `hits` has one number for each level. Levels without a hit show the text `none`.
+    // `hits` contains the number of targets that the player has hit of each level. For a level without hits, shows the
+    // string in `none` instead of the number.
     void Show(const std::vector<int32_t>& hits, const std::string& none = "0");
 
     void OnCreated() override;

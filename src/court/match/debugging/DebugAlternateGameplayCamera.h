@@ -6,7 +6,7 @@
 namespace Gameplay {
 
 // Lets a developer switch between a match's two camera rigs, by double-clicking the button or pressing the space key.
-// The button is hidden until the next match starts.
+// When the game starts, the button is hidden. It appears when the first match starts.
 class DebugAlternateGameplayCamera final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Button> button;

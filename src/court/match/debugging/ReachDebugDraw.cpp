@@ -69,8 +69,8 @@ void ReachDebugDraw::Draw(DebugLines& lines) const {
     shell(OptimalUpperLimitRatio * reach, Yellow);
     shell(CloseUpperLimitRatio * reach, Cyan);
     shell(BodyUpperLimitRatio * reach, Red);
-    // Draw the borders of the sector in front of the player in which far balls are hit with a forward stroke, and the
-    // borders of the same sector behind the player.
+    // If a far ball is less than 75 degrees to the left or right of straight ahead, the player hits it with a forward
+    // stroke. Draw the borders of this sector, and the borders of the same sector behind the player.
     for (const float angle : {-15.0f, 15.0f, 165.0f, 195.0f}) {
         lines.Line(feet, place(Quaternion::AngleAxis(angle, Vector3::Up) * Vector3::Right), Magenta);
     }

@@ -56,8 +56,8 @@ public:
         turn.reset();
         linkTurn.reset();
     }
-    // Keeps new requests until SetReplayHandler() is called. Also keeps the latest request from a link if another
-    // replay has started while the requested one was still loading. Otherwise, that request would be lost.
+    // Keeps new requests until SetReplayHandler() is called. Also keeps the latest request from a link if its replay
+    // was never shown, because another replay started while it was still loading.
     void HoldRequests() override {
         player = nullptr;
         if (const auto overtaken = linkTurn.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;

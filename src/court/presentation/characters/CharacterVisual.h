@@ -29,8 +29,8 @@ public:
         Vector3 from, target;
         float speed;
     };
-    // Set from a fault or let until the serve is repeated. During this time, the character walks back to its position.
-    // Only the visible character walks; the simulated player moves when the serve starts.
+    // The character's walk back to its position before a serve is repeated. Empty at all other times. Only the visible
+    // character walks; the simulated player moves when the serve starts.
     std::optional<Walk> walkBack;
 
     // Raised when a foot touches the ground. Passes the player's object and id.

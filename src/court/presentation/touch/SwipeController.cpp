@@ -44,7 +44,7 @@ Vector2 GetSwipeDirection(const Camera& view, Vector3 striker) {
 
 }  // namespace
 
-// Starts the gesture from its beginning whenever the hand appears.
+// Restarts the animation of the hand whenever the hand appears, so that it always shows the whole swipe.
 void SwipeController::OnEnabled() {
     for (const auto& animator : animators) {
         animator->Rebind();

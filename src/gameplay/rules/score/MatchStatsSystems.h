@@ -39,7 +39,9 @@ private:
     const Ecs::Group<TimeoutEntity>& strokes;
 };
 
-// When a player wins a rally, adds the recorded skills of their racket string to their statistics.
+// Counts how often each skill of a player's racket string has helped them to win a rally.
+// ECSStringSkillOccurrenceKeepSystem records the skills at each stroke. When the player wins the rally, this system
+// adds them to the player's statistics.
 class ECSStringSkillOccurenceSystem final : public Ecs::IExecuteSystem {
 public:
     ECSStringSkillOccurenceSystem(GameStateContext& gameState, TimeoutContext& timeout);

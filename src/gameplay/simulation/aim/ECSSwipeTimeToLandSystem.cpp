@@ -19,9 +19,9 @@ namespace {
 // players would be too slow.
 constexpr float LongestMinTimeToLand = 1.0f;
 
-// Returns the flight time of a ball that is struck by a player with this buff. After swipes above the buff's speed
-// threshold, the ball lands sooner than usual: between `min` and `inflection`. After slower swipes, it lands between
-// `inflection` and `max`.
+// Returns how long the ball flies if the striker has this buff. After a swipe above the buff's speed threshold, the
+// flight is shorter than usual: it takes between `min` and `inflection` seconds. After a slower swipe, it takes between
+// `inflection` and `max` seconds.
 float GetBufferedTimeToLand(const ECSTimeToLandBuffComponent& buff, float min, float max, float normalizedSpeed,
                             float slowness) {
     const float inflection = min + buff.MinTimeToLandAbsoluteOffset;

@@ -37,7 +37,8 @@ std::optional<CircleCrossing> LineCircleIntersection(const Line& line, float r) 
     const float b = 2.0f * B * C / (A * A);
     const float c = C * C / (A * A) - r * r;
     const float discriminant = b * b - 4.0f * a * c;
-    // The negation also catches NaN, which is the discriminant if the line is parallel to the x axis.
+    // The condition is negated because `discriminant <= 0` would be false for NaN. The discriminant is NaN if the line
+    // is parallel to the x axis.
     if (!(discriminant > 0.0f)) return std::nullopt;
     const float root = std::sqrt(discriminant);
     const auto at = [&](float y) { return Vector2{-(C / A + y * B / A), y}; };

@@ -42,7 +42,7 @@ public:
     RawInput GetThrottledRawInput() const;
 
 private:
-    // Returns how many samples the next step of the match gets, starting with the oldest.
+    // Returns the number of samples that the next step of the match gets. These are the oldest samples in `queue`.
     size_t CurrentSlice() const;
 
     std::vector<RawInput> queue;  // oldest first

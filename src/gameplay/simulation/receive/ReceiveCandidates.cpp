@@ -29,8 +29,8 @@ float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;
 }
 
-// The search tries several distances between the player and the ball. These are the player's normal reach plus n steps,
-// for each n from -Inner to Outer - 1.
+// The distances between the player and the ball that the search tries. They begin `Inner` steps below the player's
+// normal reach, and end `Outer` - 1 steps above it. ReachStep determines the length of a step.
 struct ReachWindow {
     int Inner = 0;
     int Outer = 0;

@@ -13,8 +13,8 @@ namespace Gameplay {
 
 namespace {
 
-// Creates an entity and reads the state into it. If the state is invalid, destroys the entity, so that the next step
-// doesn't apply the part that was already read. The exception then makes the client reconnect.
+// Creates an entity and reads the state into it. If the state is invalid, throws an exception, which makes the client
+// reconnect. Before that, destroys the entity, so that the next step doesn't apply an incomplete state.
 template <class Read>
 RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read) {
     RemoteStateEntity* entity = remoteState.CreateEntity();
@@ -29,10 +29,9 @@ RemoteStateEntity& CreateState(RemoteStateContext& remoteState, const Read& read
     return *entity;
 }
 
-// Called when a serve begins. Destroys all waiting states except `last`, because they belong to the previous rally.
-// Some of them can have a later tick than the serve: after a reconnection, the match server estimates where the players
-// and the ball will be at the client's tick, which is ahead of its own. If such a state were applied after the serve,
-// it would undo the serve.
+// Destroys all waiting states except `last`, which is the first state of a serve. The others are from before the serve.
+// They can still have a later tick, because the match server predicts future states for clients that reconnect. If the
+// client applied them after `last`, they would undo the serve.
 void ForgetOthers(const Ecs::EntitySet<RemoteStateEntity>& states, const RemoteStateEntity& last) {
     for (RemoteStateEntity* state : states) {
         if (state != &last) state->Destroy();

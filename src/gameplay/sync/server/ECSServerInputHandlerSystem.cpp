@@ -139,8 +139,8 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
 }
 
 // Returns true if the new input must be ignored, because an input of the same kind is already waiting. Each player may
-// have only one waiting stroke and one waiting report of a missed ball. Of most other kinds, one input may wait per
-// tick. Moves and emoji have no such limit.
+// have only one waiting stroke and one waiting report of a missed ball. Moves and emoji have no limit. For all other
+// kinds, the limit is one waiting input per tick.
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& component) const {
     if (std::is_same_v<Kind, MoveKind> || std::is_same_v<Kind, EmojiKind>) return false;

@@ -4,9 +4,9 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// Clients run ahead of the match server, where each player is only at the tick of their latest input. Sometimes a
-// client must be told where the ball and the players are at the client's own tick. To find out, these systems simulate
-// a copy of the ball or player in a temporary world. The match itself isn't changed.
+// These systems tell a client where the ball and the players are at the client's own tick. The match server hasn't
+// simulated that tick yet, because it simulates each player only up to the tick of their latest input. So these systems
+// simulate a copy of the ball or player in a temporary world. The match itself isn't changed.
 
 namespace Gameplay {
 

@@ -78,7 +78,8 @@ bool Agree(const void* ours, const void* theirs) {
     }
 }
 
-// Builds a text with one line per field. Each line contains the values of both components, such as "1:2".
+// Builds a string that compares the client's version of a component with the match server's. Each line shows one field,
+// such as "1:2" if the field is 1 on the client and 2 on the match server.
 class FieldLines {
 public:
     void Add(const std::string& ours, const std::string& theirs, const char* between = ":") {

@@ -18,7 +18,8 @@ public:
     FIELDS_AFTER(CanvasView, cost, matchFee, tryAgain, close, scorecard, transitionEnter)
 };
 
-// The popup that sells the player an extra match for gems, and shows which match it would replace.
+// The popup that sells the player another try for their worst match in a tournament round. They pay with gems, and the
+// result of the new match replaces the old one. The popup shows all matches of the round and marks the worst one.
 class UITournamentTryAgainViewController final : public UI::PopupViewController<UITournamentTryAgainView> {
 public:
     UITournamentTryAgainViewController(UITournamentTryAgainView& view, UIViewControllerFactory& screens,

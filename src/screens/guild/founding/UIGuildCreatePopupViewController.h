@@ -67,7 +67,8 @@ private:
     void ShowGuildLogoSelectView();
     void OnConfirm();
     Platform::Task<> Send(Look look);
-    // CreateGuildAsync and UpdateGuildAsync return true if the player's guild has changed.
+    // CreateGuildAsync returns true if the player is now in a new guild. UpdateGuildAsync returns true if the player's
+    // changes to their guild were saved.
     Platform::Task<bool> CreateGuildAsync(Look look);
     Platform::Task<bool> UpdateGuildAsync(Look look);
     bool Refuse(const std::string& code) const;

@@ -58,8 +58,8 @@ bool ShopVideos::IsVideoEnable(const ScreenServices& services, StoreAds kind) {
 
 bool ShopVideos::CanWatchVideo(const ScreenServices& services, StoreAds kind) {
     auto& cache = services.caches.PlayerShopCache;
-    // Ignore the limit of videos once the countdown has ended, because the number of watched videos is only reset while
-    // the shop is open.
+    // Players may watch only a few videos until a countdown ends. The number of watched videos is then reset, but only
+    // while the shop is open. So once the countdown has ended, ignore the limit, because this number can be outdated.
     return IsVideoEnable(services, kind) &&
            (!cache.StoreAdsLimitReached(kind) || cache.StoreAdsExpirationTime(kind) <= services.caches.Clock.Now());
 }

@@ -20,7 +20,7 @@ public:
     FIELDS_AFTER(CanvasView, skins, locked, character, prize, close)
 };
 
-// A screen for developers. It shows elements of the shop that appear nowhere else in the game.
+// A screen for developers. It shows elements of the shop that no other screen contains.
 class UIShopGalleryViewController final : public UI::ViewControllerImplementation<UIShopGalleryView> {
 public:
     UIShopGalleryViewController(UIShopGalleryView& view, UIViewControllerFactory& screens,

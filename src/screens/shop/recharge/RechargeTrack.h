@@ -15,8 +15,8 @@ struct RechargeTrack {
         float target;
         const Metagame::PackRewardInfo* reward;
         bool isReached, isClaimed;
-        // How full the progress line is directly before and after this step, from 0 to 1. Each step draws these two
-        // parts of the line.
+        // A progress line runs down the list of steps. Each step draws two parts of the line: the part above the step
+        // and the part below it. These numbers are how full the two parts are, from 0 to 1.
         float filledBefore, filledAfter;
         bool isLast;
 

@@ -27,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& strokes;
 };
 
-// Records each stroke of the player for the analytics. Another system adds the landing point and the score later. Must
-// run while the step's inputs exist.
+// Records each stroke of the player for the analytics. Another system adds the landing point and the score later. In
+// each tick, this system must run before ECSInputCleanupSystem, which destroys the player's inputs.
 class ECSPracticeHitBallWatcherSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeHitBallWatcherSystem(GameContext& game, InputContext& input);

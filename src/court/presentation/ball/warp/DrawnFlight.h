@@ -37,8 +37,8 @@ public:
     template <class Warp>
     void Draw(const Warp& warp) const {
         ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
-        // This client learns of the opponent's strokes one step late. Start the flight at the racket all the same, and
-        // make up for the lost step by moving the ball one and a half steps in each of the first two steps.
+        // This client is notified of the opponent's strokes one tick late. Still, draw the ball at the racket first. To
+        // catch up with the simulated ball, the drawn ball then moves 1.5 times as fast for two ticks.
         constexpr float ShareOfFirst = 0.75f;
         const float before = drawn.NextFrameParametricTime, steps = Now() / TimeOfTicks(1);
         const bool comesLate = !ball.isECSLocal() && before == 0.0f && steps > 0.5f && steps < 1.5f;

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Moves the camera around the object that was passed to SetLookAt(), so that the followed object is always between that
-// object and the camera.
+// Keeps three things in one line: the object that was passed to SetLookAt(), the `follow` object in the middle, and the
+// camera. To do so, moves the camera around the first object.
 class CameraFollowCentralizer final : public Platform::CameraExtension {
 public:
     void SetLookAt(Platform::SceneObject& focus) { lookAtFocus = &focus; }

@@ -47,8 +47,8 @@ void ECSCelebrationAddSystem::Execute() {
 }
 
 // A ball that lands in bounds wins the point at its second bounce, or after its first bounce if the receiver can't
-// reach it. The receiver can reach the ball if a return is planned. The plan is stored in the ball, but in replays only
-// in the receiver.
+// reach it. If the receiver can reach the ball, their stroke is already planned, and the ball has an ECSStrokeContact
+// component. In replays, only the receiver has this component.
 void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;

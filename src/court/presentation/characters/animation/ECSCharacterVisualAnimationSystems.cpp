@@ -34,8 +34,8 @@ float GetRunDistance(const GameEntity& player) {
     Vector3 place = player.eCSPosition().Position;
     float distance = 0.0f;
     if (player.hasECSMovement()) {
-        // A player who gets a new destination keeps running to the old one until their response time has passed. Count
-        // only this part of the way.
+        // When a player gets a new destination, they still run towards the old one during their response time. In this
+        // case, add only the distance that they cover during that time.
         const ECSMovementComponent& movement = player.eCSMovement();
         const Vector3 way = movement.TargetPosition - movement.ParametricInitialPosition;
         const float share = player.hasECSResponseTime()

@@ -22,8 +22,8 @@ constexpr float FigureSize = 1.12f;
 
 Platform::StageAssets& AssetsOf(const SceneObject& object) { return Platform::Stage::Of(object.GetEngine())->assets; }
 
-// Moves the racket to the left hand. Also mirrors the place where the free hand holds the racket, because the models
-// are made for right-handed players.
+// Changes a model for a left-handed player, because all models are made for right-handed players. Moves the racket to
+// the left hand, and mirrors the point where the right hand supports the racket.
 void MoveRacketToLeftHand(SceneObject& figure) {
     const auto mirror = [](Platform::Transform& place) {
         place.localPosition.x *= -1.0f;

@@ -35,7 +35,8 @@ void BullseyeTargetController::Enable(Vector2 courtPosition, float radiusA, floa
     meshTarget->values.Set("_CircleMask", Vector4{radiusA, radiusB, radiusC, Rim});
     StartSequence().Append(ScaleTo(1.0f)).AppendCallback([this] { PlayRandomIdle(); });
 
-    // Show only the animal that belongs to the innermost ring of this target.
+    // An animal sits in the middle of each target. Which animal it is depends on the target's innermost ring, so hide
+    // the other two.
     const Place& shown = radiusA > Smallest ? targetA : radiusB > Smallest ? targetB : targetC;
     hole->SetActive(radiusA + radiusB + radiusC > Smallest);
     for (const Place& animal : {targetA, targetB, targetC}) animal->SetActive(radius > Smallest && animal == shown);
