@@ -8,7 +8,8 @@ namespace Utils {
 
 namespace {
 
-// Returns true for all characters except Latin letters, digits and East Asian characters.
+// Returns false for digits, the letters A to Z and a to z, and Chinese and Japanese characters. Returns true for
+// everything else, even for other letters.
 bool IsSymbol(char16_t c) {
     return !((c >= u'0' && c <= u'9') || (c >= u'A' && c <= u'Z') || (c >= u'a' && c <= u'z') ||
              (c >= 0x2E80 && c <= 0x9FFF));

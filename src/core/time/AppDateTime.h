@@ -10,8 +10,7 @@ namespace Marrowvale {
 class Preferences;
 
 // A clock that shows the real time, even if the player has changed the device's clock. It gets the time from the
-// network. Until that has succeeded for the first time, this clock stands still: it shows the device's time at which it
-// was first read.
+// network. Before the first answer from there, the clock stands still at the device's time.
 class AppDateTime : public AutoCreateManager<AppDateTime> {
 public:
     static DateTime UtcNow(Platform::Engine& engine);

@@ -4,8 +4,9 @@
 
 namespace Utils {
 
-// Sets the signs with which FormatNumber separates thousands and decimals, such as 12.345,6 for "de". This applies to
-// the whole process. Numbers without separated thousands don't change, because they might be stored or sent.
+// Sets the separators for thousands and decimals that FormatNumber uses, such as those in 12.345,6 for "de". This
+// applies to the whole process, but only to numbers that are formatted with separated thousands. All others might be
+// stored or sent.
 void SetNumberCulture(const std::string& culture);
 
 }  // namespace Utils

@@ -47,8 +47,8 @@ private:
 
 namespace Gameplay {
 
-// A match world with a time scale. A world in which a match is played also has the random seed that client and server
-// share. Worlds of simulations that look ahead have no seed.
+// The world of a match, or of a simulation that looks ahead. Both have a time scale. Only the world of a match has a
+// random seed, which client and server share.
 class ECSTennisContexts : public Contexts {
 public:
     explicit ECSTennisContexts(float factor);

@@ -16,7 +16,7 @@ class Engine;
 
 namespace Marrowvale {
 
-// The service's description of the latest texts in a language.
+// Where to download the latest texts in a language, and which version they are.
 struct LocalizationInfo {
     std::string url;
     std::string language;

@@ -28,8 +28,8 @@ class Task;
 
 namespace Detail {
 
-// The work that a coroutine belongs to. This is either a routine, or a part of a routine that can be stopped
-// separately.
+// The work that a coroutine belongs to. All coroutines of a strand are stopped together. `outer` is the larger piece of
+// work of which this one is a part, or null.
 struct Strand {
     explicit Strand(std::shared_ptr<Strand> outer) : outer(std::move(outer)) {}
     std::shared_ptr<Strand> outer;

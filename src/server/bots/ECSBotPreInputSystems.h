@@ -12,7 +12,8 @@ public:
     explicit ECSBotPreInputSystems(const BotWorld& world);
 };
 
-// Adds the bots' systems to the match server's world, at the place that is reserved for them.
+// Adds the bots' systems to the systems of the match server's world. The order of these systems has a place reserved
+// for them.
 void AddBotSystems(const BotWorld& world, RowSystems& rows);
 
 }  // namespace Gameplay

@@ -65,7 +65,8 @@ private:
 // the same scene object. If there are several effects, they run in the order in which they were enabled.
 class ImageEffect : public Behaviour {
 public:
-    // Draws the changed picture into `destination`, or on the screen if `destination` is null.
+    // Applies the effect to `source`, and draws the result into `destination`, or on the screen if `destination` is
+    // null.
     virtual void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) = 0;
     // Returns true if the effect must run even while another camera covers the screen, because its result is also used
     // elsewhere.

@@ -44,8 +44,9 @@ namespace PolarGaussianErrorStrokeIntersectionStrategy {
 // uses it even if the target is out again.
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick,
                                    const Platform::Rect& inbounds);
-// If the error moves the target out of `inbounds`, picks a random target that is inside both `inbounds` and the circle
-// of possible errors. If this circle doesn't cross the border of `inbounds`, the target stays out.
+// Adds a random error to the stroke. If this moves the target out of `inbounds`, picks a random target that is inside
+// both `inbounds` and the circle of possible errors. If the circle doesn't cross the border of `inbounds`, the target
+// stays out.
 PolarRandomizedAim InitialVelocityWithIntersect(const AimedStroke& stroke, float radialError, int32_t seed,
                                                 int32_t tick, const Platform::Rect& inbounds,
                                                 Platform::UniformRandom& random);

@@ -27,8 +27,8 @@ bool IsInCourt(const Rect& court, Vector2 point) {
     return point.x >= court.XMin() && point.x <= court.XMax() && point.y >= court.YMin() && point.y <= court.YMax();
 }
 
-// Returns the ring that a ball hits at this distance from the target's centre. Missing rings have radius 0, but because
-// of the tolerance, the centre of every target still counts as ring A.
+// Returns the ring that a ball hits at this distance from the target's centre. If the target has no ring of a type, its
+// radius is 0. Because of the tolerance, the centre of every target still counts as ring A.
 HitTargetType RingAt(float distance, const ECSBullseyeTargetComponent& target) {
     if (distance <= target.RadiusA + Tolerance) return HitTargetType::TargetA;
     if (distance <= target.RadiusB + Tolerance) return HitTargetType::TargetB;

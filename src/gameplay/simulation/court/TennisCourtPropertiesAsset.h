@@ -63,8 +63,8 @@ public:
     FIELDS(singlesCourt, doublesCourt, courtLimits, dangerRects, negative, positive, net)
 
 private:
-    // The data for serves on the ad side or on the deuce side: where the players of this half of the court stand and
-    // walk when they serve or receive, and where their own serve must land.
+    // Positions and areas for serves on the deuce side or on the ad side: where a player in this half of the court
+    // stands and may walk, as the server or as the receiver, and where their own serve must land.
     struct ServeSide {
         Rect serviceInbounds;
         Rect serverWalkArea;

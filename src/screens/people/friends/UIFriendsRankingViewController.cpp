@@ -146,8 +146,8 @@ void UIFriendsRankingViewController::RequestFriendsRanking() {
     // Store the received list in the cache, which notifies all its observers, including this screen.
     const auto keep = WhileAlive(this, [this](const Rows& received) {
         TView().loadingView->SetActive(false);
-        // Until now, the online players are in the order of the user's last visit to this screen. Clear the list once,
-        // so that they are sorted again.
+        // The online players are still in the order of the user's last visit to this screen. Clear the list once, so
+        // that it is filled again in today's order.
         if (!received.empty() && !std::exchange(isSorted, true)) online.clear();
         screens.services.caches.FriendsCache.UpdateFriendsRanking(received);
     });

@@ -36,7 +36,7 @@ public:
     // Loads NAME.png. If the file is missing, logs this once and shows a placeholder.
     std::shared_ptr<const Sprite> Load(const std::string& name);
 
-    // Returns how many shared textures currently contain small pictures.
+    // Returns the number of atlas textures that currently contain small pictures.
     size_t PageCount() const;
 
 private:

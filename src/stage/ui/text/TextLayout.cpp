@@ -91,7 +91,7 @@ void TextLayout::Shape(Fonts& fonts, std::string_view text, const TextSettings& 
     FindBreaks();
 }
 
-// Converts the "..." at the end of a shortened text to glyphs, as if it followed the text.
+// Creates the glyphs of the "..." that ends a shortened text. Shapes them together with the text before them.
 void TextLayout::ShapeDots() {
     const size_t length = content.text.size(), own = glyphs.size();
     content.text += u"...";

@@ -39,8 +39,8 @@ private:
     float playerAtNetCameraDepth = 0.0f, playerAtEndCourtCameraDepth = 0.0f;
 };
 
-// Clips everything between the camera and a barrier, such as the front wall of the stand in front of the camera. Moves
-// the near plane in small steps until its lower edge is at the barrier.
+// Keeps a barrier out of the picture, such as the front wall of the stand if the camera is behind it. Moves the near
+// plane in small steps until its lower edge is at the barrier, so that everything in front of it is clipped.
 class CameraNearPlaneController final : public Platform::Behaviour {
 public:
     void OnFrame() override;
