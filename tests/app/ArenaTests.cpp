@@ -247,8 +247,8 @@ TEST_F(SharedMatchTest, SlowSharedReplayStartsAfterTheCurrentOne) {
         Pass(1);
         Touch(*All<UIMatchLogViewCell>().front()->replay);
     };
-    // The player opens a replay from the match log. The shared replay arrives while the court for this first replay is
-    // still loading.
+    // The player opens a link to a shared replay, and then a replay from the match log. The shared replay arrives while
+    // the court for the other one is still loading.
     Follow("Tour2");
     ASSERT_NO_FATAL_FAILURE(touchOwn());
     Touch(*All<UIMatchLogViewCell>().front()->replay);  // a second tap, while the replay is still loading

@@ -31,7 +31,7 @@ DateTime OnThursday() {
     return DeviceUtcNow() + lead;
 }
 
-// Tests the event Bullseye, in which players aim at targets on the court, and matches between friends.
+// Tests matches between friends, and the event Bullseye, in which players aim at targets on the court.
 class EventTest : public ServedGameTest {
 protected:
     EventTest() : ServedGameTest({.clock = OnThursday}) {}

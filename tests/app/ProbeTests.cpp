@@ -21,8 +21,8 @@ std::string Possessions(Probe& probe) {
     return std::regex_replace(text, std::regex("^[^,]*|guild \"[^\"]+\""), "");
 }
 
-// All probes (simulated players) do the same, but each loses its connection at a different request. In the end, they
-// must all own the same as a probe whose connection never broke.
+// All probes (simulated players) do the same, but their connections break at different moments. In the end, they must
+// all own the same as a probe whose connection never broke.
 TEST(ProbeTest, AccountSurvivesALostConnectionAtAnyRequest) {
     constexpr int MostRequests = 56;
     const TemporaryFolder folder;

@@ -266,7 +266,7 @@ TEST_P(ServersOfAClusterTest, MatchesAreDistributedAcrossServers) {
     StartBackend(join);
     for (const char* id : {"a", "b"}) StartServer(id, join);
     // The back-end assigns each match to the server with the fewest matches. If one server starts later than the other,
-    // it might miss the first matches. So create more matches until each server has run at least one.
+    // it might miss the first matches. So create three matches at a time until each server has run one of them.
     std::set<std::string> usedServers;
     EXPECT_TRUE(PassUntil([&] {
         usedServers.clear();

@@ -447,8 +447,8 @@ TEST_F(BackendTest, FiveGuildMembersCanHelpWithStrings) {
     EXPECT_EQ(look().request, "");
     EXPECT_EQ(bob.CodeOf(routeOf("reqGuildHelp")), "TEN-409") << "the last request was too recent";
 
-    // A player can ask for help again after eight hours. The old request ends at that time, unless nobody has helped
-    // yet.
+    // A player can ask for help again after eight hours. The old request then ends, but only if somebody has helped and
+    // the player has collected the strings.
     Pass(std::chrono::hours(8));
     bob.Ask(routeOf("reqGuildHelp"));
     const std::string second = look().request;

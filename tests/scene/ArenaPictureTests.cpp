@@ -40,7 +40,7 @@ TEST_F(ArenaPictureTest, ShadowOfTheStandTurnsWithTheArena) {
     camera.orthographicSize = 10.0f;
 
     Utils::CreateArena(engine.scenes.Active());
-    Utils::LightArena(engine.scenes.Active(), "hub");  // the grandstand's shadow is shorter in matches
+    Utils::LightArena(engine.scenes.Active(), "hub");  // in match light, the grandstand's shadow is too short
     engine.RunFrame();
     EXPECT_LT(GroundAt(-7.5f), GroundAt(7.5f) * 0.85f);
     Utils::FlipArena(engine.scenes.Active(), true);

@@ -156,8 +156,8 @@ TEST_F(MatchOverNetworkTest, WaitsIfBothPlayersAreAway) {
         Pass(20.8);
         EXPECT_EQ(router.GetMatchesCount(), 1u);
         Pass(0.4);
-        // If both players stay away, the server ends an ordinary match as forfeited. Tournament matches can't be
-        // forfeited, so it cancels them instead.
+        // If both players stay away, an ordinary match ends as forfeited, but the server keeps it for a while so that
+        // the players can still get the result. Tournament matches can't be forfeited, so the server cancels them.
         EXPECT_EQ(router.GetMatchesCount(), kind == MatchKind::Tournament ? 0u : 1u);
         EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
     }

@@ -45,7 +45,7 @@ TEST_F(BallTest, ServingPlayerHoldsTheBallBetweenBounces) {
     EXPECT_EQ(Place(), hand);
 
     // Before the serve, the player bounces the ball. Despite its name, BackToHandTick is the moment when the ball
-    // touches the ground. It is back in the hand at EndTick.
+    // touches the ground. The ball is back in the hand at EndTick.
     striker.AddECSServeBounceAnimation({.LeaveHandTick = 4, .BounceTick = 8, .BackToHandTick = 12, .EndTick = 20});
     striker.eCSClock().Tick = 8;
     movement.Execute();

@@ -54,8 +54,8 @@ TEST_F(GameCameraTest, CameraModeSelectsTheActiveCameraShot) {
     EXPECT_EQ(Priorities(), std::pair(0, 0)) << "a disabled rig has the lowest priority";
 }
 
-// The picture must cut from the opponent to the court. If the camera moved there gradually, some people would feel
-// dizzy, and the stands would flicker.
+// The camera must jump from the opponent to the court during a cross-fade. If the camera moved there gradually, some
+// people would feel dizzy, and the stands would flicker.
 TEST_F(GameCameraTest, OpeningCutsFromTheOpponentToTheCourt) {
     Setup();
     for (int i = 0; i < 300; ++i) Frame();

@@ -95,8 +95,8 @@ TEST(FreezeUtil, StandingPlayerMeetsBallOnItsPath) {
         EXPECT_EQ(contact.has_value(), place.x > 0);
         if (!contact) continue;
         ++met;
-        // extraTicks is the number of ticks until the contact. If it's 0, the ball may already have flown past the
-        // contact point, but by less than one tick.
+        // The contact is in extraTicks ticks, and StrokePoint is the ball's position one tick before it. If extraTicks
+        // is 0, the ball may already have flown past the contact point, but by less than one tick.
         const float time = static_cast<float>(tick - 1 + std::max(extraTicks - 1, 0)) * FixedStep::Seconds();
         const float oneTick = trajectory.VelocityAtTime(time).Magnitude() * FixedStep::Seconds();
         EXPECT_NEAR(Distance(trajectory.PositionAtTime(time), contact->StrokePoint), 0,

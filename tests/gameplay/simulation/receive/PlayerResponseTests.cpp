@@ -78,8 +78,7 @@ TEST_F(PlayerResponse, PlayerTurnsAfterReactingToALet) {
     EXPECT_NEAR(run.ParametricInitialPosition.x, 0.1f, 0.01f) << "the player turns where they noticed the let";
     EXPECT_FALSE(player->hasECSLetReception());
 
-    // If the ball touches the net before the player has reacted to the stroke, only the place that they will run to
-    // changes.
+    // If the player notices the let before reacting to the stroke, only the place that they will run to changes.
     player->AddECSResponseTime({.InitialDuration = 0.2f, .TimeLeft = 0.2f});
     player->AddECSBallReception({4, 0, -10});
     player->AddECSLetReception({.TimeLeft = 0.05f, .Position = {0, 0, -6}});

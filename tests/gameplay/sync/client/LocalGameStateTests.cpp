@@ -162,8 +162,8 @@ TEST_F(LocalGameState, PointsAndFaultsAreCalledBeforeTheServerDecides) {
     }
 }
 
-// In a replay, the client doesn't know who will strike the ball next, so it can't tell whether a ball in the air will
-// go out. It must announce the point or the fault when the ball lands.
+// In a replay, the client doesn't know who will strike the ball next. Somebody might still strike a ball that is flying
+// out, so the client must wait until the ball lands before it announces the point or the fault.
 TEST_F(LocalGameState, ReplayCallsBadShotsWhenTheyBounce) {
     for (const int id : {1, 2}) {
         GameEntity* player = contexts.game().CreateEntity();
