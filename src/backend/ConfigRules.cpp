@@ -415,8 +415,9 @@ private:
         }
     }
 
-    // Checks the weekly event. Most of its dates change every week, but the first or the last one can be fixed. Before
-    // a fixed first date or after a fixed last date, there is no event, so the dates don't have to be in order.
+    // Checks the weekly Bullseye event. Usually, all its dates move on every week. If the first date is fixed instead,
+    // there is no event before it, and if the last date is fixed, there is none after it. In weeks without an event,
+    // the opening is later than the end. This isn't an error.
     void CheckBullseye() const {
         const BullseyeConfig& event = configs.bullseye;
         Demand(!event.info.Id.empty(), "it has no id");

@@ -23,7 +23,8 @@ public:
     Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected);
 
     uint16_t Port() const { return acceptor.local_endpoint().port(); }
-    // Counts another stranger at this address. Returns null if the address has reached the limit.
+    // Counts another connection from this address whose client hasn't logged in yet. Returns null if the address has
+    // already reached the limit for such connections.
     Stranger Register(const std::string& address);
 
 private:

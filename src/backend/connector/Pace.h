@@ -24,7 +24,8 @@ public:
     }
     // Delays the client's requests until the given time, as if the client had used up its share of the time until then.
     void WaitUntil(Clock::time_point time) { paidUntil = std::max(paidUntil, time); }
-    // Returns true if the client has used so little time lately that it may use a full second again.
+    // Returns true if the client has used so little of the thread's time lately that it may again use a full second at
+    // once.
     bool IsRested(Clock::time_point now) const { return paidUntil <= now - share * AtOnce; }
 
 private:

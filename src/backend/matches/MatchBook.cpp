@@ -29,8 +29,8 @@ constexpr const char* LatestEnded =
     "ORDER BY startedAt DESC LIMIT ?4)) "
     "ORDER BY startedAt DESC LIMIT ?4) ORDER BY startedAt DESC";
 
-// The class Answers stores a match's invitation and its result under these texts, which take the place of a request's
-// id.
+// Keys for the class Answers. Together with a match's id, they identify the match's stored invitation and its stored
+// result.
 constexpr const char *Invitation = "invitation", *Result = "result";
 
 // Creates a Player for somebody without an account, such as a bot. Fills in only what the opponent has seen.

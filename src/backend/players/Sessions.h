@@ -37,8 +37,8 @@ public:
     // Notifies the onlooker whenever the status of one of these players changes, until the onlooker disconnects or
     // watches other players.
     void Watch(const std::string& onlooker, const std::vector<Person>& players);
-    // Notifies onlookers of all changes since the last call. Call this at intervals, so that players who keep changing
-    // their status don't cause a flood of messages.
+    // If a player's status has changed since the last call, notifies everybody who watches this player (see Watch).
+    // Call this at intervals, so that players who keep changing their status don't cause a flood of messages.
     void TellChanges();
 
 private:

@@ -99,8 +99,8 @@ public:
     enum class Safety { EverySecond, EveryChange };
     explicit Database(const std::filesystem::path& path, Safety safety = Safety::EverySecond);
 
-    // Whether the file is damaged, and the next start will replace it with its backup copy. All changes until then will
-    // be lost.
+    // Returns true if the file is damaged and a restart would replace it with its backup copy. Restart soon, because
+    // all changes until then will be lost.
     bool NeedsRestart() const { return damage->needsRestart; }
 
     // Executes a statement and returns the number of rows that it changed.

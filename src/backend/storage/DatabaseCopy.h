@@ -22,7 +22,8 @@ public:
     // - If somebody has replaced the database file, for example with the one from another computer, the copy and the
     //   log belong to the former file. They are deleted.
     void ReplaceDamaged() const;
-    // Marks the copy as outdated. Call this before changing the database without updating the copy after each change.
+    // Marks the copy as outdated. Call this before the first change to the database, unless the copy is updated after
+    // each change.
     void MarkOutdated() const;
     enum class Outcome { Copied, Failed, NeedsRestart };
     // Updates the copy with the content that this connection sees. If this succeeds, the copy no longer counts as

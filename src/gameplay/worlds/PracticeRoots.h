@@ -2,8 +2,9 @@
 
 #include "gameplay/worlds/ClientRoots.h"
 
-// The lists of systems for practice and for the Bullseye event. These worlds have no rallies, and the match server
-// doesn't correct them.
+// The lists of systems for practice and for the Bullseye event. There, nobody returns the player's balls, so these
+// lists have no systems for rallies. They also have none for corrections by the match server, because it sends no
+// corrections in these modes.
 
 namespace Gameplay {
 

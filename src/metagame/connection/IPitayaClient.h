@@ -20,7 +20,8 @@ struct PitayaError {
     static constexpr const char* TimeOut = "PC_RC_TIMEOUT";
     static constexpr const char* NotConnected = "PC_RC_INVALID_STATE";
     static constexpr const char* Malformed = "PC_RC_INVALID_JSON";
-    // Whether `code` is one of the constants above. If so, the back-end might have executed the request anyway.
+    // Returns true if `code` is one of the constants above, which mean that there was no valid reply. The back-end
+    // might have executed the request all the same.
     static bool IsCode(const std::string& code) { return code.starts_with("PC_"); }
 
     std::string Code;

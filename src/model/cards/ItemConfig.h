@@ -65,7 +65,7 @@ public:
     // The attributes that the card changes and that players see, in the order of the configuration.
     const std::vector<AttributeIdentifierType>& RelevantAttributes() const { return relevantAttributes; }
     bool IsRelevantAttribute(AttributeIdentifierType attribute) const;
-    // Returns the names of the icons for the card's relevant attributes.
+    // Returns the names of the icons for the attributes in RelevantAttributes(), in the same order.
     std::vector<std::string> GetAbilities() const;
 
     int32_t GetMaxLevel() const { return info.GetMaxLevel(); }

@@ -30,9 +30,9 @@ public:
     // The services must outlive this object.
     UIMatchmakingConsumableLogic(const ScreenServices& services, Cards cards, Host host);
 
-    // Fills the cards. If a racket string has run out and was replaced automatically, pass its id as `replacedString`.
-    // The `equipped` card then shows that string, unless a recommended card already does, so that the player can buy
-    // more of it.
+    // Fills the cards. If a racket string has run out and was replaced automatically, pass its id as `replacedString`,
+    // so that the player can buy more of it. If none of the recommended cards shows this string, the `equipped` card
+    // shows it.
     void SetupConsumableMenu(const std::string& replacedString = {});
     void ConsumableButtonClick();
     // Closes the panel with all racket strings, if it's open.

@@ -69,8 +69,8 @@ struct TournamentTryAgainRequest {
     std::function<void()> onTryAgain;
 };
 
-// Opens the popup in which the player chooses a deck for the tournament. `capLevel` is the highest card level that
-// counts in this tournament, so the popup shows cards above it at this level.
+// Opens the popup in which the player chooses a deck for the tournament. In the tournament, cards above the level
+// `capLevel` count as if they had this level, and the popup shows them like this. 0 means that there is no limit.
 struct TournamentDeckRequest {
     using Screen = UI::ViewController;
     int32_t capLevel = 0;

@@ -247,8 +247,8 @@ void UIMainHubCamera::HideSkinsCamera() {
         AnimateTiltShiftBlur(0.45f, 0.55f);
     SetCameraActive(beforeSkins.isActive);
     TurnCharacter(0.0f);
-    // If the outfit that the player tried on hasn't loaded yet, the character is still a dark silhouette. Clear the
-    // ids, because ShowDeck() does nothing if the new deck has the same ids.
+    // If an outfit is still being downloaded, the character is a dark silhouette, which only the outfits screen may
+    // show. Clear the ids, so that ShowDeck() creates the character again, even if it keeps the same cards and outfit.
     if (isShadow) itemIds.clear();
     if (worn) ShowDeck(*worn);
 }

@@ -289,7 +289,8 @@ Task<> ChatController::RequestHistory(int32_t limit) {
     if (!socket || channel.empty()) co_return;
     const int32_t join = lastJoin, newest = lastIndex;
     NakamaSessionApi& session = SessionOf(*this);
-    // Log in again if the session has expired while the socket was connected.
+    // The session can expire while the socket stays connected. In this case, log in again, because the request for the
+    // history needs a valid session.
     if (!session.IsAuthenticated() && !co_await session.Authenticate()) co_return;
     if (join != lastJoin) co_return;
     Nakama::ChannelMessageList history =

@@ -194,8 +194,8 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent already has another match"};
     if (Reply refusal = RefuseMatchWith(services, *opponent); !refusal.IsSuccess()) return refusal;
     if (!services.sessions.Find(opponentId)) {
-        // The opponent has lost the connection. This removes the rematch button from their result screen, so they can't
-        // accept any more. Cancel the rematch.
+        // The opponent has lost the connection. Their game has therefore removed the rematch button, so they can't
+        // accept any more. Tell the player that the rematch is cancelled.
         services.sessions.Push(player.publicId, RematchCancelled, RefusalOf(opponentId));
         return {};
     }

@@ -42,7 +42,8 @@ public:
     static std::optional<Reply> AnswerWithMatch(const Services& services, const Player& player, MatchKind wanted);
     // Returns a refusal if the player has missed matches and must wait before searching again, otherwise a success.
     static Reply RefuseSearch(const Services& services, const Player& player);
-    // Like RefuseSearch, but the refusal is for somebody else, who wants to play a match with this player.
+    // Returns a refusal if `player` has missed matches and must wait, otherwise a success. Unlike RefuseSearch, this is
+    // the reply to another player, who wants to play against `player`.
     static Reply RefuseMatchWith(const Services& services, const Player& player);
 
 private:

@@ -45,8 +45,8 @@ Claims::Claims(const Services& services)
       wrongCodes(MostWrongCodes, std::chrono::hours(1)),
       wrongCodesOfAddress(MostWrongCodesOfAddress, std::chrono::hours(1)) {
     Routes& routes = services.routes;
-    // Clients can ask for rewards for new players and for inviting friends. Refuse both requests, because this back-end
-    // has no such rewards.
+    // Despite its name, the first request is for a gift to players who return after a long break. The second one is for
+    // a reward for inviting a friend. Refuse both, because this back-end has no such rewards.
     routes.Serve("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
     routes.Serve("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
     // Refuse this request, too. It asks to open a bag of rewards earlier, because the player has watched a video. But

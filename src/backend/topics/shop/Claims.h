@@ -30,9 +30,9 @@ private:
             int64_t until = 0;  // the end of the period, in Unix seconds
 
             FIELDS(count, until)
-            // Returns this count, or an empty one if the period has ended. `end` is when a period that starts now would
-            // end. If the stored period ends even later, it was started while the back-end's clock was ahead, so it's
-            // ignored.
+            // Returns this object, or an empty one if its period has ended. `end` is when a period would end if it
+            // started now. If `until` is even later, the period was started while the back-end's clock was ahead. In
+            // this case, too, returns an empty object.
             Videos At(int64_t now, int64_t end) const { return until > now && until <= end ? *this : Videos(); }
         };
         Utils::OrderedMap<std::string, Videos> videos;

@@ -27,8 +27,8 @@ const ShopPack* FindProduct(const DailyConfigs& configs, const std::string& sku)
 
 LocalStore::LocalStore(const Services& services) : services(services) {
     Routes& routes = services.routes;
-    // Handle these two requests even if nobody can pay. Clients always send them, and would report a refusal as an
-    // error.
+    // Payments work only if the back-end was started for development. Handle these two requests in any case, because
+    // clients always send them, and would report a refusal as an error.
     routes.Serve("metagame.storeHandler.getProducts", this, &LocalStore::GetProducts);
     routes.Serve("metagame.storeHandler.getUnfinished", this, &LocalStore::GetUnfinished);
     if (services.isForDevelopment) routes.Change("metagame.storeHandler.pay", this, &LocalStore::Pay);

@@ -78,8 +78,11 @@ Vector3 Displaced(const AimedStroke& stroke, const Displacement& displacement) {
 }
 
 // Returns a random point that is inside both `inbounds` and the circle around `center`. `crossings` are the points
-// where the circle crosses the border of `inbounds`. Tries one random direction between each pair of neighbouring
-// crossings. Returns the fallback if no direction leads to a valid point.
+// where the circle crosses the border of `inbounds`.
+//
+// Draws a line from `center` to a random point of the circle between two neighbouring crossings. Picks a random point
+// on the part of this line that is inside `inbounds`. If there is no such part, tries the next two crossings. Returns
+// the fallback if all of them fail.
 Vector2 ResortPoint(const GeometryUtil::Intersections& crossings, float radius, Vector2 center, const Rect& inbounds,
                     Vector2 fallback, UniformRandom& random) {
     if (crossings.size() == 1) return crossings[0].Point;

@@ -21,7 +21,7 @@ float Increase(const GameplayParamsAsset& parameters, const ECSBallScoreComponen
 }
 
 // The four variants of the power dump, which slows down a stroke after a ball that was hard to play. Each function
-// returns the time until the stroke lands, in seconds.
+// returns how many seconds the ball flies from this stroke until it lands.
 struct PowerDump {
     PowerDump(const GameConfig& config, const GameEntity& ball)
         : longest(config.Remote.MaxTTL),

@@ -5,9 +5,9 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// These systems control the phases of a Bullseye match, in which the player must hit targets on the court. The setup of
-// the match consists of turns, and each turn is played in one round. A flag on the match's game state marks the current
-// phase. Client and server run the same systems.
+// These systems control the phases of a Bullseye match. The match has several rounds, in which the player must hit
+// targets on the court. The match's setup describes the balls and targets of each round, and calls a round a turn. A
+// flag on the match's game state marks the current phase. Client and server run the same systems.
 
 namespace Gameplay {
 

@@ -18,10 +18,11 @@ private:
     void AddTouch(const RawInput& sample);
     void AutoInput();
     // The horizontal range in which an automatic swipe ends, in pixels from the middle of the screen. Negative values
-    // are to the left. AutoSwipeRange returns nothing if the local player shouldn't swipe now.
+    // are to the left.
     struct Spread {
         float left, right;
     };
+    // Returns nullopt if the local player shouldn't swipe now.
     std::optional<Spread> AutoSwipeRange() const;
 
     GestureRecognizerController& gestures;

@@ -11,8 +11,9 @@ class TennisCourtPropertiesAsset;
 // Calculates shots that barely clear the net and land after a given time.
 namespace NetProjectionSolverUtil {
 
-// Returns `count` points just above the net and its extensions on both sides. The points run from the deuce post's side
-// to the ad post's side, or the other way round if `reverse` is true. `count` must be at least 2.
+// Returns `count` points in a line just above the net and its extensions on both sides. The line starts beyond the net
+// post at GetNetDeucePoint() and ends beyond the other post, or the other way round if `reverse` is true. `count` must
+// be at least 2.
 std::vector<Vector3> GetNetSamplePositions(const TennisCourtPropertiesAsset& court, int32_t count, bool reverse);
 
 // Returns the vertical launch speed of a ball that lands after timeToLand seconds. K is the air resistance, and vInf

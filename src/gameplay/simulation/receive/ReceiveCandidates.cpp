@@ -36,7 +36,8 @@ struct ReachWindow {
     int Outer = 0;
 };
 
-// The length of one of these steps, as a fraction of the difference between the player's normal and maximum reach.
+// The search tries several distances between the player and the ball. This is the step between two of them, as a
+// fraction of the difference between the player's normal and maximum reach.
 constexpr float ReachStep = 0.1f;
 
 ReachWindow ReachLimits(float reach, float maxReach, float maxHandicappedReach, float stepLength) {
@@ -65,8 +66,9 @@ float GetStrokePowerAdjustedScore(StrokeType type, const GameplayAttributes& att
 
 }  // namespace
 
-// Calculates the scores of all positions from which one player could strike one shot of the opponent. For each point of
-// the ball's path, calculates everything that depends only on the ball just once.
+// Scores the positions from which a player could strike the incoming ball. For each point of the ball's path,
+// ScoreContact first calculates everything that depends only on the ball. All positions for this point then share the
+// result.
 class ReceiveCandidates::Grading {
 public:
     // A point on the ball's path, with the part of the accuracy score that is the same for all positions of the player.

@@ -22,8 +22,8 @@ struct BallPositionData {
     Vector3 BallPosition;
     Vector3 BallVelocity;
     bool IsVolley = false;
-    // The angle in degrees at which the ball is seen from the top of the net's middle: 0 if it's level with the net,
-    // and 90 if it's straight above.
+    // The direction from the middle of the net's upper edge to the ball, as an angle above the horizontal in degrees: 0
+    // if the ball is at the same height as this edge, and 90 if it's straight above.
     float PositioningAngleWithNet = 0.0f;
 };
 

@@ -6,9 +6,9 @@
 // Tuning parameters that only affect what the client draws, not how a match is played.
 namespace Gameplay {
 
-// Decides which point of its flight the ball is drawn at. This can differ from the simulated point, so that players can
-// time their strokes by what they see. Each function takes the simulated flight time and returns the flight time to
-// draw.
+// Decides where on its path the ball is drawn. This can differ from the ball's simulated position, so that players can
+// time their strokes by what they see. Each function takes the simulated ball's flight time and returns the drawn
+// ball's flight time.
 class BallVisualParamesAsset {
 public:
     float TranslatedBallVisualTimeUntilStrokeContact(float time, float reference) const;

@@ -52,9 +52,9 @@ public:
     explicit ECSClientHistoryWriterSystems(Contexts& contexts);
 };
 
-// When a state from the match server was applied in this step, deletes the history of that player or ball up to the
-// state's tick. If the player or ball is about to be resimulated, deletes all its snapshots, because the resimulation
-// takes new ones.
+// If a state from the match server was applied to a player or ball in this step, deletes the snapshots and recorded
+// inputs of this player or ball up to the state's tick. If the player or ball is about to be resimulated, also deletes
+// all later snapshots, because the resimulation takes new ones.
 class ECSClientHistoryCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientHistoryCleanupSystem(GameContext& game, HistoryContext& history, RemoteStateContext& remoteState);

@@ -27,7 +27,8 @@ void ECSServerCheatsHandlerSystem::OnHandicapReach(int32_t playerId) {
 }
 
 void ECSServerCheatsHandlerSystem::OnCustomSlowdownFactor(float factor) {
-    // Ignore factors with which time would stand still or run backwards.
+    // Ignore invalid factors. With 0, time would pass infinitely fast, and with a negative factor, it would run
+    // backwards.
     if (!(factor > 0.0f) || !std::isfinite(1.0f / factor)) return;
     game.eCSTimeScale().Factor = 1.0f / factor;
 }

@@ -17,8 +17,9 @@ struct FoundOpponent {
     int32_t sigma = 0;
 };
 
-// Analytics events about matchmaking, from the main menu until a match starts. Players can have matches on tours, in
-// tournaments and with friends.
+// Analytics events about matchmaking, from the main menu until a match starts. There are separate events for tournament
+// matches and for matches between friends. All others are about normal matches, which are played on a tour: a level of
+// the game with its own arena and entry fee.
 class IMatchmakingAnalytics {
 public:
     using PlayerTournament = Metagame::PlayerTournamentInfo;

@@ -36,7 +36,8 @@ public:
 
     void EquipItem(const std::string& itemId, int32_t deckId);
     void EquipItem(const std::string& itemId) { EquipItem(itemId, activeDeckId); }
-    // Equips an outfit. If EquipItem later equips the same character again, the character wears this outfit again.
+    // Lets the deck's character wear this outfit. The cache remembers each character's last outfit, and EquipItem
+    // restores it when the player chooses the character again.
     void EquipSkin(const std::string& skinId, int32_t deckId);
     void EquipSkin(const std::string& skinId) { EquipSkin(skinId, activeDeckId); }
     void EquipDeck(int32_t deckId);

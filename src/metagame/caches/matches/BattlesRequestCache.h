@@ -58,8 +58,8 @@ class BattlesRequestCache : public MetagameCache<IBattleRequestsCacheReadonly> {
 public:
     explicit BattlesRequestCache(std::string playersPublicId) : playerId(std::move(playersPublicId)) {}
 
-    // Replaces all challenges with those in a complete copy of the player's data. If `data` is null, the cache becomes
-    // empty.
+    // Replaces all challenges with those in `data`, which contains the player's whole account. If `data` is null,
+    // removes all challenges.
     void UpdateCache(const boost::json::value& data) override;
     BattleRequestInfo AddRequest(const boost::json::object& json);
     // Records that the player has joined this match.

@@ -35,7 +35,8 @@ public:
     // `config` must outlive the cache.
     explicit PassCardCache(const PassCardConfig& config) : config(config) {}
 
-    // Reads the player's progress in one pass. Does nothing if `data` is null or the pass isn't enabled.
+    // Updates the player's progress in the login pass or in the quest pass. `data` describes one of the two. Does
+    // nothing if `data` is null or this pass isn't enabled.
     void UpdateCache(const boost::json::value& data) override;
     // Adds points to a pass, up to its limits per day and per cycle.
     void IncreaseScore(PassCardType type, int32_t score);

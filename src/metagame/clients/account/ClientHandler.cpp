@@ -14,8 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-// When players return to the game, the connection is checked if they were away for too long. If a purchase, video or
-// similar dialog is open, they may be away for this many seconds longer.
+// How many seconds longer players may be away from the game while a purchase, video or similar dialog is open. If they
+// return even later, the connection is checked.
 constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 

@@ -60,7 +60,8 @@ public:
     // because the caches might contain changes that the back-end hasn't made.
     Platform::Event<const std::string&> Refused;
 
-    // Returns the objects that all clients share. Their `caches` member is null until the account is loaded.
+    // Returns the structure with the objects that all clients share. Its member `caches` is null until the account is
+    // loaded.
     const std::shared_ptr<ClientServices>& Services() const { return services; }
 
 private:

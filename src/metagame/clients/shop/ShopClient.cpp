@@ -122,8 +122,8 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     // After midnight, the shop still shows yesterday's deals until the new ones are loaded. Report a time before
     // midnight, so that the player pays yesterday's price.
     const int64_t lastMoment = Marrowvale::ToEpoch(Caches().PlayerShopCache.ExpirationDate()) - 1;
-    // Count this purchase first, because each copy makes the next one more expensive. Buy notifies the screens, which
-    // must then show the new price.
+    // Count this purchase before calling Buy, because the card's price rises with each purchase. Buy notifies the
+    // screens, which must then show the new price.
     Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
     PackClient(services).Buy(packId, purchase, WithoutResult(std::move(success)), {},
                              std::min(services->clock.Now(), lastMoment));

@@ -78,8 +78,9 @@ public:
     void SpeedUpStoreAds();
 
 private:
-    // Reloads the shop. If its deals are for a new day, BeginDay runs first, and then calls this function again.
-    // `knownDay` is the end of the day for which BeginDay has already run, so that it doesn't run twice.
+    // Requests the shop's deals and puts them into the cache. But if they are for a new day, calls BeginDay instead,
+    // which then calls this function again. This second call gets the end of the new day as `knownDay`, so that it
+    // doesn't call BeginDay again.
     void TakeShop(const Success<>& taken, Marrowvale::DateTime knownDay) const;
     void BeginDay(const Success<>& taken, Marrowvale::DateTime end) const;
     void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,

@@ -88,8 +88,8 @@ private:
     bool isAnimatingScore = false;
 };
 
-// Returns the grade for a score, from D if the score earns only the first prize to S if it earns the fifth. Returns an
-// empty string if the score earns no prize.
+// Returns the grade for a score: D if the score is high enough for the first prize, C for the second one, then B, A,
+// and S for the fifth. Returns an empty string if the score earns no prize.
 std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRewards>& rewards);
 // Returns how far a score fills the goal bar, from 0 to 1. The goals are evenly spaced on the bar, even if their scores
 // aren't.

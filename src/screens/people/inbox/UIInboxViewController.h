@@ -51,8 +51,8 @@ public:
     FIELDS_AFTER(CanvasView, transitionEnter, scroller, empty, disabled, close, gift, mail)
 };
 
-// The list of the player's mails. The newest unclaimed gift is at the top, with its whole content. Other mails open
-// with a tap.
+// The popup with the list of the player's mails. If the player has unclaimed gifts, the newest one is at the top, and
+// its row shows everything that it contains. All other mails have a short row, and open when the player taps it.
 class UIInboxViewController final : public UI::PopupViewController<UIInboxView>, public Platform::IRowListSource {
 public:
     UIInboxViewController(UIInboxView& view, UIViewControllerFactory& screens, const InboxRequest& request);

@@ -52,8 +52,8 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
     });
 }
 
-// Adds the login pass as the first section if the pass is for sale. The section is removed when the pass ends. Runs
-// every frame, because each week brings a new pass.
+// If the login pass is for sale and has no section in the shop yet, adds one at the top. The section is removed when
+// the pass ends or has been bought. Runs every frame, because a new pass starts each week, even while the shop is open.
 void UIShopViewController::CheckPass() {
     const auto& caches = screens.services.caches;
     const auto& pass = caches.PassCardCache.LoginPassCard();
