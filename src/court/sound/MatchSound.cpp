@@ -58,8 +58,8 @@ void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceA
     player.Play();
 }
 
-// Sets the sound of the ball's bounces, which depends on the court's surface. The sound is played by the object that
-// shows the ball's mark on the court.
+// Sets the sound of the ball's bounces, which depends on the court's surface. The object that shows the ball's bounce
+// marks also plays this sound.
 void SetupBounces(MatchPresentation& match, const Audio::GameplayAudioCollection::Player& gameplay) {
     const auto surface = SurfaceOf(match.contexts.gameState().GetGroup(GameStateMatcher::ECSCourtTerrain));
     for (const GameEntity* mark : match.contexts.game().GetGroup(GameMatcher::ECSBallShade)) {

@@ -8,7 +8,7 @@
 namespace Gameplay {
 
 // Keeps the error ring at the local player's feet while they wait for the ball or are about to serve. The ring shows
-// how far their stroke can miss. Runs in every frame, not only in every step of the match.
+// how far their stroke can miss. Runs in every frame, and not only in the simulation steps, which are rarer.
 class ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem(GameContext& game, InputContext& input);

@@ -6,7 +6,7 @@
 #include "platform/random/UniformRandom.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
-// Shows what a player shouts during a stroke.
+// Shows what a player shouts while hitting the ball, which depends on the type of the stroke.
 class UIStrokeTypeIndicatorView final : public Platform::Behaviour, public IUIStrokeTypeIndicatorView {
 public:
     Platform::Ref<Gameplay::StrokeTypeIndicatorVFX> strokeTypeIndicatorVfx;

@@ -30,7 +30,7 @@ public:
     void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) override;
     void SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) override;
     void Hide() override;
-    // Stops the animation where it is. ScoreChangeEnded isn't raised.
+    // Freezes the animation in its current state. ScoreChangeEnded isn't raised.
     void Stop();
 
     void OnCreated() override;

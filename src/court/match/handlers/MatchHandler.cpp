@@ -87,7 +87,8 @@ void MatchHandler::ReportCurrencies(const MatchResults& results) const {
     }
 }
 
-// Sends the requests that follow a match. The player who gets more coins counts as the winner, whatever the score was.
+// Sends the requests that follow a match. The player who earns more coins counts as the winner, regardless of the
+// score.
 void MatchHandler::MatchEndRequests(const MatchResults& results) {
     const auto& [own, opponent, _] = OwnAndOpponent(results, services.publicId);
     IMatchAftermath& aftermath = services.aftermath;
