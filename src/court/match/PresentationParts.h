@@ -13,8 +13,8 @@ PresentationParts LessonMatchParts(const MatchHudServices& services);
 // Returns the functions that add what all kinds of practice have in common, such as the characters and the sounds.
 // Practice() adds the ball machine and the exercise.
 PresentationParts PracticeMatchParts();
-// Returns the functions that add the characters, sounds and so on to a match of the Bullseye event, in which players
-// aim at targets. Bullseye() adds the ball machine, the targets and the rounds.
+// Returns the functions that add what players see and hear in a match of the Bullseye event, in which they aim at
+// targets. Only the ball machine, the targets and the rounds are missing: Bullseye() adds them.
 PresentationParts BullseyeMatchParts();
 
 }  // namespace Gameplay

@@ -44,8 +44,8 @@ ArenaSize SizeOfArena(const MatchPresentation& match) {
     return arenas.ArenaFor(match.match.TourId).ArenaSize;
 }
 
-// Plays the crowd's sounds from the position of the stands until the match ends. While the ball stands still, the
-// sounds have a lower pitch, as in slow motion.
+// Plays the crowd's sounds from the position of the stands until the match ends. The sounds have a lower pitch while
+// the ball isn't moving, as in slow motion.
 void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
     SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience");
     if (!stands) return;

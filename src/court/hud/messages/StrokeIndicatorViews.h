@@ -19,7 +19,7 @@ public:
     FIELDS(strokeTypeIndicatorVfx)
 
 private:
-    // Shows a random shout. The key of its text is `keyPrefix`, followed by a number from 1 to `count`.
+    // Shows a random shout. Its translation key is `keyPrefix`, followed by a random number from 1 to `count`.
     void Shout(const std::string& keyPrefix, int count);
 };
 

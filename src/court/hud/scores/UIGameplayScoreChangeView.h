@@ -12,7 +12,7 @@
 // points that the local player wins, and another one for points that the opponent wins. An event in the clip tells this
 // view when to change the numbers.
 //
-// The clips are played at a speed at which one second of a clip lasts as long as the pause between two points.
+// The clips are stretched or shortened, so that one second of a clip lasts as long as the pause between two points.
 class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
 public:
     using Text = Platform::Ref<Platform::Text>;

@@ -103,8 +103,8 @@ public:
     void PlayPendingReplay(std::function<void()>) override {}
 };
 
-// Passes requests for replays to the current handler. These requests come from outside of the game, such as from a
-// link.
+// Receives requests for replays from outside of the game, for example from a link, and passes them to the current
+// handler.
 class ExternalRequestHandler {
 public:
     std::shared_ptr<IRequestReplayHandler> ReplayRequestHandler = std::make_shared<RequestReplayHandler>();

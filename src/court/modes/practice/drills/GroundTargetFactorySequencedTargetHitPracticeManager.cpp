@@ -101,8 +101,7 @@ private:
     const int32_t inwards, towardsMiddle;
 };
 
-// The next two functions return large areas for the first layouts. The main area gives more points than the rest of the
-// court.
+// The next two functions return the large targets of the first layouts. MainArea() gives more points than OtherArea().
 GroundTargetParams MainArea(Vector2 min, Vector2 max, int32_t borders) {
     return {MainScore, min, max, borders, LowColorScheme, Size::BigSize, Score};
 }
