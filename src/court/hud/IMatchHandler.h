@@ -22,7 +22,7 @@ public:
     virtual void HandleReward(const MatchResults& results) = 0;
 };
 
-// The screen of a match notifies this handler when the app is paused or resumed, and when the screen is dismissed.
+// Notified by the screen of a match when the app is paused or resumed, and when the screen is dismissed.
 class IGameplayHandler {
 public:
     virtual ~IGameplayHandler() = default;
@@ -34,8 +34,8 @@ public:
 // Controls a match from its start to the end screen.
 class IMatchHandler : public IGameplayHandler {
 public:
-    // Returns whether the end screen has finished announcing the winner. Until then, players' emoji appear over the
-    // court instead of on the end screen.
+    // Returns whether the end screen has finished announcing the winner. Until then, the players' emoji appear over the
+    // court. Afterwards, they appear on the end screen.
     virtual bool VictoryAnimationCompleted() const = 0;
     virtual bool MatchEnded() const = 0;
     virtual void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> rewardHandler) = 0;
@@ -45,7 +45,7 @@ public:
     virtual void ShowSpeechOnMatchEnd(int32_t playerId, const std::string& speechId) = 0;
 };
 
-// Ignores all calls. A match's screen uses this handler until SetMatchHandler() is called.
+// The handler that a match's screen has until SetMatchHandler() is called. Ignores all calls.
 class NullMatchHandler : public IMatchHandler {
 public:
     bool VictoryAnimationCompleted() const override { return true; }
@@ -57,7 +57,7 @@ public:
     void Destroy() override {}
 };
 
-// A handler that does nothing except call `cleanup` when the screen is dismissed.
+// A handler that only calls `cleanup` when the screen is dismissed.
 class GameplayCleanupHandler final : public IGameplayHandler {
 public:
     explicit GameplayCleanupHandler(std::function<void()> cleanup) : cleanup(std::move(cleanup)) {}

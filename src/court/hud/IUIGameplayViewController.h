@@ -64,8 +64,8 @@ public:
     virtual Platform::SceneObject& GetOpponentBarTransform() const = 0;
 };
 
-// The HUD of practice sessions and target games. Each exercise adds its own views to it. In practice sessions, a coach
-// speaks to the player.
+// The HUD of practice sessions and target games. Each of them adds its own views to the HUD. In practice sessions, a
+// coach's speech bubbles appear there, too.
 class IUIGameplayBasicViewController {
 public:
     virtual ~IUIGameplayBasicViewController() = default;

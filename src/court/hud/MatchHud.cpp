@@ -101,8 +101,8 @@ void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactor
     match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }
 
-// Adds the view for official reviews, which shows a close-up of the ball's mark on the court. The view is drawn behind
-// the rest of the HUD.
+// Adds the view for official reviews, which shows a close-up of the bounce mark that the ball has left on the court.
+// The view is drawn behind the rest of the HUD.
 void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactory& factory,
                        UIRefereeMessageView& umpire, MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;

@@ -28,8 +28,8 @@ public:
     // `hosting` controls the match's auto-play. It is null if nobody plays on this device, for example in a replay.
     MatchScreenFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics, Gameplay::Hosting* hosting);
 
-    // Creates the usual screen of a match, with a scoreboard. Also creates the stamina bars above the players' heads,
-    // which always face the camera.
+    // Creates the usual screen of a match, with a scoreboard. Also creates a stamina bar above each player's head.
+    // These bars always face the camera.
     UIGameplayViewController& CreateGameplayViewController(Platform::Camera& gameCamera);
     // Creates the screen for a new player's first match. Its scoreboard stays hidden.
     UIGameplayViewController& CreateShortMatchGameplayViewController();

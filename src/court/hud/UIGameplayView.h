@@ -11,7 +11,7 @@
 
 enum class UIMessageType { MessageScoreChanged };
 
-// An entry in the queue of overlays, which are shown one after the other.
+// A message in an overlay over the court. Messages wait in a queue and are shown one after the other.
 struct UIMessageWrapper {
     float ExposureTime = 0.0f;  // in seconds
     std::function<void()> OnStartAction;

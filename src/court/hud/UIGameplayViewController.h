@@ -21,12 +21,12 @@ public:
     UIGameplayViewController(UIGameplayView& view, Analytics::IAppAnalytics& analytics,
                              UIGameplayStaminaBarView& barView, UIGameplayStaminaBarView& opponentBarView);
 
-    // Present() calls this callback with the height of the scoreboard's lower edge on the screen, from 0 (bottom) to 1
-    // (top).
+    // Present() calls this callback with the position of the scoreboard's lower edge: 0 is the bottom of the screen,
+    // and 1 is the top.
     std::function<void(float)> UpdateUiScreenHeightRatioCallback;
 
     void SetMatchHandler(Platform::Ref<Gameplay::IMatchHandler> handler) { matchHandler = handler; }
-    // Passes the reward handler to the match handler. Call SetMatchHandler() first.
+    // Passes the reward handler on to the match handler, so call SetMatchHandler() first.
     void SetRewardHandler(std::unique_ptr<Gameplay::IMatchRewardHandler> handler) {
         MatchHandler().SetRewardHandler(std::move(handler));
     }

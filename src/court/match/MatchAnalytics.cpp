@@ -11,8 +11,8 @@ MatchAnalytics::MatchAnalytics(Platform::Behaviour& screen, Analytics::IAppAnaly
       monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(screen.GetEngine(), coroutines, analytics)) {}
 
 PresentationParts MatchAnalytics::AddTo(PresentationParts parts) const {
-    // Use a weak reference, because the match world can outlive this object until the end of the frame, and then still
-    // calls this function.
+    // The match world may outlive this object until the end of the frame, and still calls this function. So capture a
+    // weak reference instead of `this`.
     parts.push_back(AnalyticsPart(analytics, [self = Platform::Ref<const MatchAnalytics>(this)] {
         return self ? self->monitor->LastMeasure() : 0.0f;
     }));

@@ -11,9 +11,9 @@ namespace Gameplay {
 // Prevents interruptions during an online match: stops downloads, and hides that the connection to the back-end was
 // lost.
 //
-// All matches must share one instance, because a rematch begins before the previous match has ended. With an instance
-// of its own, the rematch would mistake the previous match's temporary connection handler for the original one, and
-// restore it at the end.
+// All matches must share one instance. Begin() replaces the back-end's connection handler, and End() restores it. A
+// rematch begins before the previous match has ended, so a second instance would take the replacement for the original
+// handler.
 class MatchSilence {
 public:
     using Exit = std::function<void(bool restart)>;

@@ -4,17 +4,17 @@
 
 namespace Gameplay {
 
-// Returns everything that players see and hear in an online match, such as the cameras, characters, HUD and sounds.
-// Each element of the list is a function that adds one feature to the match. All functions in this file need an engine
-// with a Platform::Stage.
+// Returns the functions that add what players see and hear in an online match, such as the cameras, characters, HUD and
+// sounds. Each function adds one feature. All functions in this file need an engine with a Platform::Stage.
 PresentationParts OnlineMatchParts(const MatchHudServices& services);
-// Returns what players see and hear in a tutorial match. They can't send emoji there, because their opponent is a bot.
+// Like OnlineMatchParts(), but for tutorial matches, in which players can't send emoji, because their opponent is a
+// bot.
 PresentationParts LessonMatchParts(const MatchHudServices& services);
-// Returns what players see and hear in all kinds of practice, such as the characters and the sounds. Practice() adds
-// the ball machine and the exercise.
+// Returns the functions that add what all kinds of practice have in common, such as the characters and the sounds.
+// Practice() adds the ball machine and the exercise.
 PresentationParts PracticeMatchParts();
-// Returns what players see and hear in the Bullseye event, in which they aim at targets. Bullseye() adds the rest: the
-// ball machine, the targets and the rounds.
+// Returns the functions that add what players see and hear in a match of the Bullseye event, in which they aim at
+// targets. Only the ball machine, the targets and the rounds are missing: Bullseye() adds them.
 PresentationParts BullseyeMatchParts();
 
 }  // namespace Gameplay

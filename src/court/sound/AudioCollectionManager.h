@@ -11,8 +11,8 @@
 
 namespace Audio {
 
-// Loads the lists that assign a sound to each event, from the asset bundle that contains the sounds. Every call returns
-// a new copy. If the bundle doesn't contain a list, the function logs this and returns null.
+// Loads the lists that say which sound belongs to which event of the game. They are in the same asset bundle as the
+// sounds. Every call returns a new copy. If a list is missing, logs this and returns null.
 class AudioCollectionManager {
 public:
     explicit AudioCollectionManager(Gameplay::AssetBundleWrapper& bundleAudio) : bundleAudio(bundleAudio) {}

@@ -44,8 +44,8 @@ ArenaSize SizeOfArena(const MatchPresentation& match) {
     return arenas.ArenaFor(match.match.TourId).ArenaSize;
 }
 
-// Plays the crowd's sounds from the position of the stands until the match ends. While the ball stands still, the
-// sounds have a lower pitch, as in slow motion.
+// Plays the crowd's sounds from the position of the stands until the match ends. The sounds have a lower pitch while
+// the ball isn't moving, as in slow motion.
 void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
     SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience");
     if (!stands) return;
@@ -58,8 +58,8 @@ void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceA
     player.Play();
 }
 
-// Sets the sound of the ball's bounces, which depends on the court's surface. The sound is played by the object that
-// shows the ball's mark on the court.
+// Sets the sound of the ball's bounces, which depends on the court's surface. The object that shows the ball's bounce
+// marks also plays this sound.
 void SetupBounces(MatchPresentation& match, const Audio::GameplayAudioCollection::Player& gameplay) {
     const auto surface = SurfaceOf(match.contexts.gameState().GetGroup(GameStateMatcher::ECSCourtTerrain));
     for (const GameEntity* mark : match.contexts.game().GetGroup(GameMatcher::ECSBallShade)) {

@@ -128,7 +128,7 @@ ECSLocalPlayerTrajectoryTargetVisibilitySystem::ECSLocalPlayerTrajectoryTargetVi
 
 namespace {
 
-// Returns true until the ball bounces for the second time or clips the net.
+// Returns whether the ball is still in flight, which ends when it clips the net or bounces for the second time.
 bool IsUnderWay(const GameEntity& ball) {
     const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
     const bool hasClippedNet = flight.IsLet() && ball.eCSWarpedParametricTime().ParametricTime >= flight.CrossNetTime();

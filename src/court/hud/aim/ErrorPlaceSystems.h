@@ -8,7 +8,7 @@
 namespace Gameplay {
 
 // Keeps the error ring at the local player's feet while they wait for the ball or are about to serve. The ring shows
-// how far their stroke can miss. Runs in every frame, not only in every step of the match.
+// how far their stroke can miss. Runs in every frame, and not only in the simulation steps, which are rarer.
 class ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem final : public Ecs::IExecuteSystem {
 public:
     ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem(GameContext& game, InputContext& input);
@@ -43,9 +43,9 @@ private:
     const Ecs::Group<GameStateEntity>& courts;
 };
 
-// Shows and hides the local player's error ring, which indicates how far a stroke can miss. The ring is visible before
-// a serve, while a ball that the player can reach is on its way, and during the stroke. After the stroke, it stays
-// visible until the ball clips the net or bounces for the second time.
+// Shows and hides the local player's error ring, which indicates how far a stroke can miss. The ring appears when the
+// player is about to serve, or when a ball that they can reach is on its way. It disappears when the ball that they
+// have struck clips the net or bounces for the second time.
 class ECSLocalPlayerTrajectoryTargetVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerTrajectoryTargetVisibilitySystem(GameContext& game);

@@ -5,14 +5,14 @@
 #include "platform/math/AnimationCurve.h"
 
 // The systems in this file set the size and colour of the local player's error ring, which shows how far a stroke can
-// miss its target. The colour stands for an accuracy score: the larger the error, the lower the score.
+// miss its target. The colour depends on an accuracy score, which is lower for larger errors.
 namespace Gameplay {
 
 struct GameConfig;
 class GestureRecognizerController;
 
-// Inverts a curve that maps scores to values. Returns the score at which the curve differs from `value` by at most
-// `accuracy`. If there is no such score, returns the score at which the curve comes closest.
+// `curve` maps scores to values. Returns the first score whose value differs from `value` by less than `accuracy`. If
+// there is none, returns the score with the closest value.
 int32_t GetCurveTimeForValuePrecise(float value, const Platform::AnimationCurve& curve, float accuracy);
 
 // While the player is swiping, sets the colour of the ring that shows how far the stroke can miss. Doesn't change the

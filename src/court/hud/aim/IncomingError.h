@@ -14,8 +14,8 @@ inline bool FillsError(const Ecs::Group<GameEntity>& configurations) {
     return configurations.SingleEntity()->eCSRuntimeConfig().Value->ShowFilledError;
 }
 
-// Shows how far a player can miss the target when they return this ball. If `shrinks` is true, the ring first has the
-// size that it would have without the bonus from the player's racket string, and then shrinks.
+// Shows how far a player can miss the target when they return this ball. If `shrinks` is true, the ring first ignores
+// the bonus from the player's racket string, and then shrinks to its actual size.
 inline void ShowErrorOfIncomingBall(RandomPolarNetVisualController& ring, const GameplayParamsAsset& parameters,
                                     const ECSBallScoreComponent& ball, bool shrinks, bool filled) {
     const auto size = [&](int32_t score) { return 2.0f * parameters.RadialErrorByScore(static_cast<float>(score)); };

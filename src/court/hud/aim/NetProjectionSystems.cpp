@@ -21,8 +21,8 @@ using TrajectoryMath::WorldConstants;
 
 namespace {
 
-// Returns how much of the circle in which a stroke may land is out of reach because of the net. The result is a
-// fraction of the part of the circle that is in bounds.
+// A stroke lands at a random point inside a circle. Returns the fraction of the circle's in-bounds area that the ball
+// can't reach, because the net is in the way.
 float GetShadowedShare(const NetProjection& projection, float errorRadius) {
     const std::vector<Ring> inside = GetValidAreadIntersectionPaths(projection.inbounds, errorRadius);
     const float area = CalculateArea(GetValidAreaPolygons(inside));

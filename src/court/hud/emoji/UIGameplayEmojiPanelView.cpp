@@ -134,8 +134,8 @@ void UIGameplayEmojiPanelView::PlacePages(float emojiX, float speechX) {
     pnSpeech->SetAnchoredPosition({speechX, pnSpeech->AnchoredPosition().y});
 }
 
-// Moves both pages by a fraction of the remaining distance, plus one unit. Without this unit, the pages would never
-// quite arrive.
+// Slides both pages of the panel towards their positions. In each frame, a page covers a fraction of the remaining
+// distance, plus one unit. Without this unit, it would never quite arrive.
 void UIGameplayEmojiPanelView::Slide() {
     const float emojiX = pnEmoji->AnchoredPosition().x, speechX = pnSpeech->AnchoredPosition().x;
     const float left = isEmojiSelected ? -emojiX : speechX;

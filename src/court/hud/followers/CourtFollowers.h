@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Adds two systems: one keeps labels next to their players on the screen, and the other shows close-ups during official
-// reviews.
+// Adds the system that keeps labels next to their players on the screen, and the system that shows close-ups during
+// official reviews.
 void AddCourtFollowers(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -35,8 +35,8 @@ void TurnOff(GameEntity& hint) {
     SetActive(hint, false);
 }
 
-// Places the hint next to the centre line in the serving player's half, on the other side of the line from that player.
-// Points the hint in the direction of the serve.
+// Places the hint in the server's half of the court, just across the centre line from the server. The hint points in
+// the direction of the serve.
 void Place(const GameEntity& hint, const GameEntity& server) {
     const Platform::Vector3 place = server.eCSPosition().Position;
     const float side = place.x >= 0.0f ? 1.0f : -1.0f;
@@ -81,8 +81,10 @@ void ECSGameHintsVisualSystem::Execute() {
     }
 }
 
-// Schedules a hint on how to serve. In the player's first full match, the hint appears repeatedly. In other matches
-// during the onboarding, it appears only after a missed serve, but not in the player's second and third match.
+// Schedules a hint on how to serve. How often it appears depends on the match:
+// - The player's first full match: repeatedly.
+// - The player's first match, and all onboarding matches from the fourth on: after each missed serve.
+// - Other matches: never.
 void ECSGameHintsVisualSystem::ScheduleFor(const GameEntity& server, bool isLearning, int32_t totalMatches) const {
     const bool helpsAfterMisses = isLearning && totalMatches != 1 && totalMatches != 2;
     if (shownEnds.Empty()) {

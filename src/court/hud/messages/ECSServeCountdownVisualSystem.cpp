@@ -20,7 +20,7 @@ void ECSServeCountdownVisualSystem::Execute() {
         bool isVisible = false;
         for (const GameStateEntity* serve : serves) {
             if (serve->eCSServe().ServerId != timer->eCSOwner().Id) continue;
-            // Subtract two seconds from the remaining time, because players get them as a hidden grace period.
+            // Leave out the last two seconds, which are a grace period that players don't see.
             const float left = game.eCSTimeScale().unscaledFixedDeltaTime() * serve->eCSFixedTimer().Ticks - 2.0f;
             countdown.SetCountdown(Platform::Mathf::CeilToInt(left));
             isVisible = left > -1.0f && left <= 3.0f;

@@ -9,8 +9,8 @@ namespace Gameplay {
 
 enum class StrokeType : int32_t;
 
-// Shows a label next to a player who begins a stroke: either the player's shout, or the bonus that their racket string
-// adds. If there is a bonus, the shout isn't shown.
+// Shows a label next to a player who begins a stroke. The label names the bonus that the player's racket string adds to
+// the stroke. If there is no bonus, it shows what the player shouts.
 class ECSStrokeTypeIndicatorSystem final : public Ecs::IExecuteSystem {
 public:
     enum class Request {

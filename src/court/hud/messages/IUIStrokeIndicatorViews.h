@@ -1,6 +1,7 @@
 #pragma once
 
-// A label next to a player. It shows what the player shouts during a stroke.
+// A label next to a player who is hitting the ball. It shows what the player shouts, which depends on the type of the
+// stroke.
 class IUIStrokeTypeIndicatorView {
 public:
     virtual ~IUIStrokeTypeIndicatorView() = default;

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Requests a message that appears after this number of ticks, and disappears soon afterwards.
+// Requests a message that appears after `ticks` ticks, and disappears automatically soon afterwards.
 void RequestShortLivedMessage(GameContext& game, const std::string& message, int32_t ticks);
 
 // Shows each requested message once its timer has expired. A new message replaces the one on the screen.

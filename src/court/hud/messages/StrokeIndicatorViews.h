@@ -6,7 +6,7 @@
 #include "platform/random/UniformRandom.h"
 #include "ui/animation/UIFxActionPlayer.h"
 
-// Shows what a player shouts during a stroke.
+// Shows what a player shouts while hitting the ball, which depends on the type of the stroke.
 class UIStrokeTypeIndicatorView final : public Platform::Behaviour, public IUIStrokeTypeIndicatorView {
 public:
     Platform::Ref<Gameplay::StrokeTypeIndicatorVFX> strokeTypeIndicatorVfx;
@@ -19,7 +19,7 @@ public:
     FIELDS(strokeTypeIndicatorVfx)
 
 private:
-    // Shows a random shout. The key of its text is `keyPrefix`, followed by a number from 1 to `count`.
+    // Shows a random shout. Its translation key is `keyPrefix`, followed by a random number from 1 to `count`.
     void Shout(const std::string& keyPrefix, int count);
 };
 

@@ -4,7 +4,7 @@
 
 namespace Gameplay {
 
-// Shows the player how hard each of their strokes was, and how fast the ball is.
+// Adds a gauge that shows the power of each of the player's strokes, together with the ball's speed.
 void AddStrokeSpeed(MatchPresentation& match);
 
 }  // namespace Gameplay

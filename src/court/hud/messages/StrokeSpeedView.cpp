@@ -26,8 +26,8 @@ void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft)
                  .FromTo(0.0f, Mathf::Clamp(newPower, Least, 1.0f), SecondsToRise,
                          [this](float share) { power->SetAnchors({0.0f, 0.0f}, {1.0f, share}); })
                  .SetEase(Ease::OutCubic);
-    // Draw this view behind the players' speech bubbles, unless it shows a word for a hard stroke, which must stay
-    // readable.
+    // Usually, draw this view behind the players' speech bubbles. But if it shows a word for a hard stroke, draw it in
+    // front, so that the word can be read.
     if (newPower <= Hard) return Object().SetSiblingIndex(0);
     Object().SetAsLastSibling();
     const char* called = newPower > Hardest ? "stroke_hardest" : "stroke_hard";

@@ -5,8 +5,8 @@
 // Shows how many targets of each level the player has hit.
 class TargetLevelCounts final : public Platform::UiBehaviour {
 public:
-    // `hits` contains the number of targets that the player has hit of each level. For a level without hits, shows the
-    // string in `none` instead of the number.
+    // `hits` contains the number of targets that the player has hit, for each level of targets. If a number is 0, the
+    // string `none` is shown instead.
     void Show(const std::vector<int32_t>& hits, const std::string& none = "0");
 
     void OnCreated() override;

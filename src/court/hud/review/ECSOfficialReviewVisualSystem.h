@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Shows a close-up of the ball's mark on the court during an official review.
+// During an official review, shows a close-up of the bounce mark that the ball has left on the court.
 class ECSOfficialReviewVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSOfficialReviewVisualSystem(GameContext& game, GameStateContext& gameState);

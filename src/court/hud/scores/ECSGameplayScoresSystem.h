@@ -18,7 +18,7 @@ private:
         std::string Home() const { return std::to_string(home); }
         std::string Opponent() const { return std::to_string(opponent); }
     };
-    // Calls `callback` with the match's score, the player from whose side the match is shown, and the match.
+    // Calls `callback` with the current scores, the player from whose side the match is shown, and the match's entity.
     template <class Callback>
     void ForScores(Callback callback) const;
 

@@ -60,7 +60,7 @@ public:
     virtual void SetupPlayerAttributes(const Metagame::AttributeList& attributes) = 0;
     virtual void SetupOpponentAttributes(const Metagame::AttributeList& attributes) = 0;
     virtual void PlayEnterAnimation() = 0;
-    // Returns the height of the scoreboard's lower edge on the screen, from 0 (bottom) to 1 (top).
+    // Returns the position of the scoreboard's lower edge: 0 is the bottom of the screen, and 1 is the top.
     virtual float TopHudScreenHeightRatio() const = 0;
 };
 

@@ -12,7 +12,7 @@
 // points that the local player wins, and another one for points that the opponent wins. An event in the clip tells this
 // view when to change the numbers.
 //
-// The clips are played at a speed at which one second of a clip lasts as long as the pause between two points.
+// The clips are stretched or shortened, so that one second of a clip lasts as long as the pause between two points.
 class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
 public:
     using Text = Platform::Ref<Platform::Text>;
@@ -30,7 +30,7 @@ public:
     void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) override;
     void SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) override;
     void Hide() override;
-    // Stops the animation where it is. ScoreChangeEnded isn't raised.
+    // Freezes the animation in its current state. ScoreChangeEnded isn't raised.
     void Stop();
 
     void OnCreated() override;

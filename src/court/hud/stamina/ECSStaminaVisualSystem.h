@@ -14,8 +14,8 @@ public:
     void Execute() override;
 
 private:
-    // ownBars belong to the player from whose side the match is shown, and otherBars to the opponent. A scoreboard
-    // shows the stamina of both players.
+    // ownBars are the bars of the player from whose side the match is shown, and otherBars those of the opponent. Each
+    // of the scoreboards shows the stamina of both players.
     const Ecs::Group<GameEntity>&players, &opponents, &cameras, &ownBars, &otherBars, &scoreboards;
 };
 

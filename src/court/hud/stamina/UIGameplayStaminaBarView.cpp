@@ -47,7 +47,8 @@ void UIGameplayStaminaBarView::SetStamina(float value, bool isPlayer) {
             pulseSequence.Pause();
         }
     }
-    // While the extra stamina from the racket string lasts, the main bar keeps its value from the start of the rally.
+    // As long as the player has extra stamina from the racket string, the main bar doesn't shrink: it keeps its value
+    // from the start of the rally.
     fill = std::min({rallyStamina - added, value, base}) / base;
     if (const auto& renderer = isPlayer ? filledSprite : opponentFilledSprite) ShowInWorld(*renderer);
     constexpr float Unseen = 0.002f;

@@ -153,9 +153,9 @@ void InputSpeedMeterPositionAndScaleSystem::Execute() {
 }
 
 MeterPlace PlaceMeter(const Platform::Camera& camera, const MeterOwner& owner) {
-    // Height and Width are the gauge's size in its own units. If the player is 17 metres (Shrinking) away, the gauge
-    // takes up 5% (HeightRatio) of the screen's height. Gauges that are farther away look smaller, but not as small as
-    // perspective would make them.
+    // Height and Width are the gauge's size in its own units. At a distance of 17 metres (Shrinking) from the camera,
+    // the gauge takes up 5% (HeightRatio) of the screen's height. Gauges that are farther away look smaller, but not as
+    // small as perspective would make them.
     constexpr float Height = 2.56f, Width = 1.12f, HeightRatio = 0.05f, Shrinking = 17.0f;
     // The limits of the distance between a player and the gauge. Gap is the smallest distance, in metres. Reach is the
     // largest distance, as a multiple of the player's reach.

@@ -12,8 +12,8 @@ namespace Gameplay {
 struct GameConfig;
 struct GameRemoteConfig;
 
-// Updates the gauge next to each player. The gauge shows how hard the player swipes, and how much power the stroke
-// loses because the ball is difficult to hit.
+// Updates the gauge next to each player. The gauge shows the power of the player's swipe, and how much of this power
+// the stroke loses because the ball is difficult to hit.
 class InputSpeedMeterVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     InputSpeedMeterVisibilitySystem(const GameRemoteConfig& remoteConfig, GameContext& game,

@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Marks the visual feedback for touches as enabled in every step. Feedback without this mark isn't shown.
+// Enables the visual feedback for touches again in every step, because ECSTouchFeedbackVisibilitySystem only shows
+// feedback that is enabled.
 class ECSSwipeEnableVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSwipeEnableVisualSystem(GameContext& game);

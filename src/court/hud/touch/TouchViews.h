@@ -2,8 +2,8 @@
 
 #include "match/building/MatchPresentation.h"
 
-// Functions that add visual feedback for the player's touches. If nobody plays on this device, only AddInputSpeedMeters
-// adds anything.
+// Functions that add visual feedback for the player's touches. If nobody plays on this device, for example in a replay,
+// only AddInputSpeedMeters() has an effect.
 namespace Gameplay {
 
 // Adds the line that follows a swipe, and the preview of the ball's path.

@@ -40,7 +40,7 @@ void UISwipeSpeedBar::Show() {
 
 void UISwipeSpeedBar::Hide() {
     constexpr float Delay = 0.5f;
-    // If the bar is already waiting to be hidden, don't start the delay again.
+    // Hide() might be called again during the delay. Don't start the delay anew in this case.
     if (hiding.IsActive()) return;
     hiding = GetEngine().tweens.Wait(Delay, [this] {
         Object().SetActive(false);

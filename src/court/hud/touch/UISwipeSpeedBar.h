@@ -5,15 +5,15 @@
 #include "stage/ui/drawing/Picture.h"
 #include "stage/ui/text/Text.h"
 
-// A bar next to the court. It shows how hard the next stroke will be (`used`), and how hard the player has swiped
-// (`asked`). Both values are from 0 to 1.
+// A bar next to the court that shows the power of the player's next stroke. In its functions, `asked` is the power of
+// the player's swipe, and `used` is the power that the stroke will really have. Both are from 0 to 1.
 class UISwipeSpeedBar final : public Platform::Behaviour {
 public:
     void Show();
     // Hides the bar after half a second.
     void Hide();
     void SetRatio(float used, float asked);
-    // Draws hatching over the part of the bar between the two values.
+    // Draws hatching over the part of the bar between `used` and `asked`.
     void SetHachuratedRatio(float used, float asked);
     void HideHachuratedRatio() { hachuratedBar->Object().SetActive(false); }
     // Draws hatching over the top of the bar. `share` is the part of the power that isn't available, because the ball

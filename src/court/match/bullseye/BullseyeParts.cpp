@@ -60,7 +60,8 @@ void AddScreen(MatchPresentation& match) {
     match.contexts.game().CreateEntity()->AddECSViewController(&screen);
 }
 
-// Returns a callback that shows the result of a game. If the player tries again, the camera repeats its opening move.
+// Returns a callback that shows the result of a game. If the player then chooses to play again, the camera repeats its
+// opening movement.
 ECSBullseyeGameEndingSystem::ShowEnd ShowResult(MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     const auto& results = game.GetGroup(GameMatcher::ECSBullseyeResultView);

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Sets the skill of the bots in the online scene, and gives the player and the bot the same cards. The object is
-// created in the persistent scene, so that it still exists when the online scene starts.
+// For debugging: sets the skill of the bots in the online scene, and gives the player and the bot the same cards.
+// Create this object in the persistent scene, so that it still exists when the online scene starts.
 class BotSkillConfigurationDebug final : public Platform::Behaviour {
 public:
     explicit BotSkillConfigurationDebug(BotSkillLevel skill) : BotSkill(skill) {}

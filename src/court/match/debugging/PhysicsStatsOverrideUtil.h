@@ -33,8 +33,8 @@ void OverrideStats(const Server::GameMatch& match, int32_t playerId, const std::
 // values that were saved before it.
 void SaveOverride(Marrowvale::Preferences& preferences, const boost::json::object& info);
 
-// Overrides attributes with the values in `info`. Ignores values that aren't numbers, and a speed of 0 or less, because
-// the player's reaction times are divided by the speed.
+// Overrides attributes with the values in `info`. Ignores values that aren't numbers. Also ignores a speed of 0 or
+// less, because the player's reaction times are divided by the speed.
 void OverrideAttributes(Metagame::PhysicsAttributes& physics, Metagame::DeckDependentAttributes& deckDependent,
                         const boost::json::object& info, const Metagame::ConstantPhysicsItemInfo& character,
                         GameEntity& player);

@@ -18,8 +18,8 @@ namespace {
 constexpr Color Black{0, 0, 0}, Blue{0, 0, 1}, Red{1, 0, 0}, Yellow{1, 0.92156863f, 0.015686275f}, Cyan{0, 1, 1},
     Magenta{1, 0, 1};
 
-// Draws four lines that lean outwards from the vertical, to show where the player smashes the ball. The player can
-// smash balls up to twice as far from the vertical as these lines.
+// The player smashes the ball if it is within a certain angle of the vertical. Draws four lines that lean outwards at
+// half this angle.
 void ArcLines(DebugLines& lines, Vector3 center, float radius, Color color) {
     const float half = std::acos(CharacterUtil::SmashDotThreshold) * Mathf::Rad2Deg / 2.0f;
     const Vector3 leaning = Quaternion::AngleAxis(half, Vector3::Right) * Vector3::Up;

@@ -22,8 +22,8 @@ public:
     Contexts& RuntimeContexts() const { return sandbox.Contexts(); }
     ScriptedStateAsset PlaybackState;
 
-    // Saves copies of the game state, the balls and the players. ClearState() restores them, including the copies from
-    // earlier calls.
+    // Adds copies of the game state, the balls and the players to the saved state. ClearState() replaces the match's
+    // state with everything that has been saved.
     void SaveClearState();
     void DeleteState();
     void ClearState();

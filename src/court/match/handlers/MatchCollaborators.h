@@ -20,8 +20,8 @@ public:
     // Lets the player leave the results screen with a tap.
     virtual void ShowTapToContinue() = 0;
     virtual bool VictoryAnimationCompleted() const = 0;
-    // The next two functions show emojis and messages that the players send after the match. Tutorial matches ignore
-    // them.
+    // The next two functions show the emoji and phrases that players send after the match. By default, they do nothing,
+    // because nobody can send any in tutorial matches.
     virtual void ShowEmoji(int32_t playerId, const std::string& emojiId) {}
     virtual void ShowSpeech(int32_t playerId, const std::string& speechId) {}
 };

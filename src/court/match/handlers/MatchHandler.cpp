@@ -56,9 +56,9 @@ void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) con
 void MatchHandler::OnMatchEnded(const Server::MatchEndedMessage& message) {
     const MatchResults& results = message.Result;
     connection.clear();
-    // After the match, the client still reconnects if the connection is lost, because the opponent may send emojis. The
-    // client gives up only if this event has a listener, so add an empty one. Otherwise, it would keep trying after the
-    // match server has deleted the match.
+    // After the match, the client still reconnects if the connection is lost, because the opponent may send emoji. But
+    // the match server will delete the match, and the client only stops trying if this event has a listener. So add one
+    // that does nothing.
     connection.push_back(services.client.OnUnableToReconnectHandler.Add([] {}));
     matchEnded = true;
     services.monitor.Complete();
@@ -87,7 +87,8 @@ void MatchHandler::ReportCurrencies(const MatchResults& results) const {
     }
 }
 
-// Sends the requests that follow a match. The player who gets more coins counts as the winner, whatever the score was.
+// Sends the requests that follow a match. The player who earns more coins counts as the winner, regardless of the
+// score.
 void MatchHandler::MatchEndRequests(const MatchResults& results) {
     const auto& [own, opponent, _] = OwnAndOpponent(results, services.publicId);
     IMatchAftermath& aftermath = services.aftermath;

@@ -10,8 +10,8 @@
 namespace Metagame {
 
 // Simulates matchmaking without a back-end. A match server in this process creates the match at once, but
-// RequestMatch() reports it only after matchmakingTime seconds. Requests for a rematch are ignored, and all others
-// succeed at once.
+// RequestMatch() reports it only after matchmakingTime seconds, as if it had searched for an opponent. RequestRematch()
+// does nothing. All other requests succeed at once.
 class LocalMatchmakingClient final : public IMatchmakingClient, public Platform::Tracked {
 public:
     struct Player {

@@ -7,8 +7,8 @@ class UIGameplayTutorialProgressView;
 
 namespace Gameplay {
 
-// The steps at which the onboarding can start, in order. Players who have left it early start at their first unfinished
-// step. The later steps follow in the same practice world.
+// The steps at which the onboarding can start, in order. Players who quit the onboarding resume it at their first
+// unfinished step. The later steps follow in the same practice world.
 enum class OnboardingStart : int32_t { Strokes, Points, ShortMatch };
 
 struct OnboardingMatch {

@@ -19,12 +19,12 @@ struct PracticeServices {
     ITutorialScreens& screens;
 };
 
-// Practice() returns a function that adds what all exercises need, such as the ball machine, to a practice world. It
-// calls `setUp` to add the exercise itself.
+// Practice() returns a function that adds what all exercises need, such as the ball machine, to a practice world. This
+// function then calls `setUp`, which must add the exercise itself.
 using SetUpPractice = std::function<void(MatchPresentation&, const PracticeWorld&)>;
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp);
 
-// Shows the ball machine. Bullseye matches use it, too.
+// Makes the ball machine visible, in practice worlds and in Bullseye matches.
 void ShowBallMachine(MatchPresentation& match);
 
 // Returns the screen of a practice world. The caller must present it. It's destroyed with the world.

@@ -21,8 +21,8 @@ public:
 // Handles requests to show a replay. Such a request arrives when the player opens a link.
 class IRequestReplayHandler {
 public:
-    // The right to show a replay. Hold it while the replay is loading or being shown, because new requests wait until
-    // the latest Turn has been released.
+    // The right to show a replay. Hold it from when the replay starts to load until it is no longer shown. New requests
+    // wait until the latest Turn has been released.
     using Turn = std::shared_ptr<const void>;
 
     virtual ~IRequestReplayHandler() = default;
@@ -36,9 +36,9 @@ public:
     virtual void PlayPendingReplay(std::function<void()> fail) = 0;
 };
 
-// Shows requested replays, or keeps the latest request until it can be shown. A link can arrive while the game is
-// starting, or during a match or another replay, which must not be interrupted. A request for the replay that is
-// already being shown is ignored.
+// Shows a requested replay at once if possible, and otherwise keeps the latest request. A link can arrive while the
+// game is starting, or during a match or another replay, which must not be interrupted. A request for the replay that
+// is already being shown is ignored.
 class RequestReplayHandler final : public IRequestReplayHandler {
 public:
     void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override {
@@ -49,15 +49,17 @@ public:
             pending = request;
         }
     }
-    // Shows all following replays with `newPlayer`. They don't wait for a replay of the previous IReplayPlayer, because
-    // that replay is no longer shown.
+    // Shows all replays with `newPlayer` from now on. Doesn't wait until the replay of the previous IReplayPlayer ends,
+    // because that replay is no longer visible.
     void SetReplayHandler(IReplayPlayer& newPlayer) override {
         player = &newPlayer;
         turn.reset();
         linkTurn.reset();
     }
-    // Keeps new requests until SetReplayHandler() is called. Also keeps the latest request from a link if its replay
-    // was never shown, because another replay started while it was still loading.
+    // Keeps new requests until SetReplayHandler() is called.
+    //
+    // The latest replay from a link might never have appeared, because another replay started while it was loading. In
+    // this case, keeps its request, too.
     void HoldRequests() override {
         player = nullptr;
         if (const auto overtaken = linkTurn.lock(); overtaken && !HasTurn(overtaken)) pending = *overtaken;
@@ -101,8 +103,8 @@ public:
     void PlayPendingReplay(std::function<void()>) override {}
 };
 
-// Passes requests for replays to the current handler. These requests come from outside of the game, such as from a
-// link.
+// Receives requests for replays from outside of the game, for example from a link, and passes them to the current
+// handler.
 class ExternalRequestHandler {
 public:
     std::shared_ptr<IRequestReplayHandler> ReplayRequestHandler = std::make_shared<RequestReplayHandler>();

@@ -34,8 +34,9 @@ void CountMatch(Metagame::PlayerCache& player, bool won) {
     }
 }
 
-// Sets the player's new number of coins, which includes a gift from the coach. Call this before MatchRewardHandler,
-// which would count the gift as coins that the player has earned in matches.
+// Sets the player's new number of coins, which includes a gift from the coach. Call this before
+// MatchRewardHandler::HandleReward(), which would otherwise count the gift as coins that the player has earned in
+// matches.
 void TakeGift(const MatchResults& results, const RewardedPlayer& rewarded) {
     rewarded.player.SetSoftCurrency(results.at(IdOf(rewarded)).SoftCurrency);
 }

@@ -24,7 +24,8 @@ public:
     void HandleReward(const MatchResults&) override {}
 };
 
-// The caches that change after a match, the arenas' configuration, and the analytics that receive the changes.
+// What reward handlers need: the caches that they update after a match, the arenas' configuration, and the analytics to
+// which they report the changes.
 struct RewardedPlayer {
     Metagame::PlayerCache& player;
     Metagame::PlayerInventoryCache& inventory;

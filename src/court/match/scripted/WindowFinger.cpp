@@ -11,7 +11,7 @@ using Platform::TouchPhase;
 
 namespace {
 
-// Copies the scripted finger's touches to the window's input. They take effect in the next frame.
+// Sends the scripted finger's touches to the window, as if the user had touched it. They take effect in the next frame.
 class WindowFinger final : public Platform::Behaviour {
 public:
     explicit WindowFinger(const ScriptedFinger& finger) : finger(finger) {}

@@ -141,7 +141,7 @@ void ECSBullseyeClientRoundStartingSystem::Execute() {
     } else {
         round.Start(*match);
         // If the connection was lost at the end of the previous round, the server announces this round twice. Delete
-        // the second message, otherwise the client would take it for the next round.
+        // the second message, otherwise the client would mistake it for the next round.
         for (GameEntity* setup : setups) setup->Destroy();
     }
 }

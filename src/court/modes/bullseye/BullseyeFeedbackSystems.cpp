@@ -49,7 +49,8 @@ ECSBullseyeTargetHitFeedbackSystem::ECSBullseyeTargetHitFeedbackSystem(const Mar
                                                                        Contexts& contexts)
     : texts(texts),
       targets(contexts.game()),
-      // Accept a match in any state, because the last ball ends the round in the same step in which it lands.
+      // Don't require that a round is running: the last ball ends the round in the step in which it lands, and its
+      // result must still be shown.
       matches(contexts.gameState().GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSNonFixedClock))),
       feedbacks(Needs(contexts.game().GetGroup(GameMatcher::ECSBullseyeHitResultFeedback))),

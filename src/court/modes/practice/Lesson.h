@@ -17,17 +17,18 @@ void CreateGroundTargets(const PracticeWorld& world, const GroundTargetManager::
 // Removes a target from the court. The target stays visible until the end of the frame.
 void DestroyGroundTargetVisual(const GameEntity& target);
 
-// Shows the goal of an exercise on the panel. The keys are translation keys, and the panel replaces the placeholder in
-// their texts with the goal.
+// Shows the goal of an exercise on the panel. singleKey and multiKey are the translation keys of the text, in which the
+// panel replaces the placeholder with the goal.
 void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts,
                     int32_t goal, const char* singleKey, const char* multiKey);
 void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singleKey, const char* multiKey);
 
-// Returns the direction of a swipe on the screen that sends the ball from strokePoint to the middle of the opponent's
-// half. The angle is in degrees, clockwise from straight up.
+// Returns in which direction the player has to swipe, so that the ball flies from strokePoint to the middle of the
+// opponent's half. The result is an angle on the screen, in degrees clockwise from straight up.
 float LeanOfFlick(const PracticeWorld& world, Platform::Vector3 strokePoint);
 
-// Destroys the targets, the ball machine's commands and the scores, except for entities that match `spared`.
+// Cleans up after an exercise: destroys the targets, the ball machine's commands and the scores, except for entities
+// that match `spared`.
 void CleanUpDrill(GameContext& game, Ecs::ComponentMatcher<GameEntity> spared);
 
 }  // namespace Gameplay

@@ -24,8 +24,8 @@ struct AudioEvent {
     }
 };
 
-// Plays the sound `answer` each time a value is set, for example when the crowd gets more excited about a rally. The
-// value is from 0 to 1. The higher it is, the louder the sound.
+// Plays a sound whose volume depends on a value from 0 to 1, such as the crowd's excitement about a rally. Each time
+// the value is set, `answer` is played. The higher the value, the louder the sound.
 struct AudioRtcp {
     AudioEvent answer;
     float threshold = 0.0f;  // silent up to this value

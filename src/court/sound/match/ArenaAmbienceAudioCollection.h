@@ -43,11 +43,11 @@ public:
         SetCrowdOneShotIntensityRTCP(nullptr, 0.0f);
     }
 
-    // The next three functions let the crowd react. `value` is from 0 to 1. For the first function, it is the match's
-    // progress when a point is won. For the other two, it is how excited the crowd is about the rally.
+    // Lets the crowd react to a point. `value` is how close the match is to its end, from 0 to 1.
     void SetMatchProgressionRTCP(SceneObject* source, float value) const {
         player.SetRtcpValue(collection.matchProgression, value, source);
     }
+    // The next two functions let the crowd react to a rally. `value` is the crowd's excitement, from 0 to 1.
     void SetCrowdIntensityRTCP(SceneObject* source, float value) const {
         player.SetRtcpValue(collection.crowdRallyIntensity, value, source);
     }

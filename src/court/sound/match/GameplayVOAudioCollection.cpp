@@ -25,8 +25,8 @@ void GameplayVOAudioCollection::Player::PlayUmpireScoreSequence(SceneObject* sou
                                                                 int32_t scoreB) const {
     PlayHomeScoreboard(source, scoreA);
     const AudioEvent rest = At(collection.visitorScoreboardSwitches, scoreA == scoreB ? All : scoreB);
-    // Announce the second number of the score only if `source` still exists, because the player might have left the
-    // match in the meantime.
+    // Announce the second number one second later, unless `source` has been destroyed by then, because the player has
+    // left the match.
     Marrowvale::MainThreadDispatcher::DispatchAfter(
         player.GetEngine(), 1.0f,
         Platform::WhileAlive(source, [player = player, rest, source] { player.PostEvent(rest, source); }));
@@ -81,7 +81,8 @@ void GameplayVOAudioCollection::Player::PlayGameState(const StateInfo& state,
     if (state.ServiceState == ServiceState::SecondServe && state.TrajectoryState == TrajectoryState::FarAway) {
         player.PostEvent(collection.umpireCallsDoubleFault);
     } else if (state.ServiceState == ServiceState::None && state.NetState != NetState::Net) {
-        // The umpire says nothing about a ball that stays in the net, because everyone can see that the point is over.
+        // Announce why the point is over, such as "out". If the ball has stayed in the net, everyone can see this, so
+        // the umpire says nothing.
         player.PostEvent(states.GetSoundEventFromType(state.TrajectoryState));
     }
 }

@@ -17,8 +17,9 @@ struct GameplayVOAudioCollection {
     AudioEvent umpireScoreOneShot, umpireScoreOneShotDeuce, umpireScoreOneShotAdvantage, umpireScoreOneShotMatchPoint;
     AudioEvent umpireCallsFault, umpireCallsDoubleFault, umpireCallsAce, umpireCallsLet, umpireCallsLetFirstServe,
         umpireCallsLetSecondServe, umpireCallsFirstServe, umpireCallsSecondServe, umpireCallsOfficialReview;
-    // The sound groups with which the umpire announces the score, such as "three, two". The first list is for the first
-    // number, and the second list for the second number. The index is the number of points.
+    // The recordings with which the umpire announces a score such as "three, two", as names of sound groups. The first
+    // list is for the number that is said first, and the second list for the other one. The index is the number of
+    // points.
     std::vector<std::string> homeScoreboardSwitches, visitorScoreboardSwitches;
     static constexpr int32_t All = 9;  // index of "all", as in "three all"
 

@@ -131,7 +131,8 @@ public:
     void PlayNewCharacterVFX() const { Play(collection.playNewCharacterVFXSoundEvent); }
     void PlayStringVFX() const { Play(collection.playStringVFXSoundEvent); }
     void PlayUpgradePointTick() const { Play(collection.playUpgradePointsSoundEvent); }
-    // Plays the sound of one upgrade step. From the tenth call on, plays the sound that ends the sequence.
+    // Plays the sound of one upgrade step. From the tenth call since ResetUpgradeSequence() on, plays the sound that
+    // ends the sequence.
     void PlayUpgradeSequence();
 
     void ResetUpgradeSequence();

@@ -29,7 +29,7 @@ private:
     void TriggerDialogEvent(Audio::GameState state) const;
     std::vector<Audio::AudioEvent> ArgumentPath(const Audio::GameplayVOAudioCollection::StateInfo& state) const;
     void ReactToMatch(const ECSSoundRequestComponent& request, Audio::GameState state);
-    // Makes the crowd calm down after this number of seconds.
+    // Ends the crowd's reaction to this request after the given number of seconds.
     void StartCrowdTimer(const ECSSoundRequestComponent& request, float seconds);
 
     TimeoutContext& timeout;

@@ -4,8 +4,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// These systems request the umpire's voice and the crowd's reactions. They follow the client's local game state, which
-// is also what the screen shows.
+// These systems request the umpire's voice and the crowd's reactions. They follow the client's local game state instead
+// of the match server's, so that the sounds fit what the screen shows.
 
 namespace Gameplay {
 

@@ -11,7 +11,8 @@
 
 namespace Gameplay {
 
-// Returns the new request, so that the caller can add parameters. Without an owner, the sound has no position.
+// Requests a sound at the position of `owner`, or without a position if `owner` is null. Returns the request, so that
+// the caller can add parameters.
 GameEntity& RequestSound(GameContext& game, Audio::AudioEventType type, Platform::SceneObject* owner = nullptr);
 
 // The next three classes contain all systems that request sounds. The first class runs in each step before the game

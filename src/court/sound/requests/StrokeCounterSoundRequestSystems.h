@@ -10,8 +10,8 @@
 
 namespace Gameplay {
 
-// Lets the systems below request sounds from the crowd. ForEach calls `callback` for each group of spectators, and
-// passes the number of strokes in the rally.
+// Requests sounds from the crowd on behalf of the systems below. ForEach() calls `callback` for each group of
+// spectators, with the group's entity and the number of strokes in the current rally.
 class RallyCrowd {
 public:
     explicit RallyCrowd(GameContext& game);

@@ -50,8 +50,8 @@ constexpr ColorScheme TriggerColorScheme{.BorderColor = Color::Clear,
 
 constexpr auto Score = GroundTargetType::Score;
 
-// Returns an area that gives no points: either a strip beyond a sideline, or a quarter of the opponent's half without
-// any targets.
+// Returns an area that gives no points. It is either a strip beyond a sideline, or a quarter of the opponent's half
+// that contains no targets.
 GroundTargetParams NoPointsArea(GroundTargetType type, Vector2 min, Vector2 max) {
     const ColorScheme& colors = type == GroundTargetType::Out ? ErrorColorScheme : TriggerColorScheme;
     return {0, min, max, None, colors, Size::SmallSize, type};
@@ -81,7 +81,8 @@ public:
     GroundTargetParams Low() const { return Around(2, LowScore, LowColorScheme, Size::SmallSize); }
 
 private:
-    // The first and the last grid cell that an area covers in one direction. The cell at the corner has index 0.
+    // The indices of the first and the last grid cell that a target covers, either across the court or along it. Index
+    // 0 is in the corner.
     using Range = std::array<size_t, 2>;
 
     GroundTargetParams Around(size_t ring, int32_t points, const ColorScheme& colors, Size size) const {
@@ -100,8 +101,7 @@ private:
     const int32_t inwards, towardsMiddle;
 };
 
-// The next two functions return large areas for the first layouts. The main area gives more points than the rest of the
-// court.
+// The next two functions return the large targets of the first layouts. MainArea() gives more points than OtherArea().
 GroundTargetParams MainArea(Vector2 min, Vector2 max, int32_t borders) {
     return {MainScore, min, max, borders, LowColorScheme, Size::BigSize, Score};
 }

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-// Creates several layouts in turn. From one layout to the next, the targets become smaller and move into the corners.
+// Creates the targets for the aiming exercise, in several layouts that follow each other. From one layout to the next,
+// the targets become smaller and move into the corners.
 class GroundTargetFactorySequencedTargetHitPracticeManager final : public GroundTargetManager {
 public:
     GroundTargetFactorySequencedTargetHitPracticeManager();

@@ -6,7 +6,8 @@ namespace Gameplay {
 
 namespace {
 
-// Returns the requests for the next ball that are due in this tick because the player didn't strike the previous ball.
+// If the player doesn't strike a ball, a request for the next ball expires. Returns the requests that have expired for
+// this reason in this tick, which are one for each missed ball.
 const Ecs::Group<TimeoutEntity>& StrokeFailures(TimeoutContext& timeout) {
     return timeout.GetGroup(TimeoutMatcher::AllOf(
         TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSBallMachineStrokeFail, TimeoutMatcher::ECSExpired));

@@ -53,7 +53,7 @@ private:
     void Show() const;
     void SetTransform() const;
     void Hide() const;
-    // Shows the tapping hands of those targets that have one. These hands appear once the first swipe has been
+    // Shows or hides the animated hands that tap on some of the targets. They appear once the first swipe has been
     // demonstrated, and are hidden during every further demonstration.
     void ShowTaps();
 

@@ -13,9 +13,9 @@ namespace BallMachineCommand {
 // commands.
 GameEntity* GetCurrent(const Ecs::Group<GameEntity>& commands);
 
-// A random shot into the given area. The ball machine uses it only for commands with the flag ECSBallMachineRandom. The
-// shot stays the same until the machine has shot the ball, so that the machine's head can point at the target in
-// advance.
+// A random shot into an area of the court, for commands with the flag ECSBallMachineRandom that don't set a velocity.
+// GetRandomShot() returns the same shot until the machine has fired it, so that the machine's head can point at the
+// target in advance.
 struct RandomShot {
     Platform::Vector3 target;
     float speed;

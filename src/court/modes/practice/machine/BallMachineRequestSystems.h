@@ -4,8 +4,9 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// A request is a timer: when it ends, the ball machine shoots the next ball. As soon as the player starts to receive a
-// ball, a request is created in case they miss it. If they strike the ball, another request replaces this one.
+// A request for the next ball is a timer. When it expires, the ball machine shoots. As soon as the player starts to
+// receive a ball, the next one is requested, in case the player misses. If the player strikes the ball instead, a new
+// request replaces this one.
 
 namespace Gameplay {
 

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Practice has the same areas for walking and aiming as Bullseye matches, because the player is always on the near half
-// of the court, and nobody serves.
+// Determines where players may walk and aim. Practice can use the system of Bullseye matches, because in both, the
+// player is always on the near half of the court, and nobody serves.
 using ECSPracticeInboundsUpdateSystem = ECSBullseyeInboundsUpdateSystem;
 
 // Starts a practice session with a time limit: requests the first ball, and starts the clock when the machine shoots

@@ -3,7 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Systems that remember the speed of the player's swipe until the ball has landed.
+// Systems that store the speed of the player's swipe until the ball has landed, because the points and some hints
+// depend on it.
 
 namespace Gameplay {
 

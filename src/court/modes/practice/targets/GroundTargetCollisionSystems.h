@@ -11,8 +11,8 @@ public:
     explicit ECSGroundTargetCollisionSystem(GameContext& game);
     void Execute() override;
 
-    // Returns the target at this point, or null. If several targets overlap there, prefers areas that give no points,
-    // and otherwise returns the last target.
+    // Returns the target at this point, or null if there is none. If several targets overlap there, an area that gives
+    // no points takes precedence. Otherwise, returns the last one.
     GameEntity* GetTargetHitEntity(Platform::Vector3 landing) const;
     // Returns whether the ball has landed inside the target. Heights are ignored, and the target's edges count as
     // inside.
