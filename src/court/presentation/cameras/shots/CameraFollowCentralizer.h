@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Keeps three things in one line: the object that was passed to SetLookAt(), the `follow` object in the middle, and the
-// camera. To do so, moves the camera around the first object.
+// Moves the camera around the object that was passed to SetLookAt(), until the `follow` object is exactly between this
+// object and the camera.
 class CameraFollowCentralizer final : public Platform::CameraExtension {
 public:
     void SetLookAt(Platform::SceneObject& focus) { lookAtFocus = &focus; }

@@ -18,8 +18,8 @@ struct Platform::Json::EnumNames<Audio::StringSfxType> {
 
 namespace Gameplay {
 
-// The effects that a racket string adds: a trail behind the swinging racket, a sound, and particles when the player
-// hits the ball hard.
+// The visual and sound effects of a racket string: a trail behind the swinging racket, a sound, and particles when the
+// player hits the ball hard.
 class RacketVfxCustomization final : public Platform::Behaviour {
 public:
     // Makes the character who holds the racket leave fading copies behind. Null if the racket string has no such
