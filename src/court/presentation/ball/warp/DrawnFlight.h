@@ -34,8 +34,8 @@ public:
     }
     float Power() const { return ball.eCSFlightState().Constants.Power; }
 
-    // Draws the ball where it is at the time `warp(t)` of its flight. `t` is how long the simulated ball has been
-    // flying.
+    // Draws the ball at the point that it reaches `warp(t)` after the stroke. `t` is how long the simulated ball has
+    // been flying.
     template <class Warp>
     void Draw(const Warp& warp) const {
         ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Moves the camera around the object that was passed to SetLookAt(), until the `follow` object is exactly between this
-// object and the camera.
+// Keeps the `follow` object exactly between the camera and the object that was passed to SetLookAt(). To do so, moves
+// the camera in a circle around the SetLookAt() object.
 class CameraFollowCentralizer final : public Platform::CameraExtension {
 public:
     void SetLookAt(Platform::SceneObject& focus) { lookAtFocus = &focus; }

@@ -35,7 +35,7 @@ public:
     // Shows or hides the trail behind the swinging racket. A hidden trail is empty when it is shown again.
     void ToggleStringTrail(bool enabled);
     void RunGhostEffect(float timeToReachBall);
-    // Shows or hides everything except the trail.
+    // Shows or hides all renderers of the racket string, except the trail.
     void SetVisible(bool visible);
     void SetHitVFX(std::string playerName, std::string opponentName);
     void SetDecalMaterial(std::shared_ptr<Platform::Material> material);
