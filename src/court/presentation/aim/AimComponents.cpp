@@ -18,8 +18,8 @@ void ECSLocalPlayerErrorVisualComponent::SetTargetPositionVisible(bool value) {
 bool ECSLocalPlayerErrorVisualComponent::NetVisible() const { return Visual->NetVisible(); }
 void ECSLocalPlayerErrorVisualComponent::SetNetVisible(bool value) { Visual->SetNetVisible(value); }
 
-// For the opponent, the next two functions concern only the circle that shows how far a stroke can miss. The rest of
-// the visual stays as it is.
+// For the opponent, show and hide only the circle that marks how far the stroke can miss. Leave the rest of the visual
+// as it is.
 bool ECSRemotePlayerErrorVisualComponent::Visible() const { return Visual->ShowScoreCircle(); }
 void ECSRemotePlayerErrorVisualComponent::SetVisible(bool value) { Visual->SetShowScoreCircle(value); }
 

@@ -11,7 +11,7 @@ class ITrajectoryVisualController {
 public:
     virtual ~ITrajectoryVisualController() = default;
     virtual void Hide() = 0;
-    // Shows a path until PlayFadeAnimation() is called, which fades it out over `timeToLand` seconds.
+    // Shows the path of `trajectory`. PlayFadeAnimation() later fades it out over `timeToLand` seconds.
     virtual void SetVisual(const BallTrajectoryPreview& trajectory, float timeToLand) = 0;
     virtual void SetColor(Platform::Color color) = 0;
     virtual Platform::SceneObject& HostObject() const = 0;

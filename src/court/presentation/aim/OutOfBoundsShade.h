@@ -6,8 +6,9 @@
 
 namespace Gameplay {
 
-// Makes the renderer on the same object draw only on the ground that is out of bounds. `area` marks the part of the
-// court that is in bounds. Its local scale is its size in metres: x across the court, y along the court.
+// Makes the renderer on the same object draw only on the ground that is out of bounds. The object `area` covers the
+// part of the court that is in bounds. Its local scale is the size of this part in metres: x across the court, y along
+// the court.
 class OutOfBoundsShade final : public Platform::Behaviour {
 public:
     void OnLateFrame() override {

@@ -8,9 +8,10 @@
 
 namespace Gameplay {
 
-// Shows where a stroke might land: its target, a circle as large as the possible error, the area that is in bounds, and
-// the part of the circle that the net blocks. The circle's colour shows how accurate the stroke will be. If the
-// player's racket string reduces the error, a ring shrinks from the original size to the reduced one.
+// Shows where a stroke might land: the target, an error circle whose radius is the largest possible error, the area
+// that is in bounds, and the part of the circle that the ball can't reach because the net is in the way. The circle's
+// colour shows how accurate the stroke will be. If the player's racket string reduces the error, a ring shrinks from
+// the original size to the reduced one.
 class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
     using Rect = Platform::Rect;
@@ -18,7 +19,7 @@ class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Shown = Platform::Ref<Platform::Renderer>;
 
 public:
-    // The scale of the circle's pattern at an accuracy score of 0, and at a score of 100.
+    // The scale of the pattern in the error circle, at an accuracy score of 0 and at a score of 100.
     float minScoreMultiplier = 2.0f, maxScoreMultiplier = 1.0f;
 
     // The next two functions choose whose error is shown: the local player's or the opponent's.
@@ -41,7 +42,7 @@ public:
     void SetTargetDirection(Vector3 value);
     Rect CourtInbounds() const;
     void SetCourtInbounds(const Rect& value);
-    // SetScale takes the circle's radius, but Scale returns its diameter.
+    // SetScale takes the error circle's radius, but Scale returns its diameter.
     float Scale() const { return scoreCircle->transform.localScale.x; }
     void SetScale(float value);
     void SetOrientation(Vector3 direction);
@@ -49,19 +50,20 @@ public:
     Platform::Color GetColorWithScore(int32_t score) const;
     void SetScore(int32_t score, bool filled);
 
-    // Sets the circle's size while the player aims.
+    // Sets the error circle's radius to `innerSize` while the player aims. `fullSize` and `finalScore` are ignored.
     void SetInnerRingSizeOnAim(float fullSize, float innerSize, bool serve, int32_t finalScore, int32_t originalScore);
-    // Sets the circle's size for an incoming ball. With `runAnimation`, a ring shrinks from `fullSize` to `innerSize`.
+    // Sets the error circle's radius to `innerSize` while a ball is coming towards the player. With `runAnimation`, the
+    // circle shrinks to this radius from `fullSize`.
     void SetInnerRingSizeOnReceive(float fullSize, float innerSize, int32_t originalScore, int32_t finalScore,
                                    bool runAnimation);
     void DidReachFinalPosition();
 
-    // Shades part of the circle as blocked by the net. `percentage` is the size of this part, from 0 (nothing) to 1
-    // (the whole circle). If `clearNet` is true, the shaded part ends before the ball's landing point (`position`).
-    // Otherwise, the ball would seem to land where the net blocks it.
+    // Shades the part of the error circle that the ball can't reach because the net is in the way. `percentage` is the
+    // size of this part, from 0 (nothing) to 1 (the whole circle). If `clearNet` is true, the ball will cross the net,
+    // so the shaded part is kept small enough not to cover the ball's landing point (`position`).
     void UpdateFakeNetProjection(float percentage, Vector3 position, float errorRadius, bool clearNet, bool let);
-    // Shows the part of the circle that the net blocks. `points` must be in world space; this function changes them to
-    // positions relative to this object.
+    // Draws the exact shape of the part that the ball can't reach. `points` is the far edge of this part and must be in
+    // world space. This function converts the points to positions relative to this object.
     void UpdateNetProjection(std::vector<Vector3>& points);
     void UpdateClosedNetProjection(const std::vector<Vector3>& points, const Rect& inbounds, float errorRadius,
                                    bool intersection);

@@ -8,7 +8,7 @@ namespace Gameplay {
 // scoreboard.
 void AddArenaScoreboard(MatchPresentation& match);
 // Hides the numbers on the arena's scoreboard while the window is taller than wide. In such a window, the HUD's scores
-// are drawn over the scoreboard, and its numbers would stick out below them.
+// cover the upper part of the scoreboard, and the lower edges of its numbers would remain visible.
 void HideNumbersBehindScores(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -15,8 +15,8 @@ public:
     void SetHomeScore(int32_t number) { Show(homeScores, number); }
     void SetOpponentScore(int32_t number) { Show(opponentScores, number); }
     void SetBullseyeScore(int32_t number) { Show(bullseyeScores, number); }
-    // Shows the speed of a ball after `delay` seconds, and clears it `duration` seconds after this call. If `duration`
-    // is 0, the speed stays on the scoreboard.
+    // Waits `delay` seconds, then shows a ball's speed. Clears the speed `duration` seconds after this call, or never
+    // if `duration` is 0.
     void SetBallSpeed(float number, float delay, float duration);
     void ResetBallSpeed() { Clear(ballSpeeds); }
     void ResetDisplays();

@@ -30,8 +30,8 @@ public:
     // The ball's position one frame ago.
     Vector3 LastPosition() const { return lastPosition; }
 
-    // Chooses the ball's shadow. If `active` is true, it is a round blob straight below the ball. Otherwise, it is the
-    // same kind of shadow as the players have.
+    // Chooses the ball's shadow: a round blob straight below the ball if `active` is true, otherwise the same kind of
+    // shadow as the players have.
     void ToggleBlobShadow(bool active);
     void RunGhostEffect(float delay) { ghostEffectVisual->Run(true, delay); }
     // Starts the trail of a new stroke. The previous stroke's trail stays in place and fades out.

@@ -18,7 +18,7 @@ public:
     void PlaySlow() { director->Play(*slow); }
     bool IsAnimating() const { return director->IsPlaying(); }
 
-    // Sets the point that the camera looks at during PlaySlow.
+    // Sets the point that the camera looks at during the sequence that PlaySlow() starts.
     void PlaySlowUpdateTarget(Platform::Vector3 position) { slowTarget->transform.SetPosition(position); }
     // Stops the running camera sequence and returns to the usual view of the match.
     void SetMainCamera() { director->Stop(); }

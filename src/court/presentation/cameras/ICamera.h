@@ -20,7 +20,7 @@ public:
     virtual Platform::Camera& Camera() const = 0;
     virtual CameraMode Mode() const = 0;
     virtual void SetMode(CameraMode mode) = 0;
-    // The next four functions return and set the points on the court that the rig looks at and follows.
+    // LookAt is the point on the court that the camera looks at. Follow is the point with which the camera moves.
     virtual Platform::Vector3 LookAt() const = 0;
     virtual void SetLookAt(Platform::Vector3 point) = 0;
     virtual Platform::Vector3 Follow() const = 0;
@@ -51,7 +51,8 @@ class ICameraFollowCentralizer {
 public:
     virtual ~ICameraFollowCentralizer() = default;
     virtual void SetUpdatingPosition(bool updating) = 0;
-    // Sets the sideways correction of the camera's position, which otherwise accumulates over time. Pass 0 to reset it.
+    // Sets the sideways correction of the camera's position that has accumulated so far. Pass 0 to start again without
+    // a correction.
     virtual void SetX(float x) = 0;
     virtual void SetFollowingPlayer(bool following) = 0;
 };

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Shows a ball's mark on the court from straight above, and zooms in.
+// Looks from straight above at the mark that a ball has left on the court, and zooms in.
 class OfficialReviewCameraController final : public Platform::Behaviour, public IUIOfficialReviewCamera {
 public:
     Platform::SceneObject& HostObject() const override { return Object(); }

@@ -12,7 +12,7 @@ namespace Arenas {
 // AudienceAnimationType. The shader "Crowd" plays them.
 struct AnimationSheet {
     struct TextureAnimationClip {
-        double start = 0.0;       // as a fraction of the sheet
+        double start = 0.0;       // where the clip starts in the sheet, from 0 to 1
         double duration = 1.0;    // in seconds
         double resolution = 0.0;  // the clip's length, in frames
 

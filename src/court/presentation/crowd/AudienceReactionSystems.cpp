@@ -38,8 +38,8 @@ bool ECSAudienceAnimationPointRequestSystem::WasLongRally() const {
     bool wasLong = false;
     for (const GameEntity* counter : counters) {
         int32_t strokes = counter->eCSRallyStrokeCounter().Count;
-        // The counter might already have been reset for the next rally. In this case, the strokes of the rally that has
-        // just ended are stored as those of the previous rally.
+        // The stroke counter might already have been reset for the next rally. In this case, the count of the previous
+        // rally belongs to the rally that has just ended.
         if (strokes == 0 && counter->hasECSPreviousRallyStrokeCounter()) {
             strokes = counter->eCSPreviousRallyStrokeCounter().Count;
         }

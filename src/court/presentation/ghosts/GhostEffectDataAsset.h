@@ -16,8 +16,8 @@ public:
 
     float delay = ShortestDelay;  // in seconds, between two ghosts
     std::shared_ptr<Platform::Material> material;
-    // Maps a ghost's place in the trail to its lifetime in seconds. The first ghost has the place 1, and the last ones
-    // have places close to 0.
+    // Maps a ghost's place in the trail to its lifetime in seconds. The place is 1 for the ghost that appears first,
+    // and close to 0 for the last ones.
     Platform::AnimationCurve duration;
     // A ghost's colour, from its appearance (0) to its end (1).
     Platform::Gradient gradient;

@@ -15,7 +15,7 @@ constexpr float AnimMoveDistance = 4.0f;
 
 }  // namespace
 
-// Arranges the streaks in a half circle that is open at the bottom.
+// Arranges the streaks like rays that point upwards and to both sides, but not down.
 void NetHitController::OnStart() {
     auto& random = GetEngine().random;
     std::uniform_real_distribution<float> anything(0.0f, 1.0f);

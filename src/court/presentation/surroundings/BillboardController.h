@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Keeps its object parallel to the screen, so that it always faces the camera. On start, this behaviour chooses the
-// scene's main camera, if there is one.
+// Keeps its object parallel to the screen of the camera LookTransform, so that the object always faces this camera. On
+// start, LookTransform is set to the scene's main camera, if there is one.
 class BillboardController final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::SceneObject> LookTransform;

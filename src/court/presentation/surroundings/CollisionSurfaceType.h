@@ -11,8 +11,8 @@ enum class CollisionSurfaceType : int32_t { Default, Clay, Grass, Concrete, NetS
 
 namespace CollisionSurfaceTypeExtensionUtil {
 
-// The tag of the ground's collider. The tags of all other colliders name their surface, but the ground's surface
-// depends on the match's terrain.
+// The tag of the ground's collider. All other colliders have the name of their surface as a tag. The ground has this
+// tag instead, because its surface depends on the match's terrain.
 inline constexpr std::string_view Ground = "Ground";
 
 std::string_view GetString(CollisionSurfaceType type);

@@ -94,9 +94,9 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
             top != 0.0f ? 1.0f - deep : 1.0f};
 }
 
-// Scales the text to fit into the rectangle, but keeps its proportions: the template stretches the letters along the
-// court, because they would otherwise look flat from the camera's low angle. Removes text that would be too small to
-// read. This is no loss, because the target's colour shows its value, too.
+// Scales the text to fit into the rectangle, without changing its proportions. The template has stretched the letters
+// along the court, because they would otherwise look flat from the camera's low angle. Removes text that would be too
+// small to read. The target's colour still shows how many points it is worth.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
     Transform& canvas = canvasPoints->transform;

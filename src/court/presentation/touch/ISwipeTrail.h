@@ -17,8 +17,8 @@ public:
     virtual void Show() = 0;
     virtual void Hide() = 0;
     virtual void SetCamera(Platform::Camera& camera) = 0;
-    // The next two functions set where the finger is now, and where it first touched the screen. The first function
-    // takes positions in screen pixels, and the second one takes positions in world space.
+    // Both functions draw the line from where the finger first touched the screen (`startPosition`) to where it is now
+    // (`position`). The first function takes screen pixels, and the second one takes positions in world space.
     virtual void SetSwipePosition(Platform::Vector2 position, Platform::Vector2 startPosition) = 0;
     virtual void SetSwipePosition(Platform::Vector3 position, Platform::Vector3 startPosition) = 0;
     virtual void AnimateLateInput() = 0;

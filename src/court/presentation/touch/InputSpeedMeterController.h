@@ -18,10 +18,11 @@ public:
     void ShowWhenAiming(int32_t playerId, float speed);
     void ShowWhenReceiving(int32_t playerId);
     // Shows how much of a swipe's speed is lost: `swiped` is the speed of the swipe, and `dumped` is the speed that
-    // remains for the stroke. The lost part has the colour for the accuracy score (from 0 to 1). It shrinks, then the
-    // gauge disappears.
+    // remains for the stroke. The colour of the lost part shows `score`, the accuracy score from 0 to 1. The lost part
+    // shrinks, then the gauge disappears.
     void ShowFromStroking(int32_t playerId, float swiped, float dumped, float score);
-    // Like ShowFromStroking, but while the lost part shrinks, the gauge also moves back from `swiped` to `dumped`.
+    // Like ShowFromStroking, but for a swipe that is stored until the ball is close enough to be hit. While the lost
+    // part shrinks, the gauge also moves back from `swiped` to `dumped`.
     void ShowFromSavedInput(int32_t playerId, float swiped, float dumped, float score);
     void ForceHide(int32_t playerId);
     void SetScale(float scale) { Object().transform.localScale = Platform::Vector3::One * scale; }

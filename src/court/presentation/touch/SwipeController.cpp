@@ -91,9 +91,8 @@ void SwipeController::DrawLine(const Camera& view, const Way& way) const {
     path->transform.localScale = {1.0f, 1.0f, Distance(from, to) / LengthInTemplate};
 }
 
-// Puts the fingertip on the line that the hand draws, and the hand as close to the court as possible. If the hand were
-// closer to the camera, it would be invisible, because the camera clips everything between itself and the wall behind
-// the player.
+// Moves the hand so that its fingertip stays on the drawn line. The hand must be close to the court, because the camera
+// clips everything between itself and the wall behind the player.
 void SwipeController::HoldHand(const Camera& view) const {
     constexpr float JustBeforeCourt = 0.98f;
     const auto depthOf = [&view](Vector3 place) { return view.WorldToScreenPoint(place).z; };

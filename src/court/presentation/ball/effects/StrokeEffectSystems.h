@@ -24,8 +24,8 @@ private:
 // When a player hits the ball, gives the ball its trail and fades out the preview of its path.
 class ECSBallStrokeCollisionVisualTrailSystem final : public Ecs::IExecuteSystem {
 public:
-    // `waitTimer` measures how long the match server takes to report, after the local player's stroke, that the
-    // opponent is receiving the ball.
+    // `waitTimer` measures the time from the local player's stroke until the match server reports that the opponent is
+    // receiving the ball. This system starts the timer.
     ECSBallStrokeCollisionVisualTrailSystem(GameContext& game, Utils::IReceivePositionWaitTimerUtil& waitTimer);
     void Execute() override;
 

@@ -20,8 +20,8 @@ void EndPhysics(GameEntity& ball) {
     ball.eCSBallPhysics().Value->DisablePhysics();
 }
 
-// Returns whether the ball has been hit in this step. Checking whether the player is swinging isn't enough, because the
-// swing continues while the ball flies off the court.
+// Returns whether the ball has been hit in this step. It isn't enough to check whether the player is swinging, because
+// the swing still continues when the ball has already flown off the court.
 bool IsJustStruck(const GameEntity& ball) {
     return ball.hasECSStrokeCollision() || ball.eCSWarpedParametricTime().LastFrameParametricTime <= 0.0f;
 }

@@ -23,8 +23,8 @@ private:
     const Ecs::Group<GameStateEntity>& rules;
 };
 
-// Stops the physics engine from moving the visible ball when the next rally begins, or when a player hits a ball that
-// was thought to be out of play.
+// When the next rally begins, takes the visible ball back from the physics engine. Does the same when a player hits a
+// ball that was thought to be out of play.
 class ECSBallPhysicsDisableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallPhysicsDisableSystem(GameContext& game, GameStateContext& gameState);

@@ -6,8 +6,9 @@
 
 namespace Gameplay {
 
-// The trail of a single stroke. Contains a version for each strength of stroke, of which only one is visible. When the
-// ball is hit again, this trail stays in place and fades out, while a different group's trail follows the ball.
+// The trail of a single stroke, in one version for each strength of stroke. Only one version is visible at a time. When
+// the ball is hit again, this trail stays in place and fades out, while another TrailGroupController draws the new
+// stroke's trail.
 class TrailGroupController final : public Platform::Behaviour {
 public:
     bool IsShowing() const { return showing; }

@@ -27,8 +27,8 @@ public:
 private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> particles;
     std::vector<Platform::Ref<Platform::TrailRenderer>> trailRenderers;
-    // The original durations of the trailRenderers, as set by the template. Saved before UpdateFadeTime first changes
-    // them.
+    // How long the trails of the trailRenderers originally last, as set by the template. Saved before UpdateFadeTime
+    // first changes these durations.
     std::vector<float> times;
 };
 

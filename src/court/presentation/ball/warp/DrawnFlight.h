@@ -9,19 +9,20 @@
 namespace Gameplay {
 
 // Sets where on its flight path a ball is drawn, now and one step later. The drawn ball can lag behind the simulated
-// one, for example to hide the network delay. All times are flight times, which start at 0 when the ball is hit.
+// one, for example to hide the network delay. All times are counted from the stroke: at 0, the ball leaves the racket.
 class DrawnFlight {
 public:
     DrawnFlight(GameEntity& ball, GameContext& game) : ball(ball), time(game.eCSTimeScale()) {}
 
-    // The simulated ball's flight time. The ball can be drawn at a different flight time.
+    // How long the simulated ball has been flying. The ball can be drawn at a different point of its path.
     float Now() const { return ball.eCSBall().ParametricTime; }
     float NextStep() const { return Now() + Power() * time.scaledFixedDeltaTime(); }
-    // Converts a number of steps into flight time.
+    // Returns how much time passes in the ball's flight during this many steps. Power() and the time scale make a
+    // flight run faster or slower than real time.
     float TimeOfTicks(int32_t ticks) const {
         return static_cast<float>(ticks) * time.unscaledFixedDeltaTime() * Power() * time.Factor;
     }
-    // Returns the flight time at which the ball reaches the planned contact point. This isn't always the time of the
+    // Returns when the ball reaches the point where the next player plans to hit it. This isn't always the time of the
     // planned tick, because a player who dives at full length hits the ball late.
     float TimeOfContact(const ECSStrokeContactComponent& contact) const {
         constexpr float MostSteps = 3.0f;
@@ -33,7 +34,8 @@ public:
     }
     float Power() const { return ball.eCSFlightState().Constants.Power; }
 
-    // Draws the ball at the flight time that `warp` calculates from the simulated flight time.
+    // Draws the ball at the point that it reaches `warp(t)` after the stroke. `t` is how long the simulated ball has
+    // been flying.
     template <class Warp>
     void Draw(const Warp& warp) const {
         ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();

@@ -74,8 +74,8 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
     const float delay = drawn.ParametricTimeOffset;
     if (!receiver.hasECSStrokeContact()) {
         if (flight.NextStep() < freeze) return DrawBeforeReceive(ball, freeze);
-        // No stroke is planned for this ball, so let it fly on with its current delay, instead of waiting for the
-        // receiver.
+        // No stroke is planned for this ball, so the drawn ball doesn't have to wait for the receiver's racket. Let it
+        // fly on, as far behind the simulated ball as it is now.
         const float waited = delay - curves.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(delay, freeze);
         flight.Draw([waited](float time) { return time - waited; });
         return;
@@ -127,8 +127,8 @@ void ECSBallWarpParametricTimeSystem::DrawBeforeReceive(GameEntity& ball, float 
     flight.Draw([&](float time) {
         return config.BallVisualParameters.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(time, freeze);
     });
-    // Remember the flight time from which the ball continues once the receiver is known. Use the next step's time,
-    // because the ball's position for that step is already set.
+    // Remember the moment in the flight from which the drawn ball continues once the receiver is known. Use the next
+    // step's time, because the ball's position for that step is already set.
     ball.eCSWarpedParametricTime().ParametricTimeOffset = flight.NextStep();
 }
 

@@ -15,9 +15,10 @@ public:
     ECSBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);
     void Execute() override;
 
-    // Returns the flight time at which the drawn ball stops, to wait until the match server has reported the receiver.
+    // Returns how long after the stroke the drawn ball stops. It then waits until the match server has reported that
+    // the opponent is receiving the ball.
     float GetFreezeReceiverParametricTime(GameEntity& ball, const GameEntity& receiver) const;
-    // Returns the flight time at which the ball reaches the entity's planned contact point.
+    // Returns how long after the stroke the ball reaches the point where `strokeContactEntity` plans to hit it.
     float GetTimeWarpSlowdownParametricTime(GameEntity& ball, const GameEntity& strokeContactEntity) const;
 
 private:

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// When a player hits a ball, resets the flight time at which the ball is drawn, because a new flight starts at 0. This
-// time can differ from the simulated ball's flight time.
+// When a player hits a ball, moves the drawn ball to the start of its new flight path. The drawn ball has its own time
+// on this path, because it can lag behind the simulated ball.
 class ECSBallWarpResetSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBallWarpResetSystem(GameContext& game);

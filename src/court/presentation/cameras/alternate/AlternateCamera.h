@@ -15,8 +15,8 @@ public:
     void SetMainCamera(Platform::Camera& camera) { mainCamera = &camera; }
     Platform::Camera& Camera() const override { return *mainCamera; }
 
-    // The next four functions return and set the targets towards which the look-at point and the follow point move
-    // smoothly.
+    // LookAt is the point that the camera will look at, and Follow is the point with which it will move. The camera's
+    // actual points move smoothly towards these two.
     Platform::Vector3 LookAt() const override { return lookAtTargetPosition; }
     void SetLookAt(Platform::Vector3 point) override { lookAtTargetPosition = point; }
     Platform::Vector3 Follow() const override { return followTargetPosition; }
@@ -56,8 +56,8 @@ public:
 private:
     using Anchor = Platform::Ref<Platform::PositionConstraint>;
 
-    // Makes the anchor follow the player. Mirrors the anchor's offset if the player is on the negative half of the
-    // court.
+    // Makes the anchor follow the player. If the local player's half of the court has negative z coordinates, mirrors
+    // the anchor's offset.
     void Attach(Platform::PositionConstraint& anchor, Platform::SceneObject& player) const;
 
     Platform::Ref<Platform::Camera> mainCamera;

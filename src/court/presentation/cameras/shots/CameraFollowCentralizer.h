@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Keeps three things in one line: the object that was passed to SetLookAt(), the `follow` object in the middle, and the
-// camera. To do so, moves the camera around the first object.
+// Keeps the `follow` object exactly between the camera and the object that was passed to SetLookAt(). To do so, moves
+// the camera in a circle around the SetLookAt() object.
 class CameraFollowCentralizer final : public Platform::CameraExtension {
 public:
     void SetLookAt(Platform::SceneObject& focus) { lookAtFocus = &focus; }

@@ -5,8 +5,9 @@
 
 namespace Gameplay {
 
-// Helps a different camera shot to keep the corners of the court in view. If a corner isn't visible in this shot,
-// increases the corner's radius in the other shot's target group. The other shot then leaves more room for the corner.
+// Helps the rally camera to keep the corners of the court in view. This behaviour belongs to a helper camera whose
+// picture is never shown. If a corner is outside that picture, the corner gets a larger radius in the rally camera's
+// target group, so that the rally camera leaves more room for it.
 class CameraInterestPointsRadiiAdjust final : public Platform::CameraExtension {
 public:
     void SetFollow(bool follow) { shouldFollow = follow; }

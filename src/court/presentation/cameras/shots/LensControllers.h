@@ -39,8 +39,8 @@ private:
     float playerAtNetCameraDepth = 0.0f, playerAtEndCourtCameraDepth = 0.0f;
 };
 
-// Keeps a barrier out of the picture, such as the front wall of the stand if the camera is behind it. Moves the near
-// plane in small steps until its lower edge is at the barrier, so that everything in front of it is clipped.
+// Hides a barrier between the camera and the court, such as the front wall of the stand. Moves the near plane in small
+// steps until its lower edge is at the barrier, so that everything between the camera and the barrier is clipped.
 class CameraNearPlaneController final : public Platform::Behaviour {
 public:
     void OnFrame() override;
@@ -53,7 +53,8 @@ private:
     float loggedAngle = 0.0f;       // degrees
 };
 
-// Moves the camera lower and closer to the player while the window is wider than tall, and changes its lens.
+// While the window is wider than tall, moves the camera lower and closer to the player, and changes its field of view
+// and framing.
 class WideWindowController final : public Platform::Behaviour {
 public:
     void OnFrame() override;

@@ -53,8 +53,9 @@ ViewFaces::ViewFaces(Vector3 eye, const Platform::CameraState& state)
 
 ViewFaces::Corners ViewFaces::Section(Vector3 eye, const Platform::CameraState& state, float distance) {
     const Vector3 ahead = state.FinalOrientation() * Vector3::Forward;
-    // Don't normalise these vectors. They get shorter when the camera looks down, so the camera starts to follow a ball
-    // slightly before the ball leaves the screen.
+    // Don't normalise these vectors. They get shorter when the camera looks down, which makes the faces' frustum
+    // slightly narrower than the screen. The camera therefore starts to follow a ball just before the ball leaves the
+    // screen.
     const Vector3 right = Cross(Vector3::Up, ahead), up = Cross(ahead, right);
     const float halfHeight = std::tan(state.lens.fieldOfView * 0.5f * Platform::Mathf::Deg2Rad) * distance;
     const Vector3 center = eye + ahead * distance, upwards = up * halfHeight,

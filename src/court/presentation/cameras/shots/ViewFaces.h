@@ -18,9 +18,9 @@ public:
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 
-    // Returns the point on the frustum's faces that is closest to `place` and has the same height. `target` is the
-    // position of an object above `place` that has left the view, and only the faces through which it has left are
-    // considered. If they have no point at this height, returns `place`.
+    // Returns the point on the frustum's faces that is closest to `place` and has the same height. Considers only the
+    // faces through which an object at `target`, above `place`, has left the view. If these faces have no point at this
+    // height, returns `place`.
     Platform::Vector3 ClosestPointTo(Platform::Vector3 place, Platform::Vector3 target) const;
 
 private:

@@ -27,7 +27,7 @@ PrepareWindow GetPrepareWindow(const GameEntity& player, StrokeType type, GameCo
     const float step = game.eCSTimeScale().unscaledFixedDeltaTime();
     const int32_t duration = StrokeMetadataUtil::GetPrepareAnimationTickDuration(type, step, config.AnimationMetadata);
     const float pace = CharacterUtil::GetCharacterSpeedMultiplier(player.eCSSpeed().Value);
-    // The strokes of a remote player arrive late, so keep this player's racket ready for longer.
+    // This client is notified late of a remote player's strokes, so keep this player's racket ready for longer.
     const float latency = player.isECSLocal() ? 0.0f : config.Parameters.LatencyTolerance();
     const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters) + latency;
     const int32_t stroke = player.eCSStrokeContact().StrokeTick;

@@ -46,9 +46,9 @@ void ECSCelebrationAddSystem::Execute() {
     }
 }
 
-// A ball that lands in bounds wins the point at its second bounce, or after its first bounce if the receiver can't
-// reach it. If the receiver can reach the ball, their stroke is already planned, and the ball has an ECSStrokeContact
-// component. In replays, only the receiver has this component.
+// Lets the striker celebrate once a ball that landed in bounds has won the point. This happens at the second bounce, or
+// after the first bounce if the receiver can't reach the ball. If the receiver can reach it, their stroke is already
+// planned, and the ball has an ECSStrokeContact component. In replays, only the receiver has this component.
 void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;

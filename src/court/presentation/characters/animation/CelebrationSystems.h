@@ -40,7 +40,7 @@ private:
     const Ecs::Group<GameEntity>& celebrating;
 };
 
-// Moves the camera closer to the celebrating player, until the new score covers the court.
+// Moves the camera closer to the celebrating player, and back again when the display of the new score covers the court.
 class ECSCelebrationCameraSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCelebrationCameraSystem(GameContext& game, GameStateContext& gameState);

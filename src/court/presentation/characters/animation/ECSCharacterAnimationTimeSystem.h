@@ -16,8 +16,8 @@ public:
     void Execute() override;
 
 private:
-    // Shows a swing in which the racket hits the ball `contactTicks` ticks after the start. In a fake stroke, the
-    // player swings in the same way, but there is no ball.
+    // Shows a player's swing. The racket hits the ball `contactTicks` ticks after `start`. Fake strokes, which are
+    // swings without a ball, use the same animation.
     void ShowSwing(const GameEntity& player, StrokeType type, int32_t start, int32_t contactTicks,
                    int32_t durationTicks) const;
 

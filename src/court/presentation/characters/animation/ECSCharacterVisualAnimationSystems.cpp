@@ -34,8 +34,8 @@ float GetRunDistance(const GameEntity& player) {
     Vector3 place = player.eCSPosition().Position;
     float distance = 0.0f;
     if (player.hasECSMovement()) {
-        // When a player gets a new destination, they still run towards the old one during their response time. In this
-        // case, add only the distance that they cover during that time.
+        // A player who gets a new destination still runs towards the old one during their response time. In this case,
+        // count only the distance that they cover during that time.
         const ECSMovementComponent& movement = player.eCSMovement();
         const Vector3 way = movement.TargetPosition - movement.ParametricInitialPosition;
         const float share = player.hasECSResponseTime()
@@ -85,7 +85,7 @@ ECSResetVisualSystem::ECSResetVisualSystem(GameContext& game, GameStateContext& 
       points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
 
 void ECSResetVisualSystem::Execute() {
-    // Before a new rally, the score covers the court, so nobody sees when the characters change their poses at once.
+    // Before a new rally, the display of the score covers the court, so the characters can change their poses at once.
     // Before a repeated serve, the court stays visible, so blend the poses instead.
     const bool isCovered = serveStarts.Empty() || !serveStarts.SingleEntity()->hasECSRetryServe();
     for (GameEntity* player : characters) {

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-// Sets how fast a player's animations play.
+// Sets how fast a player's animations play, to match the player's running speed or current stroke.
 class ECSCharacterAnimationSpeedSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSCharacterAnimationSpeedSystem(GameContext& game);
@@ -27,7 +27,7 @@ private:
     const Ecs::Group<GameEntity>& runners;
 };
 
-// Resets the characters' animations before each serve, and ends all strokes when a point is scored.
+// Resets the characters' animations before each serve, and ends all stroke animations when a point is scored.
 class ECSResetVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSResetVisualSystem(GameContext& game, GameStateContext& gameState);

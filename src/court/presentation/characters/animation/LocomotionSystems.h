@@ -22,7 +22,7 @@ private:
     const Ecs::Group<GameStateEntity>& ralliesUnderWay;
 };
 
-// Turns players gradually to where they run or look.
+// Gradually turns each player to face the direction in which they run or look.
 class ECSPlayerOrientationVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerOrientationVisualSystem(GameContext& game, const GameConfig& config);

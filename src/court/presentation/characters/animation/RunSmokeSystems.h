@@ -29,7 +29,7 @@ struct CourtTerrainSmokes {
     void ToggleParticles(bool inside, bool outside) const;
 };
 
-// Raises dust at the feet of players who stretch for a ball.
+// Shows dust at the feet of players who stretch for a ball, and stops it for all other players.
 class ECSSmokeRunDisableSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSmokeRunDisableSystem(GameContext& game);

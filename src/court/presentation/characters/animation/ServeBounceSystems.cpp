@@ -59,8 +59,8 @@ void ECSServeBounceAnimationLifecycleSystem::Execute() {
     // Handle interrupted bounces first. If a bounce is interrupted in its last tick, the loop below would otherwise
     // remove its component, and the character would keep bouncing the ball forever.
     StopBouncing(interrupted);
-    // Remove only the component. The character keeps bouncing the ball, so that the next bounce follows without a
-    // pause.
+    // When a bounce is over, remove only its component. The character's animation continues, so that the next bounce
+    // follows without a pause.
     for (GameEntity* server : bouncing) {
         if (server->eCSClock().Tick >= server->eCSServeBounceAnimation().EndTick) {
             server->RemoveECSServeBounceAnimation();

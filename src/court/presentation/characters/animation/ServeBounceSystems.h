@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Records the tick in which the serving player stopped moving.
+// Records the tick in which the serving player stopped moving. The player starts to bounce the ball a moment later.
 class ECSServeIdleLifecycleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServeIdleLifecycleSystem(GameContext& game, GameStateContext& gameState);

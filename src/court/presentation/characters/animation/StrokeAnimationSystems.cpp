@@ -72,8 +72,8 @@ ECSStrokeAnimationSystem::ECSStrokeAnimationSystem(GameContext& game)
       others(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual).NoneOf(GameMatcher::ECSStroking))) {}
 
 void ECSStrokeAnimationSystem::Execute() {
-    // Hide the racket trails of all players who aren't hitting a ball, because the match server might have ended a
-    // stroke early.
+    // Hide the racket trails of all players who aren't swinging. The loop below hides a trail only at the planned end
+    // of a stroke, but the match server might have ended the stroke early.
     for (const GameEntity* player : others) player->eCSCharacterVisual().Visual->ToggleStringTrail(false);
     for (const GameEntity* player : striking) {
         CharacterVisual& visual = *player->eCSCharacterVisual().Visual;

@@ -37,7 +37,7 @@ Platform::Task<> CharacterMatchmakingCinematicController::HitForehand() {
         character->SetOptimal(value);
         character->SetStrong(value);
     };
-    // In each frame, tells the character how much of the duration has passed, from 0 to 1.
+    // For `duration` seconds, calls `tell` in each frame with the progress from 0 to 1.
     const auto pass = [&](double duration, void (CharacterVisual::*tell)(float)) -> Platform::Task<> {
         for (const double begin = time.time; character && time.time <= begin + duration;) {
             (*character.*tell)(static_cast<float>((time.time - begin) / duration));
@@ -61,7 +61,7 @@ void CharacterMatchmakingCinematicController::OnFrame() {
     if (nonDominantHandIK && character) nonDominantHandIK->SetIKWeight(character->GetNonDominantHandIKWeight());
 }
 
-// Moves the camera to where its shot places it. The CameraDirector isn't needed, because there is only one shot.
+// Applies the camera shot to the camera. This doesn't need a CameraDirector, because there is only one shot.
 void CharacterMatchmakingCinematicController::OnLateFrame() {
     virtualCamera->UpdateState(camera->Aspect(), GetEngine().time.deltaTime);
     const Platform::CameraState& state = virtualCamera->State();

@@ -18,8 +18,8 @@ struct Platform::Json::EnumNames<Audio::StringSfxType> {
 
 namespace Gameplay {
 
-// The effects that a racket string adds: a trail behind the swinging racket, a sound, and particles when the player
-// hits the ball hard.
+// The visual and sound effects of a racket string: a trail behind the swinging racket, a sound, and particles when the
+// player hits the ball hard.
 class RacketVfxCustomization final : public Platform::Behaviour {
 public:
     // Makes the character who holds the racket leave fading copies behind. Null if the racket string has no such
@@ -35,7 +35,7 @@ public:
     // Shows or hides the trail behind the swinging racket. A hidden trail is empty when it is shown again.
     void ToggleStringTrail(bool enabled);
     void RunGhostEffect(float timeToReachBall);
-    // Shows or hides everything except the trail.
+    // Shows or hides all renderers of the racket string, except the trail.
     void SetVisible(bool visible);
     void SetHitVFX(std::string playerName, std::string opponentName);
     void SetDecalMaterial(std::shared_ptr<Platform::Material> material);

@@ -8,7 +8,7 @@
 
 namespace Gameplay {
 
-// The material of a racket string. Add it to the object that holds the string's effects.
+// The material of a racket string. Add this behaviour to the object that holds the string's visual effects.
 struct StringLook final : Platform::Behaviour {
     std::shared_ptr<Platform::Material> material;
 

@@ -30,12 +30,12 @@ public:
     float ballSlotOffset = 0.07f;
     Platform::Ref<Platform::Animator> animator;
 
-    // The racket that the character is holding, and the effects of its racket string.
+    // The racket that the character is holding, and the visual and sound effects of its racket string.
     Platform::Ref<RacketAssembler> currentRacketAssembler;
     Platform::Ref<RacketVfxCustomization> currentRacketVfxCustomization;
 
     void SetRacketAssemble(RacketAssembler& racket);
-    // Adds the effects of the racket's string. If `effects` is null, the previous effects stay.
+    // Adds the visual and sound effects of the racket's string. If `effects` is null, the previous effects stay.
     void SetRacketStringCustomization(RacketVfxCustomization* effects);
     void SetWristband(SceneObject& wristband);
     // Draws an armband with this texture on the character's body. Pass null to remove the armband.

@@ -5,7 +5,7 @@
 
 namespace Gameplay {
 
-// Keeps the player's free hand on the racket, as closely as the current animation clip asks for.
+// Keeps the player's free hand on the racket. The current animation clip sets how closely the hand follows the racket.
 class CharacterNonDominantHandIK final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::ArmIK> armIK;

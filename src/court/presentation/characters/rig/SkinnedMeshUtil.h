@@ -11,8 +11,8 @@ namespace Gameplay::SkinnedMeshUtil {
 
 using BoneMap = std::map<std::string, Platform::Ref<Platform::SceneObject>, std::less<>>;
 
-// Binds all skinned meshes of `source` to the skeleton, and moves them to a new child of `parent`, which is returned.
-// Destroys the rest of `source`, including its own bones.
+// Binds all skinned meshes of `source` to the skeleton, and moves them to a new child of `parent`. Destroys the rest of
+// `source`, including its own bones. Returns the new child.
 Platform::SceneObject& AttachSkinnedMeshesToSkeleton(Platform::SceneObject& source, const BoneMap& skeleton,
                                                      Platform::SceneObject& parent);
 // Binds the mesh to the skeleton's bones by name. If the skeleton lacks a bone, the hips replace it.
