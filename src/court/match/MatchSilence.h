@@ -12,8 +12,8 @@ namespace Gameplay {
 // lost.
 //
 // All matches must share one instance. Begin() replaces the back-end's connection handler, and End() restores it. A
-// rematch begins before the previous match has ended, so a second instance would take the replacement for the original
-// handler.
+// rematch begins before the previous match has ended, so a second instance would restore the replacement instead of the
+// original handler.
 class MatchSilence {
 public:
     using Exit = std::function<void(bool restart)>;

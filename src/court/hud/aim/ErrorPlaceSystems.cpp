@@ -128,7 +128,7 @@ ECSLocalPlayerTrajectoryTargetVisibilitySystem::ECSLocalPlayerTrajectoryTargetVi
 
 namespace {
 
-// Returns whether the ball is still in flight, which ends when it clips the net or bounces for the second time.
+// Returns whether the ball is still under way: it has neither clipped the net nor bounced twice.
 bool IsUnderWay(const GameEntity& ball) {
     const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
     const bool hasClippedNet = flight.IsLet() && ball.eCSWarpedParametricTime().ParametricTime >= flight.CrossNetTime();

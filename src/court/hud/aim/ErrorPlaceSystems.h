@@ -43,9 +43,9 @@ private:
     const Ecs::Group<GameStateEntity>& courts;
 };
 
-// Shows and hides the local player's error ring, which indicates how far a stroke can miss. The ring appears when the
-// player is about to serve, or when a ball that they can reach is on its way. It disappears when the ball that they
-// have struck clips the net or bounces for the second time.
+// Shows and hides the local player's error ring, which indicates how far a stroke can miss. The ring is visible when
+// the player is about to serve, while a ball that they can reach is on its way, and during the stroke. After the
+// stroke, it stays visible until the ball clips the net or bounces for the second time.
 class ECSLocalPlayerTrajectoryTargetVisibilitySystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSLocalPlayerTrajectoryTargetVisibilitySystem(GameContext& game);

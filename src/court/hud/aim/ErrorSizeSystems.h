@@ -12,7 +12,7 @@ struct GameConfig;
 class GestureRecognizerController;
 
 // `curve` maps scores to values. Returns the first score whose value differs from `value` by less than `accuracy`. If
-// there is none, returns the score with the closest value.
+// there is none, returns the score with the closest value. The result is rounded to an integer.
 int32_t GetCurveTimeForValuePrecise(float value, const Platform::AnimationCurve& curve, float accuracy);
 
 // While the player is swiping, sets the colour of the ring that shows how far the stroke can miss. Doesn't change the

@@ -82,9 +82,9 @@ void ECSGameHintsVisualSystem::Execute() {
 }
 
 // Schedules a hint on how to serve. How often it appears depends on the match:
-// - The player's first full match: repeatedly.
-// - The player's first match, and all onboarding matches from the fourth on: after each missed serve.
-// - Other matches: never.
+// - The tutorial's full match: repeatedly.
+// - Other matches during the onboarding: only after a missed serve, and never in the player's second and third match.
+// - All other matches: never.
 void ECSGameHintsVisualSystem::ScheduleFor(const GameEntity& server, bool isLearning, int32_t totalMatches) const {
     const bool helpsAfterMisses = isLearning && totalMatches != 1 && totalMatches != 2;
     if (shownEnds.Empty()) {

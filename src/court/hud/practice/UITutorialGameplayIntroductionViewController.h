@@ -4,7 +4,7 @@
 #include "ui/views/CanvasView.h"
 #include "ui/views/ViewController.h"
 
-// Introduces the scoreboard to new players: before their first point, shows that the score is 0 : 0.
+// Shows new players the score of 0 : 0 before their first point.
 class UITutorialGameplayIntroductionView final : public Marrowvale::UI::CanvasView {
 public:
     Platform::Ref<UIGameplayScoreChangeView> scoreChangeView;

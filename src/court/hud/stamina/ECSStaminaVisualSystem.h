@@ -14,8 +14,8 @@ public:
     void Execute() override;
 
 private:
-    // ownBars are the bars of the player from whose side the match is shown, and otherBars those of the opponent. Each
-    // of the scoreboards shows the stamina of both players.
+    // ownBars show the stamina of the player from whose side the match is shown, and otherBars show the opponent's. The
+    // scoreboards show both, so otherBars contains them, too.
     const Ecs::Group<GameEntity>&players, &opponents, &cameras, &ownBars, &otherBars, &scoreboards;
 };
 

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Enables the visual feedback for touches again in every step, because ECSTouchFeedbackVisibilitySystem only shows
-// feedback that is enabled.
+// Enables the visual feedback for touches in every step, because ECSTouchFeedbackVisibilitySystem only shows feedback
+// that is enabled.
 class ECSSwipeEnableVisualSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSSwipeEnableVisualSystem(GameContext& game);

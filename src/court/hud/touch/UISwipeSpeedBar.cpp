@@ -40,7 +40,7 @@ void UISwipeSpeedBar::Show() {
 
 void UISwipeSpeedBar::Hide() {
     constexpr float Delay = 0.5f;
-    // Hide() might be called again during the delay. Don't start the delay anew in this case.
+    // If the bar is already waiting to be hidden, don't start the delay again.
     if (hiding.IsActive()) return;
     hiding = GetEngine().tweens.Wait(Delay, [this] {
         Object().SetActive(false);

@@ -24,8 +24,8 @@ public:
     void HandleReward(const MatchResults&) override {}
 };
 
-// What reward handlers need: the caches that they update after a match, the arenas' configuration, and the analytics to
-// which they report the changes.
+// The dependencies of reward handlers: the caches that they update after a match, the arenas' configuration, and the
+// analytics to which they report the changes.
 struct RewardedPlayer {
     Metagame::PlayerCache& player;
     Metagame::PlayerInventoryCache& inventory;

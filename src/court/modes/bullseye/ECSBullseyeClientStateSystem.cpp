@@ -83,7 +83,7 @@ void ECSBullseyeClientStateSystem::Ended(const Server::BullseyeEndMatchMessage& 
 
 void ECSBullseyeClientStateSystem::Lost() {
     if (HasEnded()) return;
-    // If the connection is lost again before the game has handled a reconnect, cancel that reconnect.
+    // If the connection is lost again before the game has handled the previous reconnect, ignore that reconnect.
     if (GameEntity* disconnection = disconnections.GetSingleEntity())
         disconnection->setECSBullseyeClientReconnected(false);
     else

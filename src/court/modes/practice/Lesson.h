@@ -17,8 +17,8 @@ void CreateGroundTargets(const PracticeWorld& world, const GroundTargetManager::
 // Removes a target from the court. The target stays visible until the end of the frame.
 void DestroyGroundTargetVisual(const GameEntity& target);
 
-// Shows the goal of an exercise on the panel. singleKey and multiKey are the translation keys of the text, in which the
-// panel replaces the placeholder with the goal.
+// Shows the goal of an exercise on the panel. multiKey is the translation key of the text, in which the panel replaces
+// the placeholder with the goal. The panel ignores the text of singleKey.
 void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts,
                     int32_t goal, const char* singleKey, const char* multiKey);
 void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singleKey, const char* multiKey);

@@ -6,8 +6,8 @@ namespace Gameplay {
 
 namespace {
 
-// If the player doesn't strike a ball, a request for the next ball expires. Returns the requests that have expired for
-// this reason in this tick, which are one for each missed ball.
+// If the player doesn't strike a ball that they could reach, a request for the next ball expires. Returns the requests
+// that have expired for this reason in this tick.
 const Ecs::Group<TimeoutEntity>& StrokeFailures(TimeoutContext& timeout) {
     return timeout.GetGroup(TimeoutMatcher::AllOf(
         TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSBallMachineStrokeFail, TimeoutMatcher::ECSExpired));

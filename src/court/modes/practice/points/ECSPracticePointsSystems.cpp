@@ -155,7 +155,7 @@ void ECSPracticePointsScoreSystem::Execute() {
 
 void ECSPracticePointsScoreSystem::PraiseLearner(const ECSTargetHitEventComponent& hit, const GameEntity& visual,
                                                  int32_t points, int32_t score) const {
-    constexpr int32_t MostOfLessons = 9;  // higher points are from the time trial, which has no praise
+    constexpr int32_t MostOfLessons = 9;  // all targets of the time trial give more points, so hits there get no praise
     constexpr float AboveTarget = 1.0f;   // in metres, to keep clear of the text on the target
     if (points < 1 || points > MostOfLessons) return;
     visual.eCSTargetHitVisual().Visual->PlayStrokeSpeedTextOnly(

@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Systems that report the start, the strokes and the end of a practice session to the analytics. They only report
-// events that ECSPracticeValidEvent marks as complete. These events are destroyed at the end of the tick.
+// Systems that report the start, the strokes and the end of a practice session to the analytics. ECSPracticeValidEvent
+// marks the events that are complete. These events are destroyed at the end of the tick.
 class ECSPracticeAnalyticsSystems final : public Feature {
 public:
     explicit ECSPracticeAnalyticsSystems(const PracticeWorld& world);
