@@ -67,8 +67,7 @@ float GetStrokePowerAdjustedScore(StrokeType type, const GameplayAttributes& att
 }  // namespace
 
 // Scores the positions from which a player could strike the incoming ball. For each point of the ball's path,
-// ScoreContact first calculates everything that depends only on the ball. All positions for this point then share the
-// result.
+// ScoreContact calculates the part of the score that is the same for all positions, so that this happens only once.
 class ReceiveCandidates::Grading {
 public:
     // A point on the ball's path, with the part of the accuracy score that is the same for all positions of the player.

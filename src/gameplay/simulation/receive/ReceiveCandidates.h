@@ -22,8 +22,8 @@ struct BallPositionData {
     Vector3 BallPosition;
     Vector3 BallVelocity;
     bool IsVolley = false;
-    // The direction from the middle of the net's upper edge to the ball, as an angle above the horizontal in degrees: 0
-    // if the ball is at the same height as this edge, and 90 if it's straight above.
+    // The angle above the horizontal, in degrees, at which the ball is seen from the middle of the net: 90 if the ball
+    // is straight above. The viewpoint is as high as the net at the place where the ball crosses it.
     float PositioningAngleWithNet = 0.0f;
 };
 

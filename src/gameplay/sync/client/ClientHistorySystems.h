@@ -52,9 +52,12 @@ public:
     explicit ECSClientHistoryWriterSystems(Contexts& contexts);
 };
 
-// If a state from the match server was applied to a player or ball in this step, deletes the snapshots and recorded
-// inputs of this player or ball up to the state's tick. If the player or ball is about to be resimulated, also deletes
-// all later snapshots, because the resimulation takes new ones.
+// If a state from the match server was applied to a player or ball in this step, deletes the snapshots of this player
+// or ball up to the state's tick. If the player or ball is about to be resimulated, also deletes all later snapshots,
+// because the resimulation takes new ones.
+//
+// After a player's state, also deletes the player's recorded inputs up to the state's tick. If the state has the flag
+// ECSWipeout, deletes all recorded inputs instead.
 class ECSClientHistoryCleanupSystem final : public Ecs::IExecuteSystem {
 public:
     ECSClientHistoryCleanupSystem(GameContext& game, HistoryContext& history, RemoteStateContext& remoteState);

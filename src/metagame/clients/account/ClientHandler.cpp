@@ -14,8 +14,8 @@ namespace Metagame {
 namespace {
 
 constexpr float ReconnectionDelay = 1.0f;
-// How many seconds longer players may be away from the game while a purchase, video or similar dialog is open. If they
-// return even later, the connection is checked.
+// While a purchase, video or similar dialog is open, players may be away from the game this many seconds longer than
+// usual. If they return even later, the connection is checked.
 constexpr int64_t PatienceForAnswers = 10;
 constexpr const char* LoadingKey = "background_reload";
 

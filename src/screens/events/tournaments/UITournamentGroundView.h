@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// A picture of the place where a tournament is played. A gradient blends the picture's lower edge into a background
-// colour, which is different for each place.
+// A picture of the place where a tournament is played, tinted with a colour that is different for each place. On
+// phones, a gradient blends the picture's lower edge into this colour.
 class UITournamentGroundView final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> place;

@@ -23,8 +23,8 @@ public:
     virtual void RunCoinsAnimation(int64_t coins, int32_t coinsDelta, Platform::Vector2 origin,
                                    Completion completion) = 0;
     virtual void RunGemsAnimation(int32_t gems, int32_t gemsDelta, Platform::Vector2 origin, Completion completion) = 0;
-    // Call the next two functions if the caches already contain the new coins or gems. Otherwise, call the two
-    // functions above.
+    // Call the next two functions only if the caches already contain the new coins or gems, because these functions
+    // calculate the amount before the change from the caches.
     virtual void RunCoinsAnimation(int32_t coinsDelta, Platform::Vector2 origin, Completion completion) = 0;
     virtual void RunGemsAnimation(int32_t gemsDelta, Platform::Vector2 origin, Completion completion) = 0;
 };
