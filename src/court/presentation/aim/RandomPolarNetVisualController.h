@@ -8,10 +8,10 @@
 
 namespace Gameplay {
 
-// Shows where a stroke might land: the target, an error circle whose radius is the largest possible error, the area
-// that is in bounds, and the part of the circle that the ball can't reach because the net is in the way. The circle's
-// colour shows how accurate the stroke will be. If the player's racket string reduces the error, a ring shrinks from
-// the original size to the reduced one.
+// Shows where a stroke might land: the target, an error circle whose radius is the largest possible error (but at most
+// 4.5 metres), the area that is in bounds, and the part of the circle that the ball can't reach because the net is in
+// the way. The circle's colour shows how accurate the stroke will be. If the player's racket string reduces the error,
+// a ring shrinks from the original size to the reduced one.
 class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
     using Rect = Platform::Rect;

@@ -46,8 +46,8 @@ void AddMarks(MatchPresentation& match) {
     }
 }
 
-// Adds the ball, the net, and the systems that matches and the practice mode share. The caller must add the system that
-// decides where on its path the ball is drawn, because the two modes use different ones.
+// Adds the ball, the net, and the systems that AddBall and AddPracticeBall share. The caller must add the system that
+// decides where on its path the ball is drawn, because these two functions use different ones.
 void AddBallAndNet(MatchPresentation& match) {
     auto& visual = CreateMatchObject<BallVisualController>(match.belongings, "Ball");
     visual.Object().SetActive(false);  // hidden until the match begins and a player holds the ball

@@ -63,7 +63,7 @@ void AudienceAnimator::SetIdleTrack(int32_t track) {
 }
 
 void AudienceAnimator::TriggerAnimation(int32_t track, bool loop) {
-    constexpr float LatestStart = 1.5f;  // in seconds, so that the spectators don't all react at once
+    constexpr float LatestStart = 1.5f;  // in seconds, so that the blocks of spectators don't all react at once
     const Clip& clip = TakeTrack(track);
     const float start = ShaderTime() + Random(LatestStart);
     meshRenderer->values.Set(CustomAnimParams, Parameters(clip, start));

@@ -15,10 +15,10 @@ public:
     ECSBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);
     void Execute() override;
 
-    // Returns how long after the stroke the drawn ball stops. It then waits until the match server has reported that
-    // the opponent is receiving the ball.
+    // Returns where the drawn ball stops, to wait until the match server has reported that the opponent is receiving
+    // the ball. The result is the time that the simulated ball needs from the stroke to this point.
     float GetFreezeReceiverParametricTime(GameEntity& ball, const GameEntity& receiver) const;
-    // Returns how long after the stroke the ball reaches the point where `strokeContactEntity` plans to hit it.
+    // Returns how long after the stroke the simulated ball reaches the contact point that `strokeContactEntity` plans.
     float GetTimeWarpSlowdownParametricTime(GameEntity& ball, const GameEntity& strokeContactEntity) const;
 
 private:

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// In the practice mode, decides where on its flight path the ball is drawn. The drawn ball is delayed only so that it
-// meets the player's racket. There is no network delay to hide, because there is no remote opponent.
+// In matches against a ball machine, decides where on its flight path the ball is drawn. The drawn ball is delayed only
+// so that it meets the player's racket. There is no network delay to hide, because there is no remote opponent.
 class ECSPracticeBallWarpParametricTimeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);

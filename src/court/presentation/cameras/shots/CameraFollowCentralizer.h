@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Keeps the `follow` object exactly between the camera and the object that was passed to SetLookAt(). To do so, moves
-// the camera in a circle around the SetLookAt() object.
+// Keeps the `follow` object on the line between the camera and the object that was passed to SetLookAt(), as seen from
+// above. To do so, moves the camera in a circle around the SetLookAt() object.
 class CameraFollowCentralizer final : public Platform::CameraExtension {
 public:
     void SetLookAt(Platform::SceneObject& focus) { lookAtFocus = &focus; }

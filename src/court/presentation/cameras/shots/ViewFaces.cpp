@@ -53,8 +53,8 @@ ViewFaces::ViewFaces(Vector3 eye, const Platform::CameraState& state)
 
 ViewFaces::Corners ViewFaces::Section(Vector3 eye, const Platform::CameraState& state, float distance) {
     const Vector3 ahead = state.FinalOrientation() * Vector3::Forward;
-    // Don't normalise these vectors. They get shorter when the camera looks down, which makes the faces' frustum
-    // slightly narrower than the screen. The camera therefore starts to follow a ball just before the ball leaves the
+    // Don't normalise these vectors. They get shorter when the camera looks down, which makes this frustum slightly
+    // smaller than the camera's real one. The camera therefore starts to follow a ball just before the ball leaves the
     // screen.
     const Vector3 right = Cross(Vector3::Up, ahead), up = Cross(ahead, right);
     const float halfHeight = std::tan(state.lens.fieldOfView * 0.5f * Platform::Mathf::Deg2Rad) * distance;
