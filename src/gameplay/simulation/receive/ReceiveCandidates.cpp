@@ -22,8 +22,8 @@ namespace {
 // Players stand beside the ball when they strike it, to its left or right. This axis is parallel to the net.
 constexpr Vector3 StandingAxis = Vector3::Right;
 
-// Returns the angle in degrees at which the ball is seen from the top of the net's middle: 0 if it's level with the
-// net, and 90 if it's straight above.
+// Returns the angle above the horizontal, in degrees, at which the ball is seen from the point `netHeight` metres above
+// the court's centre.
 float GetPositioningAngleWithNetAngle(Vector3 ball, float netHeight) {
     const float distance = std::sqrt(ball.x * ball.x + ball.z * ball.z);
     return std::atan2(ball.y - netHeight, distance) * Mathf::Rad2Deg;
