@@ -39,8 +39,8 @@ struct BackendSettings {
     // Whether the back-end runs on the device of its only player. If so, every change is written to disk at once,
     // because a power cut must not delete an account that the game on this device still remembers.
     bool isOnPlayersDevice = false;
-    // Turns on features for development: everything that costs real money is free, and "test:<user id>" is accepted as
-    // the sign-in token of any platform's user.
+    // Turns on features for development: everything that costs real money is free, and players of any platform can sign
+    // in with the token "test:<user id>".
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
     size_t matchCreationThreads = 4;  // each waits for a match server's reply to one request

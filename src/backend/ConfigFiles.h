@@ -59,8 +59,8 @@ struct RewardsConfig {
         std::string message;
         Utils::OrderedMap<std::string, std::string> translations;  // keyed by language
         Metagame::PackRewardInfo reward;
-        // The date on which the message appears in the inbox. If a player's account is newer, the player sees the
-        // account's date instead.
+        // The message's date. The message stays hidden until then. Players whose account was created later see the date
+        // on which it was created.
         Marrowvale::DateTime sentAt = {};
 
         FIELDS(id, message, translations, reward, sentAt)
@@ -149,8 +149,8 @@ private:
         std::map<std::string, std::shared_ptr<const File>> files;
         std::shared_ptr<const DailyConfigs> configs;
     };
-    // Creates the configuration for a day. If `assets` is empty, fills it with the assets from disk and checks them.
-    // Otherwise, uses the given assets without a check. On a new day, their dates might break a rule, but such a
+    // Creates the configuration for a day. If `assets` is empty, reads them from disk and checks them. Otherwise,
+    // doesn't check them again: although their dates are calculated anew each day and might then break a rule, such a
     // configuration is better than none.
     Day Make(Marrowvale::DateTime now, Assets& assets) const;
     const Day& Refresh() const;

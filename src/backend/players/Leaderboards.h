@@ -59,7 +59,8 @@ private:
 
     Database& database;
     const ConfigFiles& configs;
-    // For each kind, type and closing date, the leaderboard that new players are added to.
+    // The leaderboards that new players are added to. The key consists of a leaderboard's kind, such as "league", its
+    // type, which is the id of the league or tour, and its closing date.
     std::map<std::tuple<std::string, std::string, Marrowvale::DateTime>, Filling> filling;
 };
 

@@ -18,8 +18,7 @@ enum class SocialCode : int32_t {
     Unauthorized = 16
 };
 
-// Returns the id that the social service uses for this player. The player's user name in that service is their public
-// id.
+// Converts a player's public id to the user id that the social service uses for this player.
 std::string UserOf(const std::string& publicId);
 // Returns the public id of the player with this user id, or an empty string if the user id is invalid.
 std::string PlayerOf(std::string_view userId);

@@ -69,8 +69,9 @@ private:
         if (outcome == DatabaseCopy::Outcome::NeedsRestart) damage.needsRestart = true;
     }
 
-    // Updates the database file and its backup copy. Keeps a read transaction open meanwhile. Otherwise, SQLite might
-    // overwrite changes in the log before the backup copy contains them.
+    // Writes the changes from the write-ahead log into the database file, and updates the backup copy. Keeps a read
+    // transaction open meanwhile. Otherwise, SQLite might overwrite changes in the log before the backup copy contains
+    // them.
     void KeepCopy() {
         sqlite3_exec(reader.get(), "BEGIN", nullptr, nullptr, nullptr);
         sqlite3_exec(reader.get(), Look, nullptr, nullptr, nullptr);

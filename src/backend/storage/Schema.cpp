@@ -241,9 +241,9 @@ constexpr std::initializer_list<const char*> Steps[] = {
     },
 };
 
-// An older back-end can use a database with the newest tables if its own list `Steps` has at least this many entries.
-// So the owner of a server can go back to such a version and keep the database. When an older back-end saves a record,
-// it leaves unknown columns unchanged.
+// Decides which older versions of the back-end can still use a database with the newest tables: those whose own list
+// `Steps` has at least this many entries. The owner of a server can go back to such a version and keep the database.
+// When it saves a record, it leaves columns unchanged that it doesn't know.
 //
 // If a new step removes something, or adds a column that needs a value in each new row, older back-ends can't use the
 // tables any more. Then set this number to the new number of steps.

@@ -52,8 +52,8 @@ std::optional<std::string> Accounts::Decipher(const Player& player, const std::s
     return std::nullopt;
 }
 
-// Links the account by storing the player's current access token, encrypted. Doesn't create a new token, because the
-// player's account in the social service is tied to the current one.
+// Links the player's account to their identity on another platform. To do so, stores the player's current access token,
+// encrypted. Doesn't create a new token, because the player's account in the social service is tied to the current one.
 Reply Accounts::Link(const Player& player, const std::string& provider, const Body& body) {
     const std::string identity = FindIdentity(provider, body);
     const auto session = services.sessions.Find(player.publicId);

@@ -152,9 +152,9 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
     return object{{"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
 }
 
-// Returns the reward for a code, or nullopt if the code is wrong. The codes are in the file "codes.json" next to the
-// database, which the server's owner writes: {"<code>": {"softCurrency": 100}}. If the file has an error, logs it and
-// throws a DataError, so that the code isn't used up.
+// Returns the reward for a code, or nullopt if the code is wrong. The server's owner writes the codes into the file
+// "codes.json" next to the database: {"<code>": {"softCurrency": 100}}. If the file has an error, logs it and throws a
+// DataError, so that the code isn't used up.
 std::optional<PackRewardInfo> Claims::FindCode(const std::string& code) const try {
     const auto file = services.dataFolder / "codes.json";
     if (!std::filesystem::exists(file)) return std::nullopt;

@@ -48,7 +48,7 @@ private:
 
     Reply RefuseReward(const Player& player, const Body& body);
     Reply ClaimVideo(Player& player, const Body& body);
-    // Gives the player the reward for a video, and saves the note in which the video was counted.
+    // Gives the player the reward for a video. Also saves `note`, in which this video has been counted.
     Reply Reward(Player& player, const Note& note, const Metagame::PackRewardInfo& reward);
     Reply ClaimLostMatchVideo(Player& player, const Body& body);
     Reply WatchFreeVideo(Player& player, const Body& body);

@@ -78,8 +78,8 @@ void GoTo(std::string Period::* name, const std::string& wanted, std::type_ident
     former = std::exchange(current, std::move(next));
 }
 
-// Returns the ids of the packs on sale today: the gift and some others, which are the same for all players with the
-// same tour.
+// Returns the ids of the packs on sale today. These are the gift and some others, which are chosen by the day and the
+// player's tour.
 std::vector<std::string> ChooseDeals(const Player& player, const DailyConfigs& today, const std::string& day) {
     std::vector<std::pair<std::string, std::string>> deals;
     for (const auto& [id, pack] : today.packs) {
