@@ -443,8 +443,7 @@ TEST_F(BackendTest, RewardForSpendingCanBeClaimedJustAfterTheMonth) {
     EXPECT_EQ(claim(1), "TEN-409");
 }
 
-// The same outfits are given as rewards again after some weeks. A player who already has the outfit must get gems
-// instead.
+// Rewards repeat their outfits after some weeks. A player who already owns such an outfit must get gems instead.
 TEST_F(BackendTest, RewardsGemsIfThePlayerAlreadyOwnsTheOutfit) {
     Client ann(backend->ConnectorPort());
     ann.Create();

@@ -250,8 +250,8 @@ TEST_F(SocialTest, GuildChatReportsMembershipChanges) {
     EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 50, 50, 9, 7, 4, 50, 55));
 }
 
-// The same request can arrive twice, because players tap buttons twice, and because the game repeats a request if the
-// response was lost.
+// A request about a guild can arrive twice: players tap buttons twice, and the game repeats a request if the response
+// was lost.
 TEST_F(SocialTest, RepeatedGuildRequestsTakeEffectOnce) {
     const auto ann = Enter(), bob = Enter();
     const std::string guildId = Found(*ann, false);

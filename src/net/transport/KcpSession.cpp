@@ -177,7 +177,7 @@ void KcpSession::MeasureRoundTrip(uint32_t milliseconds) {
 
 bool KcpSession::TakePush(const Header& header, std::span<const uint8_t> piece) {
     if (!IsBefore(header.number, expected + Window)) return true;
-    // Also acknowledge segments that have already arrived. The peer has sent them again because the first
+    // Acknowledge the segment even if it has arrived before. The peer might have sent it again because the first
     // acknowledgement was lost.
     receipts.push_back({header.number, header.time});
     if (IsBefore(header.number, expected)) return true;

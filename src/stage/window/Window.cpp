@@ -211,8 +211,8 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) 
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure(screen);
                 if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) Measure(screen);  // might have another dpi
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(isPutAway = true);
-                // The same event also arrives when a maximised window returns to its normal size. So check whether the
-                // window was minimised.
+                // Check whether the window was minimised, because SDL also sends this event when a maximised window
+                // returns to its normal size.
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED && std::exchange(isPutAway, false))
                     engine.Pause(false);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);

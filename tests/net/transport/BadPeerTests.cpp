@@ -92,8 +92,8 @@ TEST_F(BadPeerTest, DatagramsOfStrangersAreIgnored) {
         }
     }
     Frame();
-    // None of the random datagrams has opened a connection. For that, a client must send back a secret number from the
-    // server's first reply.
+    // Only the good client is connected. The random datagrams can't open a connection, because a client must first send
+    // back a secret number from the server's reply.
     EXPECT_EQ(server.ConnectionsCount(), 1u);
     ExpectGoodClientIsServed();
 }

@@ -44,7 +44,8 @@ void ECSStrokeSoundRequestSystem::Execute() {
     for (const GameEntity* character : strokingCharacters) {
         const ECSStrokingComponent& stroking = character->eCSStroking();
         if (stroking.StartTick != character->eCSClock().Tick) continue;
-        // Also check the stroke's type, because ECSServing has already been removed from a player who has served.
+        // When a player strikes a serve, their ECSServing component might already be gone. So check the stroke's type,
+        // too.
         const bool isServe = character->hasECSServing() || StrokeTypeExtensionUtil::IsService(stroking.StrokeType);
         RequestVoice(game, *character, EffortOf(stroking.StrokeType),
                      isServe ? PlayerVOType::Serve : PlayerVOType::Effort);

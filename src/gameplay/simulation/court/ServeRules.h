@@ -24,7 +24,7 @@ public:
     virtual std::unique_ptr<IServeRule> Copy() const = 0;
 };
 
-// The same player serves during the whole match.
+// A rule for matches in which only one player serves.
 class FixedServer : public IServeRule {
 public:
     FixedServer(int16_t serverId, Team serverTeam) : server{serverId, serverTeam} {}

@@ -145,10 +145,13 @@ void GestureRecognizerController::StartSwipe() {
     state = ProcessingState::Swipe;
 }
 
-// The same swipe must get the same duration at every frame rate. Therefore, only the part of this frame counts in which
-// the finger had already moved far enough. Half a frame is subtracted, because the end of a swipe is noticed half a
-// frame late on average. At the usual 60 frames per second, a plain sum of whole frames is a sixtieth of a second too
-// long. To get the same result everywhere, this time is added at all frame rates.
+// Starts a swipe in the middle of a frame, and returns its duration so far. A swipe must get the same duration at every
+// frame rate, so this isn't simply the length of the frame:
+// - Only the part of the frame counts in which the finger had already moved far enough.
+// - Half a frame is subtracted, because the end of a swipe is noticed half a frame late on average.
+// - A sixtieth of a second is added. At the usual 60 frames per second, the sum of all frames is this much too long,
+// and
+//   all other frame rates must give the same result.
 float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
     constexpr float UsualFrame = 1.0f / 60.0f;
     StartSwipe();

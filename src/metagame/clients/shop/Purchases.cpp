@@ -43,7 +43,8 @@ void Purchases::RedeemOpen() {
     for (const Receipt& receipt : Read(*services)) {
         if (!receiptsUnderWay.contains(receipt.receipt)) Redeem(receipt, {}, {});
     }
-    // Also redeem purchases that the player made on another device, or whose receipt never reached this device.
+    // The store might know more purchases that haven't been redeemed yet, because they were made on another device or
+    // their receipts never reached this one.
     auto* keeper = dynamic_cast<IPurchaseKeeper*>(&store);
     if (!keeper) return;
     keeper->LoadUnfinished(WhileAlive(this, [this](const std::vector<IPurchaseKeeper::Purchase>& purchases) {

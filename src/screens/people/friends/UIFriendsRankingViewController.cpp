@@ -402,7 +402,8 @@ void UIFriendsRankingViewController::ReceivedRequest(const BattleRequestInfo& re
     UpdateStates();
     if (!Defines::ChallengeNotificationsEnabled(Preferences::Of(GetEngine()))) return;
     Platform::Stage::Of(GetEngine())->device.CallPlayer();
-    // Also show a message if another screen, such as a player's profile, covers this one.
+    // While another screen covers this one, such as a player's profile, the player can't see the new challenge here. So
+    // show a message, too.
     if (PresentedViewController())
         screens.services.wireframe.ShowMessage(
             screens.Say("notify_single_battle_request", {Platform::RichText::Escape(request.OpponentTeam().Name)}));

@@ -14,7 +14,7 @@ struct CharacterTraits {
     // Where the character and the camera are placed on menu screens.
     float UIHeightAdjust = 0.0f, CameraHeightWhenLookAtCharacter = 0.0f;
     float CameraDistanceWhenLookAtCharacter = 0.0f, CameraPivotWhenLookAtCharacter = 0.0f;
-    // What the character holds in menus, if useProp is true. rightHandProp and leftHandProp are names of models. If
+    // If useProp is true, the character holds the models rightHandProp and leftHandProp in menus. If
     // instantiateOnHipsBallJoint is true, the model for the right hand is attached to the hips instead.
     bool useProp = false, instantiateOnHipsBallJoint = false;
     std::string rightHandProp, leftHandProp;
