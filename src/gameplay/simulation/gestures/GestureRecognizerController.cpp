@@ -149,9 +149,8 @@ void GestureRecognizerController::StartSwipe() {
 // frame rate, so this isn't simply the length of the frame:
 // - Only the part of the frame counts in which the finger had already moved far enough.
 // - Half a frame is subtracted, because the end of a swipe is noticed half a frame late on average.
-// - A sixtieth of a second is added. At the usual 60 frames per second, the sum of all frames is this much too long,
-// and
-//   all other frame rates must give the same result.
+// - A sixtieth of a second is added, because the sum of all frames is this much too long at the usual 60 frames per
+//   second, and all other frame rates must give the same result.
 float GestureRecognizerController::StartSwipeWithin(float frame, Vector2 position) {
     constexpr float UsualFrame = 1.0f / 60.0f;
     StartSwipe();
