@@ -305,7 +305,7 @@ TEST_F(BrokenLineOfTournamentTest, TournamentMatchContinuesAfterALostConnection)
     ASSERT_NO_FATAL_FAILURE(
         ComeBack("UPDATE players SET trophies = 250, maxTrophies = 250, softCurrency = 9000, "
                  "tours = '{\"Tour1\": {}, \"Tour2\": {}}'"));
-    ASSERT_TRUE(PassUntilSeen("Bronze prizes", 10));
+    ASSERT_TRUE(PassUntilSeen("Bronze final", 10));
     Pass(1);
     Touch(*All<UITournamentSignUpView>().front()->signUp);
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));

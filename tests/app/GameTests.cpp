@@ -510,7 +510,7 @@ TEST_F(GameTest, RematchScreenShowsBothPlayers) {
     Look("rematch-versus");
     for (const char* text : {"Marta", "1,312", "Tomas", "1,344", "VS"}) EXPECT_TRUE(Sees(text)) << text;
     EXPECT_FALSE(Sees("Looking for an opponent"));
-    EXPECT_FALSE(Sees("Pick a string"));
+    EXPECT_FALSE(Sees("String for this match"));
 }
 
 TEST_F(GameTest, PlayerCanPlayAMatchAndReturnToTheHub) {

@@ -65,13 +65,13 @@ protected:
         Pass(1);
         Look("tournament-1-events");
         Touch(*All<UIEventsView>().front()->tournamentCard);
-        ASSERT_TRUE(PassUntilSeen("Bronze prizes", 10));
+        ASSERT_TRUE(PassUntilSeen("Bronze final", 10));
         Pass(1);
         Look("tournament-2-sign-up");
         Tap("Silver");
-        ASSERT_TRUE(PassUntilSeen("Silver prizes", 3)) << "the tab must show the prizes of the other league";
+        ASSERT_TRUE(PassUntilSeen("Silver final", 3)) << "the tab must show the prizes of the other league";
         Tap("Wood & Bronze");
-        ASSERT_TRUE(PassUntilSeen("Bronze prizes", 3));
+        ASSERT_TRUE(PassUntilSeen("Bronze final", 3));
         Touch(*All<UITournamentSignUpView>().front()->signUp);
     }
     static constexpr const char* Best = "UPDATE tournamentEntries SET points = 90, balance = 80";
