@@ -124,6 +124,21 @@ TEST_F(ReactionTest, StepsMatchTheMovement) {
     }
 }
 
+TEST_F(ReactionTest, PlayerStaysReadyUntilTheRallyEnds) {
+    GameEntity& player = AddPlayer(1, {0, 0, -10});
+    ECSLegsVisualAnimationSystem legs(config, game, gameState);
+    const auto isReady = [&] {
+        legs.Execute();
+        return Is(player, Parameter::InGame);
+    };
+    EXPECT_TRUE(isReady()) << "practice modes have no game state";
+    GameStateEntity& state = *gameState.CreateEntity();
+    state.setECSLocalGameState(true);
+    EXPECT_TRUE(isReady());
+    state.setECSFault(true);
+    EXPECT_FALSE(isReady());
+}
+
 TEST_F(ReactionTest, RunnerTurnsTheShortWay) {
     ECSPlayerOrientationVisualSystem orientation(game, config);
     for (const float side : {-1.0f, 1.0f}) {

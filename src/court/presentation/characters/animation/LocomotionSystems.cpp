@@ -46,9 +46,9 @@ ECSLegsVisualAnimationSystem::ECSLegsVisualAnimationSystem(const GameConfig& con
     : config(config),
       game(game),
       players(game.GetGroup(PlayersOnCourt)),
-      ralliesUnderWay(gameState.GetGroup(
+      finishedRallies(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
-              .NoneOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault, GameStateMatcher::ECSEndGame))) {}
+              .AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault, GameStateMatcher::ECSEndGame))) {}
 
 void ECSLegsVisualAnimationSystem::Execute() {
     for (const GameEntity* player : players) MoveLegs(*player);
@@ -67,7 +67,8 @@ void ECSLegsVisualAnimationSystem::MoveLegs(const GameEntity& player) const {
     const bool isAboutToServe = player.hasECSServer() && !player.hasECSStroking() && !player.isECSStroker();
     visual.SetIdleIndex(std::abs(visual.Object().transform.Position().z) < CloseToNet, player.isECSServiceReceiver(),
                         isAboutToServe);
-    visual.SetInGame(ralliesUnderWay.Empty());
+    // Practice modes and lessons have no game state, and their players always wait for the next ball.
+    visual.SetInGame(!finishedRallies.Empty());
     visual.SetServerWalk(isAboutToServe);
 
     const float fastest =

@@ -19,7 +19,7 @@ private:
     const GameConfig& config;
     GameContext& game;
     const Ecs::Group<GameEntity>& players;
-    const Ecs::Group<GameStateEntity>& ralliesUnderWay;
+    const Ecs::Group<GameStateEntity>& finishedRallies;
 };
 
 // Gradually turns each player to face the direction in which they run or look.
