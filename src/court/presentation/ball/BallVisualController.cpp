@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "platform/loop/Engine.h"
+#include "stage/Stage.h"
 
 namespace Gameplay {
 
@@ -26,6 +27,8 @@ void BallVisualController::OnCreated() {
     meshRenderer->materials.resize(1);
     blobShadowMaterials = dynamicShadowMaterials = meshRenderer->materials;
     dynamicShadowMaterials.push_back(dynamicShadow);
+    blobShadowMaterials.push_back(Platform::Stage::Of(GetEngine())->assets.CreateMaterial("BallRim"));
+    meshRenderer->materials = blobShadowMaterials;
     ghostEffectVisual = &Object().Add<GhostEffectVisualController>();
     ghostEffectVisual->Setup(*ghostEffectData, *meshRenderer, meshRenderer->mesh);
     ClearTrails();
