@@ -73,7 +73,7 @@ public:
         Within("RechargePromotion.json", [&] { CheckRecharge(); });
         Within("TourRanks.json", [&] { CheckTourRanks(); });
         Within("Bots.json", [&] { CheckBots(); });
-        Within("BotPeople.json", [&] { configs.botPeople.Check(); });
+        Within("BotPeople.json", [&] { CheckBotPeople(); });
         Within("NewPlayer.json", [&] { CheckNewPlayer(); });
         Within("Rewards.json", [&] { CheckRewards(); });
         Within("Promotions.json", [&] { CheckPromotions(); });
@@ -340,6 +340,11 @@ private:
             const char* skill = Gameplay::BotSkillText(level);
             Within(skill, [&] { Metagame::BotProfile::FromSpec("", configs.BotsConfig.GetBotSpec(skill)); });
         }
+    }
+
+    void CheckBotPeople() const {
+        configs.botPeople.Check();
+        for (const std::string& id : configs.botPeople.CharactersFor("")) CheckCharacter(id);  // all characters
     }
 
     void CheckNewPlayer() const {

@@ -178,7 +178,7 @@ TEST_F(BackendTest, PlayerWithoutAnOpponentGetsABot) {
     const protos::TeamPlayer& bot = asked.teamb(0);
     EXPECT_THAT(bot.botskill(), testing::AnyOf("easy", "medium"));
     EXPECT_EQ(bot.accesstoken(), bot.publicid());
-    EXPECT_EQ(bot.trophies(), 900) << "the same number as the player";
+    EXPECT_NEAR(bot.trophies(), 900, 64) << "close to the player's";
 
     EndMatch("metagame.matchmakingRemote.matchEnded");
     const object log = ann.Ask("metagame.matchHandler.matchHistory");
@@ -213,11 +213,17 @@ TEST_F(BackendTest, BotsGetBetterWithThePlayersTrophies) {
         EXPECT_EQ(bot.items(0).level(), cardLevel) << trophies;
     }
     std::set<std::string> between;
-    for (int i = 0; i < 30; ++i) between.insert(meet(750).botskill());
+    std::set<int32_t> trophies;
+    for (int i = 0; i < 30; ++i) {
+        const protos::TeamPlayer& bot = meet(750);
+        between.insert(bot.botskill());
+        trophies.insert(bot.trophies());
+    }
+    EXPECT_GT(trophies.size(), 5) << "human opponents don't all have as many as the player, either";
     EXPECT_THAT(between, testing::ElementsAre("easy", "medium"));
 }
 
-TEST_F(BackendTest, LonePlayerIsMatchedAtOnce) {
+TEST_F(BackendTest, PlayersOnlyWaitForOthersWhoAreFree) {
     patience.reset();
     Restart();
     ReportRoom();

@@ -157,6 +157,9 @@ TEST_F(TournamentTest, BotsHaveProfilesAndScoreCards) {
     EXPECT_EQ(players.back().Score, 0) << "some rivals never play";
     const object profile = ann.Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", best.Id}});
     EXPECT_EQ(Get<std::string>(profile, "name"), best.Name);
+    const std::string character = ConfigFiles(assetsFolder).Today()->botPeople.CharacterOf(best.Name);
+    EXPECT_TRUE(Get<object>(Get<object>(profile, "inventory"), "items").contains(character))
+        << "the same as in matches";
     const std::string nobody = best.Id.substr(0, best.Id.size() - 2) + "zz";
     EXPECT_EQ(ann.CodeOf("metagame.playerHandler.getPublicProfile", {{"playerPublicId", nobody}}), "TEN-404");
     const object card =

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <numeric>
@@ -47,6 +48,15 @@ TEST_F(RivalTest, RivalsHaveUniqueNamesAndRarelyPlayAtNight) {
     EXPECT_EQ(ids.size(), BracketSize);
     EXPECT_GT(matches, 150);
     EXPECT_LT(byNight, matches / 20);
+}
+
+TEST_F(RivalTest, CharactersSuitTheNames) {
+    using testing::Contains, testing::Not;
+    EXPECT_THAT(people.CharactersFor("Chiara Gatti"), Not(Contains("character-bruno")));
+    EXPECT_THAT(people.CharactersFor("Hugo Petit"), Not(Contains("character-alma")));
+    const std::vector<std::string> all = people.CharactersFor("Nobody");
+    for (const auto& [id, item] : configs.Today()->ItemsConfig.Items())
+        EXPECT_EQ(std::ranges::count(all, id), item.IsCharacter()) << id;
 }
 
 // Some finalists in a tournament are bots. They didn't really play the earlier round, so the back-end invents their

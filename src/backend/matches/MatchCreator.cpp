@@ -2,7 +2,6 @@
 
 #include <boost/asio/post.hpp>
 #include <boost/json.hpp>
-#include <numeric>
 
 #include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
@@ -37,19 +36,10 @@ constexpr Kind KindOf(MatchKind kind, bool hasBot) {
     return {};
 }
 
-// Returns a bot's cards. The character depends on the bot's name, so that a bot always has the same one.
-std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagame::ItemConfigCollection& configs) {
-    std::vector<std::string> characters;
-    for (const auto& [id, item] : configs.Items()) {
-        if (item.IsCharacter()) characters.push_back(id);
-    }
-    std::vector<Metagame::ServerItem> deck = Metagame::StarterDeck(configs);
+std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const DailyConfigs& today) {
+    std::vector<Metagame::ServerItem> deck = Metagame::StarterDeck(today.ItemsConfig);
     for (Metagame::ServerItem& card : deck) {
-        if (!configs.GetItemConfig(card.Id).IsCharacter()) continue;
-        const auto sum = std::accumulate(name.begin(), name.end(), size_t{0}, [](size_t total, char letter) {
-            return total + static_cast<uint8_t>(letter);
-        });
-        card.Id = characters[sum % characters.size()];
+        if (today.ItemsConfig.GetItemConfig(card.Id).IsCharacter()) card.Id = today.botPeople.CharacterOf(name);
     }
     return deck;
 }
@@ -76,12 +66,12 @@ void Write(const Contestant& contestant, const MatchOrder& order, const DailyCon
     // player has no card of a type left, add a new one.
     if (hasDeck) inventory.Complete(today.newPlayer.items, configs);
     inventory = inventory.WithoutRemovedCards(configs);
-    for (const Metagame::ServerItem& item : hasDeck ? inventory.EquippedItems() : BotDeck(player.name, configs)) {
+    for (const Metagame::ServerItem& item : hasDeck ? inventory.EquippedItems() : BotDeck(player.name, today)) {
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);
         const Metagame::ItemConfig& config = configs.GetItemConfig(item.Id);
         const bool isCapped = order.capLevel > 0;
-        const int32_t level = hasDeck ? item.Level : BotLevel(player.trophies, config);
+        const int32_t level = hasDeck ? item.Level : BotLevel(order.teamA.player.trophies, config);
         written.set_level(isCapped ? config.GetCappedLevel(level, order.capLevel) : level);
     }
     target.set_skinid(hasDeck ? inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);

@@ -33,6 +33,14 @@ const char* BotSkillFor(const Player& player, std::mt19937& random) {
     return Gameplay::BotSkillText(step->skill);
 }
 
+// Returns the number of trophies that a bot shows. It's close to the player's, like that of a human opponent, but not
+// always the same, because that would give the bot away.
+int32_t BotTrophies(int32_t ofPlayer, std::mt19937& random) {
+    const int32_t range = 10 + ofPlayer / 40;
+    const auto draw = static_cast<int32_t>(random() % static_cast<uint32_t>(2 * range + 1));
+    return std::max(ofPlayer + 2 * (draw - range), 0);  // matches only bring and cost even numbers
+}
+
 constexpr const char* RouteOf(MatchKind kind) {
     switch (kind) {
         case MatchKind::Tournament: return "metagame.eventsHandler.tournamentMatchFound";
@@ -63,7 +71,7 @@ MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
         Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
     search.teamB.player.regionFlag = person.regionFlag;
     search.teamB.player.avatarName = somebody.avatarName;
-    search.teamB.player.trophies = search.teamA.player.trophies;  // like a human opponent at this level
+    search.teamB.player.trophies = BotTrophies(search.teamA.player.trophies, random);
     if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;
 }

@@ -1,11 +1,15 @@
 #include "backend/players/BotPeople.h"
 
+#include <algorithm>
+#include <numeric>
+
 #include "platform/data/DataError.h"
 
 namespace Backend {
 
 void BotPeople::Check() const {
     if (content.empty()) throw Platform::DataError("there are no regions");
+    if (womensCharacters.empty() || mensCharacters.empty()) throw Platform::DataError("there are no characters");
     for (const Region& region : content) {
         if (region.names.empty() || region.families.empty())
             throw Platform::DataError("the region " + region.regionFlag + " has no names");
@@ -24,6 +28,25 @@ BotPeople::Person BotPeople::Get(size_t number) const {
     // Add the index of the first name. Otherwise, consecutive people in a region would have the same family name.
     const size_t family = (inRegion / region.names.size() + name) % region.families.size();
     return {region.names[name] + " " + region.families[family], region.regionFlag, region.hoursAhead};
+}
+
+std::vector<std::string> BotPeople::CharactersFor(const std::string& name) const {
+    const std::string firstName = name.substr(0, name.find(' '));
+    for (const Region& region : content) {
+        const auto found = std::ranges::find(region.names, firstName);
+        if (found != region.names.end())
+            return (found - region.names.begin()) % 2 == 0 ? womensCharacters : mensCharacters;
+    }
+    std::vector<std::string> all = womensCharacters;
+    all.insert(all.end(), mensCharacters.begin(), mensCharacters.end());
+    return all;
+}
+
+std::string BotPeople::CharacterOf(const std::string& name) const {
+    const std::vector<std::string> characters = CharactersFor(name);
+    const auto sum = std::accumulate(name.begin(), name.end(), size_t{0},
+                                     [](size_t total, char letter) { return total + static_cast<uint8_t>(letter); });
+    return characters[sum % characters.size()];
 }
 
 }  // namespace Backend

@@ -8,7 +8,7 @@
 
 namespace Backend {
 
-// The names and countries that bots pretend to have.
+// The names, countries and characters of bots.
 class BotPeople {
 public:
     struct Person {
@@ -17,15 +17,19 @@ public:
         int32_t hoursAhead = 0;  // time difference to UTC where the person lives
     };
 
-    // Throws a DataError if there are no regions, or if a region has no names.
+    // Throws a DataError if there are no regions or characters, or if a region has no names.
     void Check() const;
     // Returns the number of different names.
     size_t Count() const;
     // Returns a person for any number. Consecutive numbers give people from different regions. Beyond Count(), people
     // repeat.
     Person Get(size_t number) const;
+    // Returns the characters that suit a person's name. If no region has the name, returns all characters.
+    std::vector<std::string> CharactersFor(const std::string& name) const;
+    // Returns one of these characters, and always the same one for a name.
+    std::string CharacterOf(const std::string& name) const;
 
-    FIELDS(content)
+    FIELDS(womensCharacters, mensCharacters, content)
 
 private:
     struct Region {
@@ -35,6 +39,7 @@ private:
 
         FIELDS(regionFlag, hoursAhead, names, families)
     };
+    std::vector<std::string> womensCharacters, mensCharacters;
     std::vector<Region> content;  // all regions have the same number of names
 };
 

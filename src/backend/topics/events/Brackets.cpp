@@ -155,8 +155,12 @@ Player Brackets::AccountOf(const RivalEntry& bot) const {
     player.numberOfLosses = static_cast<int32_t>(Matches * league.Difficulty * (1.0 - rival.strength));
     player.maxWinStreak = static_cast<int32_t>(3.0 / (1.0 - rival.strength));
     player.totalEarned = static_cast<uint64_t>(player.numberOfWins) * 20;
-    player.inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
-    for (const auto& [id, quantity] : today->newPlayer.items) {
+    const std::string character = today->botPeople.CharacterOf(player.name);
+    Utils::OrderedMap<std::string, int32_t> cards;
+    for (const auto& [id, quantity] : today->newPlayer.items)
+        cards[today->ItemsConfig.GetItemConfig(id).IsCharacter() ? character : id] = quantity;
+    player.inventory = Inventory::Begin(cards, today->ItemsConfig);
+    for (const auto& [id, quantity] : cards) {
         const Metagame::ItemConfig& config = today->ItemsConfig.GetItemConfig(id);
         player.inventory.items[id].Level = config.GetCappedLevel(config.GetMaxLevel(), league.CapLevel);
     }
