@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/util/Ascii.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 
@@ -25,6 +26,10 @@ TEST(PresentationAssetsTest, UnknownNamesGetTheDefaultAsset) {
     EXPECT_EQ(flags.GetFlagAsset("ee")->CountryName, "Estonia");
     EXPECT_EQ(flags.GetFlagAsset("")->CountryCode, "DEFAULT");
     EXPECT_EQ(flags.GetFlagAsset("??")->CountryCode, "DEFAULT");
+    for (const FlagAsset& flag : flags.Flags) {
+        if (flag.CountryCode != FlagsCollection::DEFAULT_FLAG)
+            EXPECT_EQ(flag.Sprite, "flags/" + Utils::ToLowerAscii(flag.CountryCode)) << "scoreboards expect this name";
+    }
     EXPECT_EQ(FlagsCollection::ContinentName(Continent::Africa), "flag_africa");
     EXPECT_EQ(FlagsCollection::ContinentName(static_cast<Continent>(7)), "");
 

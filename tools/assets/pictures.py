@@ -9,6 +9,7 @@ import numpy as np
 from PIL import Image
 
 import crests
+import flags
 import image
 import shapes
 import toys
@@ -57,6 +58,11 @@ ADVICE = """
     trainer-school 1f9d1-1f3fb-200d-1f3eb   trainer-academy 1f468-1f3fd-200d-1f3eb   trainer-olympia 1f469-1f3fe-200d-1f3eb
 """
 
+# Regions without a flag in the package. Each is followed by the code of a country's emoji with the same flag.
+SHARED_FLAGS = """
+    bl 1f1eb-1f1f7   bq 1f1f3-1f1f1   mf 1f1eb-1f1f7   re 1f1eb-1f1f7   sj 1f1f3-1f1f4   td 1f1f7-1f1f4
+"""
+
 # For each card of a racket or of shoes: the model whose colours the card's picture gets.
 RACKET_CARDS = {"racket-club": "RacketClub", "racket-cannon": "RacketCannon", "racket-feather": "RacketFeather",
                 "racket-anvil": "RacketAnvil"}
@@ -93,8 +99,13 @@ def jobs():
         yield from ((folder + name, picture, code) for name, code in pairs(names))
     # Emojis of flags consist of two characters, which stand for the letters of the country code.
     for file in EMOJIS.glob("1f1??-1f1??.webp"):
-        letters = [chr(int(code, 16) - 0x1F1E6 + ord("a")) for code in file.stem.split("-")]
-        yield "flags/" + "".join(letters), picture, file.stem, 128
+        country = "".join(chr(int(code, 16) - 0x1F1E6 + ord("a")) for code in file.stem.split("-"))
+        if country not in flags.FLAGS:
+            yield "flags/" + country, picture, file.stem, 128
+    yield from (("flags/" + region, picture, code, 128) for region, code in pairs(SHARED_FLAGS))
+    # Where the flags of Poland, Austria and Indonesia are laid over each other, one of them is always white.
+    white = np.maximum.reduce([picture(code, 512) for code in ("1f1f5-1f1f1", "1f1e6-1f1f9", "1f1ee-1f1e9")])
+    yield from (("flags/" + country, flags.waving, country, white) for country in flags.FLAGS)
 
 
 def make(job):

@@ -1,6 +1,7 @@
 #include "screens/people/profile/UIRegionCountrySelectViewController.h"
 
 #include <unicode/coll.h>
+#include <unicode/locdspnm.h>
 #include <unicode/locid.h>
 
 #include <algorithm>
@@ -17,8 +18,11 @@ namespace {
 // Returns a country's name in this language. The game itself has only the English names, so all others come from ICU.
 std::string NameIn(const icu::Locale& language, const Metagame::FlagAsset& flag) {
     if (language.getLanguage() == std::string_view("en")) return flag.CountryName;
+    // In German, the long names include "Sonderverwaltungsregion Hongkong".
+    UDisplayContext length = UDISPCTX_LENGTH_SHORT;
+    const std::unique_ptr<icu::LocaleDisplayNames> names(icu::LocaleDisplayNames::createInstance(language, &length, 1));
     icu::UnicodeString name;
-    icu::Locale("", flag.CountryCode.c_str()).getDisplayCountry(language, name);
+    names->regionDisplayName(flag.CountryCode.c_str(), name);
     std::string text;
     return name.toUTF8String(text);
 }
