@@ -217,6 +217,19 @@ TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
     }
 }
 
+TEST_F(BackendTest, SellsTheCardsOfANewArenaAtOnce) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto buy = [&](const char* deal) {
+        return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", deal}});
+    };
+    ann.Ask("metagame.gemStoreHandler.getPlayerStore");
+    UpdatePlayers("hardCurrency = 1000, maxTrophies = 200");
+    EXPECT_EQ(buy("deal-racket-cannon"), "TEN-200");
+    EXPECT_EQ(buy("deal-racket-feather"), "TEN-409") << "a card of the third arena";
+    EXPECT_EQ(buy("deal-racket-club"), "TEN-200") << "one of the deals from before";
+}
+
 // The shop's offers change every day. If they change while a player's request is on its way, the player must still be
 // able to buy the offer that they saw.
 TEST_F(BackendTest, SellsADealThatEndedWhileTheRequestWasUnderway) {

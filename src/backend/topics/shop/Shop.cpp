@@ -95,6 +95,16 @@ std::vector<std::string> ChooseDeals(const Player& player, const DailyConfigs& t
     return ids;
 }
 
+// Returns the ids of the cards in arenas that unlock with more than `from` and at most `to` trophies.
+std::vector<std::string> DealsBetween(int32_t from, int32_t to, const DailyConfigs& today) {
+    std::vector<std::string> ids;
+    for (const auto& [id, pack] : today.packs) {
+        const int32_t trophies = today.TourConfig.GetTourById(pack.data.MinTour).MinTrophies;
+        if (pack.type == "items" && trophies > from && trophies <= to) ids.push_back(id);
+    }
+    return ids;
+}
+
 }  // namespace
 
 Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
@@ -120,7 +130,14 @@ Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
     Note note = services.players.Recall<Note>(player.publicId);
     const std::string day = DayOf(services.Now());
     GoTo(&DealsOfDay::day, day, note, note.former);
-    if (note.deals.empty()) note.deals = ChooseDeals(player, today, day);
+    if (note.deals.empty()) {
+        note.deals = ChooseDeals(player, today, day);
+    } else {
+        // When the player reaches a new arena, its cards are on sale at once, in addition to today's deals.
+        for (const std::string& id : DealsBetween(note.maxTrophies, player.maxTrophies, today))
+            if (std::ranges::find(note.deals, id) == note.deals.end()) note.deals.push_back(id);
+    }
+    note.maxTrophies = player.maxTrophies;
     GoTo(&Spending::rechargePeriod, today.PlayerRechargePromotionConfig.ID(), note, note.formerSpending);
     return note;
 }
@@ -128,7 +145,7 @@ Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
 Reply Shop::GetStore(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     const Note note = Recall(player, *today);
-    // Save today's deals, so that the player sees the same ones for the whole day, even after reaching a higher tour.
+    // Save today's deals, so that the player keeps them for the whole day, even after reaching a higher tour.
     services.players.Remember(player.publicId, note);
     object payload;
     for (const auto& [type, list] : Lists) payload[list] = array();

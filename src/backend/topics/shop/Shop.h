@@ -18,8 +18,9 @@ private:
         std::string day;
         std::vector<std::string> deals;                     // ids of the packs on sale
         Utils::OrderedMap<std::string, int32_t> purchases;  // how often each was bought
+        int32_t maxTrophies = 0;                            // the player's most trophies when the deals were chosen
 
-        FIELDS(day, deals, purchases)
+        FIELDS(day, deals, purchases, maxTrophies)
     };
     struct Spending {
         std::string rechargePeriod;
