@@ -615,6 +615,36 @@ TEST_F(BackendTest, PlayersMoveToTheNextLeagueWhenTheirLeagueEnds) {
         Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks").empty());
 }
 
+// Ann started a week before Bob, so she is in a higher league. They still compete with each other, because both leagues
+// have few players.
+TEST_F(BackendTest, LeaguesWithFewPlayersShareATable) {
+    Client ann(backend->ConnectorPort());
+    const auto countRivals = [](Client& client) {
+        return Get<boost::json::array>(client.Ask("metagame.leagueHandler.getTopnLeague"), "players").size() - 1;
+    };
+    ann.Create();
+    EXPECT_EQ(countRivals(ann), 0u);
+    RunScript(folder.path, "UPDATE seats SET earnings = 8");
+    Pass(std::chrono::days(7));
+    const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
+    EXPECT_EQ(Get<std::string>(Get<object>(changed, "playerLeague"), "type"), "rookie");
+    Restart();
+    Client bob(backend->ConnectorPort());
+    bob.Create();
+    EXPECT_EQ(countRivals(bob), 1u);
+
+    // Thirty others join Bob's league, so it has tables of its own next week.
+    RunScript(
+        folder.path,
+        "WITH RECURSIVE others(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM others WHERE i < 30) INSERT INTO seats "
+        "SELECT 'other', i, kind, type, validUntil, 0, 0, 0, 1 FROM others, seats WHERE player = '" +
+            bob.publicId + "' AND kind = 'league'");
+    Pass(std::chrono::days(7));
+    ann.ComeBack();
+    for (Client* player : {&ann, &bob}) player->Ask("metagame.leagueHandler.changeLeague");
+    EXPECT_EQ(countRivals(bob), 0u);
+}
+
 // The operator removes a league from the game while players are in it.
 TEST_F(BackendTest, PlayersOfARemovedLeagueMoveToASimilarOne) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());

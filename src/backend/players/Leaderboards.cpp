@@ -17,6 +17,27 @@ DateTime NextMonday(DateTime now) {
     return today - (weekday(today) - Monday) + days(7);
 }
 
+// Returns the types whose players use the same leaderboards this week. A league that filled a leaderboard last week has
+// its own. All smaller leagues share theirs, so that friends on a small server compete even if they are in different
+// leagues.
+std::vector<std::string> TypesSharingWith(const std::string& type, const std::string& kind, int32_t boardSize,
+                                          DateTime lastWeek, Database& database, const ConfigFiles& configs) {
+    const auto isSmall = [&](const std::string& league) {
+        Rows players = database.Find(
+            "SELECT count(*) FROM (SELECT 1 FROM seats WHERE kind = ? AND type = ? AND validUntil = ? LIMIT ?)", kind,
+            league, lastWeek, boardSize);
+        players.Next();
+        return players.Integer(0) < boardSize;
+    };
+    const auto today = configs.Today();
+    if (!today->LeaguesConfig.HasLeague(type) || !isSmall(type)) return {type};
+    std::vector<std::string> types;
+    for (const auto& league : today->LeaguesConfig.LeaguesInfo()) {
+        if (isSmall(league.Type)) types.push_back(league.Type);
+    }
+    return types;
+}
+
 }  // namespace
 
 std::optional<Seat> Leaderboards::FindSeat(const std::string& player, const std::string& kind) {
@@ -45,14 +66,17 @@ std::string Leaderboards::LeagueOf(const std::optional<Seat>& seat) const {
 Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type,
                             int32_t boardSize, int32_t difficulty) {
     const DateTime validUntil = NextMonday(configs.Now());
+    const std::vector<std::string> types =
+        TypesSharingWith(type, kind, boardSize, validUntil - std::chrono::days(7), database, configs);
     std::erase_if(filling, [&](const auto& entry) { return std::get<DateTime>(entry.first) < validUntil; });
-    const auto [entry, isUnknown] = filling.try_emplace({kind, type, validUntil});
+    const auto [entry, isUnknown] = filling.try_emplace({kind, types.front(), validUntil});
     Filling& current = entry->second;
     if (isUnknown) {
         Rows latest = database.Find(
             "SELECT board, (SELECT count(*) FROM seats AS others WHERE others.board = seats.board) FROM seats "
-            "WHERE kind = ? AND type = ? AND validUntil = ? ORDER BY rowid DESC LIMIT 1",
-            kind, type, validUntil);
+            "WHERE kind = ? AND type IN (SELECT value FROM json_each(?)) AND validUntil = ? "
+            "ORDER BY rowid DESC LIMIT 1",
+            kind, types, validUntil);
         if (latest.Next()) current = {latest.Text(0), latest.Integer(1)};
     }
     if (current.board.empty() || current.seats >= boardSize) current = {Utils::UniqueIdUtil::Generate().ToString(), 0};

@@ -37,7 +37,8 @@ public:
     // Returns the type of the entry's league. If that league was removed from the game, returns the next easier one.
     // Players without an entry belong to the easiest league.
     std::string LeagueOf(const std::optional<Seat>& seat) const;
-    // Adds the player to one of this week's leaderboards that isn't full, or to a new one.
+    // Adds the player to one of this week's leaderboards that isn't full, or to a new one. Leagues with few players
+    // share their leaderboards.
     Seat TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize,
                   int32_t difficulty = 0);
     // Adds to the player's earnings, unless the leaderboard has closed.
@@ -60,7 +61,8 @@ private:
     Database& database;
     const ConfigFiles& configs;
     // The leaderboards that new players are added to. The key consists of a leaderboard's kind, such as "league", its
-    // type, which is the id of the league or tour, and its closing date.
+    // type, which is the id of the league or tour, and its closing date. If leagues share a leaderboard, its type is
+    // the easiest of them.
     std::map<std::tuple<std::string, std::string, Marrowvale::DateTime>, Filling> filling;
 };
 
