@@ -402,7 +402,7 @@ TEST_F(OfferTest, PlayerIsAskedForARatingAtMostTwice) {
                            "UPDATE players SET numberOfWins = " + std::to_string(wins));
         Restart();
         ASSERT_TRUE(PassUntilInHub());
-        Pass(1);  // until the hub has opened its popups
+        Pass(2);  // until the hub has opened its popups
         CloseNews();
     };
     const auto isDue = [this] { return Metagame::RatingManager(Screens().services).ShouldPresentRating(); };

@@ -152,6 +152,7 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
         }
     }
     view.word->SetText(screens.Say(won ? "end_match_victory" : "end_match_defeat"));
+    if (!won) view.word->SetFlow({});  // only victories are golden
     view.ShowScore(ownScore, opponentScore, won);
 }
 

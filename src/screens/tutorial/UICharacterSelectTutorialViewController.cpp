@@ -16,10 +16,14 @@ void UICharacterSelectCell::SetState(State newState) {
     if (newState == state) return;
     state = newState;
     confirmButton->Object().SetActive(state == State::Selected);
-    // Hide the names of the characters that weren't chosen, because they would cover the feet of the chosen character.
-    constexpr float Alphas[] = {1.0f, 1.0f, 0.0f}, Seconds = 0.25f;
+    // The chosen character steps forward to the middle of the screen. Show the name below their feet, and hide the
+    // names of the others.
+    constexpr float Alphas[] = {1.0f, 1.0f, 0.0f}, Lower = 145.0f, Seconds = 0.25f;
+    texts->SetAnchoredPosition(state == State::Selected
+                                   ? Platform::Vector2{confirmButton->GetRect().AnchoredPosition().x, -Lower}
+                                   : Platform::Vector2{});
     change.Kill();
-    change = GetEngine().tweens.FromTo(words->alpha, Alphas[static_cast<size_t>(state)], Seconds,
+    change = GetEngine().tweens.FromTo(0.0f, Alphas[static_cast<size_t>(state)], Seconds,
                                        [this](float alpha) { words->alpha = alpha; });
     change.SetObject(*this);
 }

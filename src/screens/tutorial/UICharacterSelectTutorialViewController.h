@@ -6,6 +6,7 @@
 #include "screens/tutorial/CharacterStage.h"
 #include "screens/tutorial/TutorialScreens.h"
 #include "stage/ui/drawing/CanvasGroup.h"
+#include "stage/ui/layout/RectTransform.h"
 #include "stage/ui/text/Text.h"
 #include "stage/ui/widgets/Button.h"
 #include "ui/views/CanvasView.h"
@@ -19,12 +20,13 @@ public:
     Platform::Ref<Platform::Text> characterName, characterDescription;
     Platform::Ref<Platform::Button> card, confirmButton;
     Platform::Ref<Platform::CanvasGroup> words;
+    Platform::Ref<Platform::RectTransform> texts;
 
     std::string characterId;
     enum class State { Neutral, Selected, Unselected };
     void SetState(State newState);
 
-    FIELDS(characterName, characterDescription, card, confirmButton, words)
+    FIELDS(characterName, characterDescription, card, confirmButton, words, texts)
 
 private:
     State state = State::Neutral;

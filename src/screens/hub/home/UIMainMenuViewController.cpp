@@ -122,7 +122,7 @@ void UIMainMenuViewController::Present() {
 
 // Gives the player a moment to see the hub before any popup opens.
 void UIMainMenuViewController::Arrive() {
-    constexpr float SecondsToLookAround = 0.7f;
+    constexpr float SecondsToLookAround = 1.5f;
     if (isLoaded || screens.services.hubRequests.ArePopupsHeldBack()) return PresentWhatIsDue();
     const auto present = [this] {
         if (!hub.IsPresenting()) PresentWhatIsDue();
