@@ -236,7 +236,12 @@ TEST_F(BackendTest, PlayersOnlyWaitForOthersWhoAreFree) {
     ann.ReadUntil("metagame.matchmakingHandler.matchFound");
     Client bob(backend->ConnectorPort());
     bob.Create();
-    EXPECT_EQ(search(bob), 5.0) << "Ann may look for an opponent, too";
+    EXPECT_EQ(search(bob), 0.0) << "Ann is in a match";
+    bob.ReadUntil("metagame.matchmakingHandler.matchFound");
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    Client cid(backend->ConnectorPort());
+    cid.Create();
+    EXPECT_EQ(search(cid), 5.0) << "Bob's match has ended, so he may look for an opponent, too";
 }
 
 TEST_F(BackendTest, PlayersWithTooFewCoinsPlayForWhatTheyHave) {

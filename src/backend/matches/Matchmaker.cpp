@@ -83,14 +83,17 @@ std::list<Matchmaker::Waiting>::iterator Matchmaker::FindWaiting(const std::stri
 
 std::chrono::milliseconds Matchmaker::PatienceOf(const std::string& publicId) const {
     constexpr std::chrono::seconds Usual(5), NobodyWillCome(0);
-    return patience.value_or(sessions.FindNearest(publicId, 1).empty() ? NobodyWillCome : Usual);
+    constexpr size_t Neighbours = 20;  // players with far more or fewer trophies play in other arenas
+    const bool isSomebodyFree = std::ranges::any_of(sessions.FindNearest(publicId, Neighbours), [&](const auto& other) {
+        return sessions.StatusOf(other) != Status::Playing;
+    });
+    return patience.value_or(isSomebodyFree ? Usual : NobodyWillCome);
 }
 
 void Matchmaker::Find(MatchOrder search) {
     const std::string publicId = search.teamA.player.publicId;
     Cancel(publicId);
-    const std::chrono::milliseconds time = PatienceOf(publicId);
-    if (absences.TakeBot(publicId, configs.Now()) || time == time.zero()) return Start(AgainstBot(std::move(search)));
+    if (absences.TakeBot(publicId, configs.Now())) return Start(AgainstBot(std::move(search)));
     const auto opponent =
         std::ranges::find_if(waiting, [&](const Waiting& other) { return WantTheSame(other.search, search); });
     if (opponent != waiting.end()) {
@@ -99,6 +102,9 @@ void Matchmaker::Find(MatchOrder search) {
         order.teamB = std::move(search.teamA);
         return Start(order);
     }
+    // Check this last, because somebody from farther away might already be waiting.
+    const std::chrono::milliseconds time = PatienceOf(publicId);
+    if (time == time.zero()) return Start(AgainstBot(std::move(search)));
     sessions.SetStatus(publicId, Status::Finding);
     Waiting& alone =
         waiting.emplace_back(std::move(search), sessions.Find(publicId), boost::asio::steady_timer(io, time));
