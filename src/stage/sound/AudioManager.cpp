@@ -189,6 +189,13 @@ void AudioManager::Update(float seconds) {
         const Volumes heard = Hear(*source.object, source.volume);
         mixer.SetVolume(source.voice, heard.left, heard.right);
     }
+    // If the desktop's sound server has ended, connect to the next one after a moment. Otherwise, the game would stay
+    // silent.
+    if (device && SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED) {
+        constexpr float RestartSeconds = 3.0f;
+        CloseDevice();
+        untilSwitched = RestartSeconds;
+    }
     // After a pause, open the audio device only in the second frame, because opening it takes a moment and would delay
     // the first frame.
     if (untilSwitched < 0.0f) SwitchDevice();

@@ -16,7 +16,7 @@ public:
 };
 
 // Minimizes the game instead of ending it, so that the player can continue later at the same place. If this game also
-// runs servers for other players, these players stay connected.
+// runs servers for other players, these players stay connected. If the desktop can't minimise windows, the game ends.
 class Quitter {
 public:
     explicit Quitter(Platform::Engine& engine);
