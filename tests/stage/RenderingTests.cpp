@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "stage/Stage.h"
+#include "stage/rendering/CommonProperties.h"
 #include "stage/rendering/Light.h"
 #include "stage/rendering/MeshRenderer.h"
 #include "stage/rendering/RecordedGraphics.h"
@@ -90,6 +91,16 @@ TEST_F(RenderingTest, LayerIsLitByItsLatestLight) {
     EXPECT_EQ(lit("racket"), 0.5f);
     preview.Object().DestroyNow();
     EXPECT_EQ(lit("racket"), 0.25f);
+}
+
+// Players can leave the game open for weeks.
+TEST_F(RenderingTest, ShadersSeeEachFramesTimeEvenAfterWeeks) {
+    const auto timeAt = [&](double seconds) {
+        stage.rendering.RenderFrame(seconds);
+        return stage.rendering.Globals().Get<Vector4>(Properties::Time).y;
+    };
+    constexpr double Frame = 1.0 / 60.0, Weeks = 30 * 86400.0 + 1000.0;
+    EXPECT_NEAR(timeAt(Weeks + Frame) - timeAt(Weeks), Frame, 0.001);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "stage/rendering/Rendering.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "platform/scene/SceneObject.h"
 #include "stage/rendering/CommonProperties.h"
@@ -77,8 +78,11 @@ void Rendering::DrawOver(std::shared_ptr<const Texture> source, const RenderText
     material.values.Remove(Properties::MainTexture);
 }
 
+// Sets the time for shaders, which get it as a float. Begins again at 0 every four hours, because after some days, a
+// float would be too coarse for smooth movements.
 void Rendering::SetTime(double time) {
-    const auto seconds = static_cast<float>(time);
+    constexpr double Period = 4 * 3600.0;
+    const auto seconds = static_cast<float>(std::fmod(time, Period));
     globals.values.Set(Properties::Time, Vector4{seconds / 20.0f, seconds, seconds * 2.0f, seconds * 3.0f});
 }
 
