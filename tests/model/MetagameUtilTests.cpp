@@ -46,6 +46,10 @@ TEST(MetagameUtil, ShortensBigNumbers) {
     }
     Utils::SetNumberCulture("de");
     EXPECT_EQ(FormatBigNumber(1550), "1,6K");
+    Utils::SetNumberCulture("fr");
+    EXPECT_EQ(FormatBytes(1'234'567, SizeFormat::Bytes, 1), "1\u00A0234\u00A0567,0");
+    Utils::SetNumberCulture("ar");
+    EXPECT_EQ(FormatBytes(1'234'567, SizeFormat::Bytes, 1), "1,234,567.0");
     Utils::SetNumberCulture("en");
 }
 
@@ -91,7 +95,6 @@ TEST(MetagameUtil, FormatsDatesInThePlayersTimeZone) {
                                       {"PST8", "MAY 2 - 5"},
                                       {"NZST-12", "MAY 3 - 6"}}) {
         setenv("TZ", place, 1);
-        tzset();
         EXPECT_EQ(DaysFormat(*Marrowvale::ParseDateTime("2024-05-03"), *Marrowvale::ParseDateTime("2024-05-06"), texts),
                   days)
             << place;

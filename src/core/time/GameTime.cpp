@@ -39,6 +39,7 @@ std::string Format(const char* pattern, Numbers... numbers) {
 LocalTime ToLocalTime(Marrowvale::DateTime time) {
     const std::time_t seconds = Marrowvale::ToEpoch(time);
     std::tm local{};
+    tzset();  // localtime_r alone wouldn't notice that the player has travelled to another time zone
     localtime_r(&seconds, &local);
     return LocalTime(time.time_since_epoch() + std::chrono::seconds(local.tm_gmtoff));
 }

@@ -1,17 +1,20 @@
 #include "core/util/NumberText.h"
 
 #include <unicode/dcfmtsym.h>
+#include <unicode/uchar.h>
 
 #include <atomic>
 #include <charconv>
 
 #include "core/util/NumberSigns.h"
+#include "core/util/Utf16.h"
 
 namespace Utils {
 
 namespace {
 
-std::atomic<bool> pointsBetweenGroups = false;  // true for 1.234,5 instead of 1,234.5
+// The separators between thousands and before decimals in the language that SetNumberCulture() selected.
+std::atomic<char16_t> groupSign = u',', decimalSign = u'.';
 
 // Adds 1 to a number that is written as digits: "199" becomes "200".
 void Increment(std::string& digits) {
@@ -42,21 +45,27 @@ std::string Format(T number, const NumberFormat& format) {
     std::string whole = digits.substr(0, digits.size() - most);
     std::string fraction = digits.substr(digits.size() - most);
     while (fraction.size() > static_cast<size_t>(format.leastDecimals) && fraction.ends_with('0')) fraction.pop_back();
-    const bool swapsSigns = format.usesLocalSeparators && pointsBetweenGroups;
+    const auto sign = [&](char16_t local, char16_t usual) {
+        const char16_t used = format.usesLocalSeparators ? local : usual;
+        return ToUtf8({&used, 1});
+    };
     if (format.isGrouped) {
-        for (size_t place = whole.size(); place > 3;) whole.insert(place -= 3, swapsSigns ? "." : ",");
+        for (size_t place = whole.size(); place > 3;) whole.insert(place -= 3, sign(groupSign, u','));
     }
     const bool isZero = digits.find_first_not_of('0') == digits.npos;
-    return (isNegative && !isZero ? "-" : "") + whole + (fraction.empty() ? "" : swapsSigns ? "," : ".") + fraction;
+    return (isNegative && !isZero ? "-" : "") + whole + (fraction.empty() ? "" : sign(decimalSign, u'.') + fraction);
 }
 
 }  // namespace
 
 void SetNumberCulture(const std::string& culture) {
     UErrorCode status = U_ZERO_ERROR;
-    const icu::DecimalFormatSymbols signs(icu::Locale(culture.c_str()), status);
-    pointsBetweenGroups =
-        U_SUCCESS(status) && signs.getConstSymbol(icu::DecimalFormatSymbols::kGroupingSeparatorSymbol) == u'.';
+    // Ask for the separators that belong to the digits 0 to 9. Those of Arabic digits, for example, are different.
+    const icu::DecimalFormatSymbols signs(icu::Locale((culture + "@numbers=latn").c_str()), status);
+    if (U_FAILURE(status)) return;
+    const char16_t group = signs.getConstSymbol(icu::DecimalFormatSymbols::kGroupingSeparatorSymbol)[0];
+    groupSign = u_isUWhiteSpace(group) ? u'\u00A0' : group;  // the game's fonts don't contain the narrow French space
+    decimalSign = signs.getConstSymbol(icu::DecimalFormatSymbols::kDecimalSeparatorSymbol)[0];
 }
 
 std::string FormatNumber(double number, const NumberFormat& format) { return Format(number, format); }
