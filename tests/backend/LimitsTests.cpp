@@ -109,6 +109,11 @@ TEST_F(BackendTest, LimitsClientsBehindAProxyByTheirOwnAddress) {
     Client bob(backend->ConnectorPort(), "127.0.0.1", line("198.51.100.2"));
     EXPECT_EQ(create(bob), "TEN-200");
     EXPECT_ANY_THROW(Client(backend->ConnectorPort(), "127.0.0.2", line("198.51.100.3")));
+    // These two IPv6 addresses probably belong to the same user.
+    Client eve(backend->ConnectorPort(), "127.0.0.1", "PROXY TCP6 2001:db8::1 2001:db8:1::1 50000 3233\r\n");
+    for (int i = 0; i < 50; ++i) EXPECT_EQ(create(eve), "TEN-200");
+    Client again(backend->ConnectorPort(), "127.0.0.1", "PROXY TCP6 2001:db8::2 2001:db8:1::1 50000 3233\r\n");
+    EXPECT_EQ(create(again), "TEN-429");
 
     const std::string report = "{\"text\": \"" + std::string(200'000, 'x') + "\"}";
     const auto send = [&](const std::string& from, const std::string& told) {

@@ -6,8 +6,9 @@
 
 namespace Backend {
 
-// Reads the line in which a proxy announces the client's address, and returns this address. The proxy sends it first,
-// as version 1 of the PROXY protocol requires. If there is no such line, returns nullopt and leaves the data unread.
+// Reads the line in which a proxy announces the client's address. Returns this address, or its /64 network if it's an
+// IPv6 address. The proxy sends the line first, as version 1 of the PROXY protocol requires. If there is no such line,
+// returns nullopt and leaves the data unread.
 std::optional<std::string> TakeProxyLine(boost::asio::ip::tcp::socket& socket);
 
 }  // namespace Backend

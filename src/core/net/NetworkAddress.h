@@ -30,6 +30,11 @@ public:
     bool IsProbablySameUserAs(const NetworkAddress& other) const;
     std::string Text() const;  // such as "127.0.0.1:3000"
 
+    // If this address belongs to the sender of a datagram: the address of this machine that received the datagram.
+    // Replies must come from there, otherwise they are dropped on the way. IPv4 addresses are mapped to IPv6. All zeros
+    // if unknown.
+    std::array<uint8_t, 16> receiver{};
+
     friend bool operator==(const NetworkAddress&, const NetworkAddress&) = default;
 
 private:

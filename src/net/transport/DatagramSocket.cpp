@@ -4,7 +4,10 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
+#include <cstring>
+#include <filesystem>
 #include <limits>
 #include <system_error>
 #include <utility>
@@ -19,6 +22,11 @@ constexpr int NoHandle = -1;
 constexpr int BufferSize = 4 * 1024 * 1024;
 
 [[noreturn]] void Fail(const std::string& what) { throw std::system_error(errno, std::generic_category(), what); }
+
+// A buffer for the control message that comes with a datagram: the address of this machine that sends or receives it.
+struct alignas(cmsghdr) OwnAddress {
+    std::array<uint8_t, CMSG_SPACE(sizeof(in6_pktinfo))> bytes{};
+};
 
 }  // namespace
 
@@ -46,9 +54,17 @@ DatagramSocket::~DatagramSocket() {
 }
 
 DatagramSocket DatagramSocket::Listening(const std::string& address, uint16_t port, const LinkConditions& conditions) {
+    const bool hasIpv6 = std::filesystem::exists("/proc/net/if_inet6");  // can be turned off in the kernel
+    if (address == "::" && !hasIpv6) return Listening("0.0.0.0", port, conditions);
     const auto own = NetworkAddress::Parse(address, port);
     if (!own) throw std::system_error(EINVAL, std::generic_category(), "cannot listen on \"" + address + "\"");
     DatagramSocket socket(own->Family(), conditions);
+    if (own->Family() == AF_INET6) {
+        // Accept IPv4, too, and report at which of this machine's addresses each datagram arrives.
+        constexpr int No = 0, Yes = 1;
+        setsockopt(socket.handle, IPPROTO_IPV6, IPV6_V6ONLY, &No, sizeof No);
+        setsockopt(socket.handle, IPPROTO_IPV6, IPV6_RECVPKTINFO, &Yes, sizeof Yes);
+    }
     if (bind(socket.handle, own->Get(), own->Size()) != 0) Fail("cannot listen on " + own->Text());
     return socket;
 }
@@ -83,8 +99,21 @@ void DatagramSocket::Flush(double now) {
 }
 
 void DatagramSocket::SendNow(const NetworkAddress& peer, std::span<const uint8_t> bytes) {
-    const ssize_t sent = isConnected ? send(handle, bytes.data(), bytes.size(), 0)
-                                     : sendto(handle, bytes.data(), bytes.size(), 0, peer.Get(), peer.Size());
+    iovec data{const_cast<uint8_t*>(bytes.data()), bytes.size()};
+    msghdr message{.msg_iov = &data, .msg_iovlen = 1};
+    OwnAddress from;
+    if (!isConnected) {
+        message.msg_name = const_cast<sockaddr*>(peer.Get());
+        message.msg_namelen = peer.Size();
+    }
+    if (peer.receiver != NetworkAddress().receiver) {
+        message.msg_control = from.bytes.data();
+        message.msg_controllen = from.bytes.size();
+        cmsghdr* const header = CMSG_FIRSTHDR(&message);
+        *header = {.cmsg_len = CMSG_LEN(sizeof(in6_pktinfo)), .cmsg_level = IPPROTO_IPV6, .cmsg_type = IPV6_PKTINFO};
+        std::ranges::copy(peer.receiver, CMSG_DATA(header));
+    }
+    const ssize_t sent = sendmsg(handle, &message, 0);
     // Ignore all errors except ECONNREFUSED, as if the datagram had been lost in the network.
     if (sent < 0 && errno == ECONNREFUSED) refused = true;
 }
@@ -99,13 +128,21 @@ std::optional<DatagramSocket::Datagram> DatagramSocket::Receive(double now) {
 
 std::optional<DatagramSocket::Datagram> DatagramSocket::ReceiveNow() {
     sockaddr_storage address{};
+    OwnAddress own;
     while (true) {
-        socklen_t size = sizeof address;
-        const ssize_t received =
-            recvfrom(handle, buffer.data(), buffer.size(), 0, reinterpret_cast<sockaddr*>(&address), &size);
+        iovec data{buffer.data(), buffer.size()};
+        msghdr message{.msg_name = &address,
+                       .msg_namelen = sizeof address,
+                       .msg_iov = &data,
+                       .msg_iovlen = 1,
+                       .msg_control = own.bytes.data(),
+                       .msg_controllen = own.bytes.size()};
+        const ssize_t received = recvmsg(handle, &message, 0);
         if (received >= 0) {
-            return Datagram{{reinterpret_cast<const sockaddr*>(&address), size},
-                            std::span(buffer).first(static_cast<size_t>(received))};
+            NetworkAddress peer(reinterpret_cast<const sockaddr*>(&address), message.msg_namelen);
+            if (const cmsghdr* header = CMSG_FIRSTHDR(&message))
+                std::memcpy(peer.receiver.data(), CMSG_DATA(header), peer.receiver.size());
+            return Datagram{peer, std::span(buffer).first(static_cast<size_t>(received))};
         }
         // ECONNREFUSED can belong to a datagram that was sent earlier. Continue, because received datagrams might be
         // waiting behind this error.

@@ -11,8 +11,9 @@ namespace Net {
 // Settings for the connections between clients and match servers. They are read when a client connects, and when a
 // server starts listening.
 struct TransportSettings {
-    // The address and port on which a match server listens. If the port is 0, the operating system chooses one.
-    std::string address = "0.0.0.0";
+    // The address and port on which a match server listens. "::" stands for all IPv4 and IPv6 addresses of the machine.
+    // If the port is 0, the operating system chooses one.
+    std::string address = "::";
     uint16_t port = 3000;
 
     double connectTimeout = 5.0;   // seconds until an attempt to connect fails

@@ -146,6 +146,15 @@ TEST_F(TransportTest, ConnectsToTheAddressThatResponds) {
     EXPECT_TRUE(PassUntil([&] { return client.IsConnected(); }, 4.9));
 }
 
+// A machine can have several addresses. Clients drop replies that don't come from the one they have asked.
+TEST_F(TransportTest, ServerRepliesFromTheAddressThatWasAsked) {
+    Settings().address = TransportSettings().address;
+    server.Listen(1);
+    NetworkClient client(engine);
+    client.Connect("127.0.0.2", server.Port());
+    EXPECT_TRUE(PassUntil([&] { return client.IsConnected(); }));
+}
+
 TEST_F(TransportTest, NoticesWhenTheServerStops) {
     NetworkClient client(engine);
     Follow(client);
