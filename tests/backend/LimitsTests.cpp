@@ -347,7 +347,7 @@ TEST_F(BackendTest, LimitsAttemptsWithWrongGiftCodes) {
     EXPECT_EQ(claim("wrong"), "TEN-429");
     EXPECT_EQ(claim("right"), "TEN-429");
     Pass(std::chrono::hours(1));
-    EXPECT_EQ(claim(" right\n"), "TEN-200") << "spaces and line breaks around a code are ignored";
+    EXPECT_EQ(claim(" Right\n"), "TEN-200") << "capital letters, and spaces around a code, don't matter";
     EXPECT_EQ(claim("right"), "TEN-427");
 }
 

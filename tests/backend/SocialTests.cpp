@@ -176,7 +176,7 @@ TEST_F(SocialTest, RequiresValidCredentials) {
     EXPECT_EQ(Get<int32_t>(LogIn(CustomIdOf(*bob)).body, "code"), 7);
     const std::string fresh = "Bearer " + Get<std::string>(LogIn(CustomIdOf(*ann)).body, "token");
     EXPECT_EQ(Get<std::string>(Ask("POST", "/v2/rpc/get_words_black_list", fresh, "\"{}\"").body, "payload"),
-              R"({"status_code":1,"payload":{"Include":["bother"],"Exclude":[]}})");
+              R"({"status_code":1,"payload":{"Include":["BOTHER","Bother","bother"],"Exclude":[]}})");
 }
 
 TEST_F(SocialTest, GuildChatReportsMembershipChanges) {

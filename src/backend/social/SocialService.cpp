@@ -1,10 +1,12 @@
 #include "backend/social/SocialService.h"
 
 #include <algorithm>
+#include <set>
 
 #include "backend/http/Credentials.h"
 #include "backend/social/SocialRecords.h"
 #include "backend/topics/Operation.h"
+#include "core/util/Ascii.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/JsonText.h"
 
@@ -23,6 +25,17 @@ constexpr size_t MostLines = 4;  // connections per player, who may use several 
 // players from flooding the chat.
 constexpr int64_t MostWritings = 30;
 constexpr std::chrono::seconds WritingTime{10};
+
+// Adds the usual spellings of each word, such as "bother", "Bother" and "BOTHER", because clients search for words with
+// exactly these letters.
+std::vector<std::string> SpellingsOf(const std::vector<std::string>& words) {
+    std::set<std::string> spellings(words.begin(), words.end());
+    for (const std::string& word : words) {
+        const std::string small = Utils::ToLowerAscii(word), capitals = Utils::ToUpperAscii(word);
+        spellings.insert({small, capitals, capitals.substr(0, 1) + small.substr(std::min<size_t>(small.size(), 1))});
+    }
+    return {spellings.begin(), spellings.end()};
+}
 
 HttpReply Send(const object& reply) { return {200, Platform::Json::Write(reply)}; }
 
@@ -205,8 +218,8 @@ HttpReply SocialService::Call(const Request& request) {
     if (request.target.path.substr(Procedures.size()) != "get_words_black_list")
         return Fail(SocialCode::NotFound, "RPC function not found");
     const Operation& latest = services.operation.Read();
-    const object words = {{"Include", Platform::Json::ToJson(latest.foulWords)},
-                          {"Exclude", Platform::Json::ToJson(latest.harmlessWords)}};
+    const object words = {{"Include", Platform::Json::ToJson(SpellingsOf(latest.foulWords))},
+                          {"Exclude", Platform::Json::ToJson(SpellingsOf(latest.harmlessWords))}};
     return Send({{"payload", Platform::Json::Write(object{{"status_code", 1}, {"payload", words}})}});
 }
 

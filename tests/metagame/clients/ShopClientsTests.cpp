@@ -234,7 +234,7 @@ TEST_F(ClientsTest, PlayersReceiveClaimedRewards) {
     const auto redeem = [&](const char* code) {
         return Try([&](auto success, auto failure) { shop->ClaimCDKReward(code, success, failure); });
     };
-    EXPECT_EQ(redeem("ace"), "TEN-404");
+    EXPECT_EQ(redeem("ice"), "TEN-404");
     EXPECT_EQ(redeem("ACE"), "");
     EXPECT_EQ(redeem("ACE"), "TEN-427");
 

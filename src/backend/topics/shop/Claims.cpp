@@ -9,6 +9,7 @@
 #include "core/logging/Logger.h"
 #include "core/util/Ascii.h"
 #include "core/util/SimpleJson.h"
+#include "core/util/TextUtil.h"
 #include "model/shop/Promotions.h"
 #include "platform/data/Files.h"
 
@@ -152,20 +153,23 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
     return object{{"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
 }
 
-// Returns the reward for a code, or nullopt if the code is wrong. The server's owner writes the codes into the file
-// "codes.json" next to the database: {"<code>": {"softCurrency": 100}}. If the file has an error, logs it and throws a
-// DataError, so that the code isn't used up.
-std::optional<PackRewardInfo> Claims::FindCode(const std::string& code) const try {
+// Finds a code, no matter whether the player has typed capital letters. Returns the code as it is spelt in the file,
+// and its reward, or nullopt if the code is wrong. The server's owner writes the codes into the file "codes.json" next
+// to the database: {"<code>": {"softCurrency": 100}}. If the file has an error, logs it and throws a DataError, so that
+// the code isn't used up.
+std::optional<std::pair<std::string, PackRewardInfo>> Claims::FindCode(const std::string& code) const try {
     const auto file = services.dataFolder / "codes.json";
     if (!std::filesystem::exists(file)) return std::nullopt;
-    return Utils::Within("codes.json", [&]() -> std::optional<PackRewardInfo> {
+    return Utils::Within("codes.json", [&]() -> std::optional<std::pair<std::string, PackRewardInfo>> {
         const Utils::OnlyKnownFields strictness;
         const auto rewards = Utils::Convert<Utils::OrderedMap<std::string, PackRewardInfo>>(
             Platform::Json::ParseDataFile(Platform::ReadFile(file)));
-        const PackRewardInfo* reward = rewards.Find(code);
-        if (!reward) return std::nullopt;
-        Utils::Within(code, [&] { CheckReward(*reward, *services.configs.Today()); });
-        return *reward;
+        const auto found = std::ranges::find_if(rewards, [&](const auto& entry) {
+            return Utils::ToLower(entry.first, "en") == Utils::ToLower(code, "en");
+        });
+        if (found == rewards.end()) return std::nullopt;
+        Utils::Within(found->first, [&] { CheckReward(found->second, *services.configs.Today()); });
+        return *found;
     });
 } catch (const Platform::DataError& error) {
     Logger::LogError(error, "A code cannot be redeemed, because codes.json has an error");
@@ -179,17 +183,18 @@ Reply Claims::ClaimCode(Player& player, const Body& body) {
     const Marrowvale::DateTime now = services.Now();
     if (!wrongCodes.HasSome(player.publicId, now) || !wrongCodesOfAddress.HasSome(address, now))
         return {Codes::TooManyRequests, "Too many wrong codes"};
-    const auto reward = FindCode(code);
-    if (!reward) {
+    const auto found = FindCode(code);
+    if (!found) {
         wrongCodes.Take(player.publicId, now);
         if (!address.empty()) wrongCodesOfAddress.Take(address, now);
         return {Codes::NotFound, "There is no such code"};
     }
     Note note = services.players.Recall<Note>(player.publicId);
-    if (!note.Claim("code " + code)) return Codes::AlreadyClaimed;
-    player.Earn(*reward, services.configs.Today()->SkinsConfig);
+    const auto& [spelling, reward] = *found;
+    if (!note.Claim("code " + spelling)) return Codes::AlreadyClaimed;
+    player.Earn(reward, services.configs.Today()->SkinsConfig);
     services.players.Remember(player.publicId, note);
-    return object{{"purchaseReward", Platform::Json::ToJson(*reward)}};
+    return object{{"purchaseReward", Platform::Json::ToJson(reward)}};
 }
 
 Reply Claims::ClaimMail(Player& player, const Body& body) {

@@ -53,7 +53,7 @@ private:
     Reply ClaimLostMatchVideo(Player& player, const Body& body);
     Reply WatchFreeVideo(Player& player, const Body& body);
     Reply ClaimCode(Player& player, const Body& body);
-    std::optional<Metagame::PackRewardInfo> FindCode(const std::string& code) const;
+    std::optional<std::pair<std::string, Metagame::PackRewardInfo>> FindCode(const std::string& code) const;
     Reply ClaimMail(Player& player, const Body& body);
     Reply BuyOffer(Player& player, const Body& body);
 
