@@ -452,9 +452,9 @@ TEST_F(BackendTest, LimitsChallengesByStrangers) {
         // The stranger adds Ann as a friend, but Ann doesn't add the stranger. This must not allow the stranger to send
         // more challenges.
         stranger.Ask("metagame.friendsHandler.addFriend", {{"target_names", boost::json::array{ann.publicId}}});
-        for (int i = 0; i < 3; ++i) banners += bother(stranger);
+        for (int i = 0; i < 4; ++i) banners += bother(stranger);
     }
-    EXPECT_EQ(banners, 5);
+    EXPECT_EQ(banners, 12);
     EXPECT_TRUE(bother(ben)) << "Ben is Ann's friend";
     Pass(std::chrono::minutes(10));
     Client stranger(backend->ConnectorPort());

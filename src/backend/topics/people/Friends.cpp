@@ -17,7 +17,7 @@ namespace {
 // player's list.
 constexpr int64_t MostFriends = 200;
 constexpr int32_t MostChallenges = 10;                // challenges from one player, per minute
-constexpr int32_t MostOfStrangers = 5;                // challenges from all strangers to one player, in ten minutes
+constexpr int32_t MostOfStrangers = 12;               // challenges from all strangers to one player, in ten minutes
 constexpr int32_t MostOfFriend = 30;                  // challenges from one friend to one player, in ten minutes
 constexpr std::chrono::minutes ChallengeDuration{2};  // unanswered challenges end after this time
 constexpr std::chrono::seconds LongestBreak{15};      // if challengers are offline for longer, their challenges end
