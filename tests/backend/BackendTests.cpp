@@ -53,6 +53,23 @@ TEST_F(BackendTest, MatchesTwoPlayersAndPaysTheWinnerOnce) {
     EXPECT_EQ(record->replayUrl, "there");
 }
 
+// The back-end doesn't know a match if its database was restored from a backup after the match had begun.
+TEST_F(BackendTest, PlayersKeepTheirCoinsAfterAnUnknownMatch) {
+    PlayWithoutBots();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* player : {&ann, &bob}) player->Create();
+    FindEachOther(ann, bob);
+    RunScript(folder.path, "DELETE FROM matches");
+    const auto outcomes = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players();
+    for (Client* player : {&ann, &bob}) {
+        const protos::MatchEndedPlayer& outcome = outcomes.at(player->publicId);
+        EXPECT_EQ(outcome.softcurrency(), 490);
+        EXPECT_EQ(outcome.softcurrencydelta(), 0);
+        EXPECT_EQ(outcome.trophiesdelta(), 0);
+        EXPECT_EQ(player->Coins(), 490);
+    }
+}
+
 TEST_F(BackendTest, EntryFeeIsPaidWhenTheMatchIsCreated) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
@@ -315,6 +332,22 @@ TEST_F(BackendTest, PlayersOfARestartedServerGetANewMatch) {
     EXPECT_EQ(matchOf(cid), theirs.matchid()) << "the match of Cid and Dan is still running";
     ReportFullRoom();
     EXPECT_EQ(matchOf(cid), theirs.matchid());
+}
+
+// A machine without a battery-powered clock starts after a power cut with a time in the past.
+TEST_F(BackendTest, PlayersOfALostMatchGetANewOneAlthoughTheClockWasSetBack) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto find = [&] {
+        ann.Request("metagame.matchmakingHandler.findMatch");
+        return Get<std::string>(Get<object>(ann.Read(), "body"), "matchId");
+    };
+    const std::string lost = find();
+    Pass(-std::chrono::minutes(30));
+    FreeAllSlots();
+    EXPECT_NE(find(), lost);
+    EXPECT_EQ(ann.Coins(), 490) << "Ann gets the stake of the lost match back";
 }
 
 // When a phone changes its network, the new connection begins before the old one ends. The end of the old connection

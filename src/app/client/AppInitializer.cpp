@@ -184,6 +184,11 @@ void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
     const auto retry = [this](const std::string& reason) { Connect(reason); };
     if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
     if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);
+    // The player's own servers have ended, and only a restart of the game starts new ones.
+    if (services.servers && services.servers->HaveFailed() && rejoin.IsEnabled()) {
+        return wireframe->connectionHandler.PresentConnectionError("servers",
+                                                                   [this] { services.app.RestartGame(false); });
+    }
     if (failure.code == Server::PitayaCodes::URInvalidToken && rejoin.IsEnabled()) return OnUnknownAccount();
     constexpr int MostLooks = 20;
     if (services.findServers && looksForServers++ < MostLooks) return LookForServers(failure.reason);

@@ -101,6 +101,8 @@ void HomeServers::Running::EndBackend() {
 void HomeServers::Running::RestartBackend() try {
     EndBackend();
     StartBackend();
+    // Another program has taken a port meanwhile, but the game and the match server only know the former ports.
+    if (backendSettings.httpPort == 0) engine.Quit();
 } catch (const std::exception& error) {
     Marrowvale::LogException(error, "The back-end can't start again");
     engine.Quit();  // `HaveFailed` reports this, and the game starts new servers when the player tries again

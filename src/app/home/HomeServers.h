@@ -50,7 +50,8 @@ public:
     bool TakesMatches() const;
     // Returns true if matches are running on these servers, for example between players in two other windows.
     bool HostMatches() const;
-    // Returns true if the match server couldn't start. In that case, it will never accept any matches.
+    // Returns true if the match server couldn't start, or if the back-end couldn't restart on the same ports. In that
+    // case, only new servers accept matches.
     bool HaveFailed() const;
 
     void Pass(double seconds);

@@ -104,7 +104,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     if (match && match->state == State::Ended) return RecallResult<protos::MatchEndedResponse>(match->matchId);
     const auto idOf = [](const auto& team) { return team.empty() ? std::string() : team[0].publicid(); };
     const bool isKnown = match.has_value();
-    // If the back-end doesn't know the match, reply to the report, but give nobody a prize.
+    // If the back-end doesn't know the match, for example because the database was restored from a backup during the
+    // match, reply with what the players have, but give nobody a prize.
     if (!isKnown) match = MatchRecord{.matchId = report.matchid(), .kind = kind};
     if (match->state == State::Cancelled) TakeStakes(*match);
     match->state = State::Ended;
@@ -138,7 +139,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     const auto settle = [&](const auto& team, const char* key, bool hasWon) {
         array members;
         for (const protos::MatchEndedTeamPlayer& played : team) {
-            std::optional<Player> account = isKnown ? players.FindByPublicId(played.publicid()) : std::nullopt;
+            std::optional<Player> account = players.FindByPublicId(played.publicid());
             const bool isBot = !account;
             Player player = account ? *std::move(account) : Unknown(played, InvitationTo(match->matchId));
             protos::MatchEndedPlayer& outcome = outcomes[played.publicid()];
@@ -159,7 +160,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                             hasWon,
                             isBot,
                             isFair};
-            if (const Settle& pay = settlements.at(static_cast<size_t>(match->kind))) pay(player, side, outcome);
+            const Settle& pay = settlements.at(static_cast<size_t>(match->kind));
+            if (isKnown && pay) pay(player, side, outcome);
             const int64_t gain = player.softCurrency - before.softCurrency;
             player.totalEarned += static_cast<uint64_t>(std::max<int64_t>(gain, 0));
             outcome.set_trophies(player.trophies);
@@ -171,7 +173,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
             outcome.set_mu(Player::Mu);
             outcome.set_sigma(Player::Sigma);
             members.push_back(MemberOf(player, played, outcome));
-            if (!isBot) players.Save(player);
+            if (isKnown && !isBot) players.Save(player);
         }
         history[key] = std::move(members);
     };
@@ -239,7 +241,8 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
     for (MatchRecord& match :
          database.Select<MatchRecord>("WHERE state = ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC",
                                       State::Running, publicId, publicId)) {
-        const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
+        // If the clock was set back, the match seems to start in the future. Treat it like an old match, not a new one.
+        const auto age = std::chrono::duration_cast<std::chrono::seconds>(abs(configs.Now() - match.startedAt));
         if (rooms.HasMatch(match.serverId, match.room, age, rooms.Now())) return std::move(match);
         // The match server no longer reports this match as running, so cancel the match. If the server reports its end
         // later, the result still counts.

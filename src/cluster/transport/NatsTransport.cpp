@@ -1,5 +1,6 @@
 #include "cluster/transport/NatsTransport.h"
 
+#include <algorithm>
 #include <sstream>
 #include <thread>
 #include <vector>
@@ -13,6 +14,11 @@ namespace {
 
 using Message = std::unique_ptr<natsMsg, decltype(&natsMsg_Destroy)>;
 
+// If the NATS server's machine crashes, the connection doesn't end by itself. With these pings, the library notices
+// this within 15 seconds. With its defaults, it would take up to six minutes.
+constexpr std::chrono::milliseconds PingInterval{5000};
+constexpr int MostPingsOut = 2;
+
 void Check(natsStatus status, const char* what) {
     if (status != NATS_OK) throw ClusterError(std::string("NATS, ") + what + ": " + natsStatus_GetText(status));
 }
@@ -25,6 +31,15 @@ std::vector<std::string> UrlsOf(const std::string& endpoints) {
     for (std::string endpoint; std::getline(list, endpoint, ',');)
         urls.push_back(endpoint.starts_with(Http) ? "nats://" + endpoint.substr(Http.size()) : endpoint);
     return urls;
+}
+
+// Waits until the connection to NATS works, or throws a ClusterError at the deadline. Otherwise, the library would
+// store the call and send it later, even after the caller has given up.
+void WaitForConnection(natsConnection& connection, std::chrono::steady_clock::time_point deadline) {
+    while (natsConnection_Status(&connection) != NATS_CONN_STATUS_CONNECTED) {
+        if (std::chrono::steady_clock::now() >= deadline) Check(NATS_CONNECTION_DISCONNECTED, "call");
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
 }
 
 std::string SubjectOf(const Member& member) { return "pitaya/servers/" + member.type + "/" + member.id; }
@@ -55,6 +70,8 @@ void NatsTransport::Connect() {
     Check(natsOptions_SetServers(options, servers.data(), static_cast<int>(servers.size())), "address");
     Check(natsOptions_SetTimeout(options, settings.connectionTimeout.count()), "set up");
     Check(natsOptions_SetMaxReconnect(options, -1), "set up");  // retry forever
+    Check(natsOptions_SetPingInterval(options, PingInterval.count()), "set up");
+    Check(natsOptions_SetMaxPingsOut(options, MostPingsOut), "set up");
     Check(natsOptions_SetMaxPendingMsgs(options, settings.pendingMessages), "set up");
     Check(natsOptions_SetReconnectBufSize(options, settings.reconnectBufferBytes), "set up");
     const natsConnectionHandler isLost = [](natsConnection* lost, void* transport) {
@@ -138,9 +155,12 @@ void NatsTransport::Take(natsMsg& message) {
 std::string NatsTransport::Call(const Member& target, const std::string& route, std::string argument) {
     const std::string bytes = WriteCall(self, route, std::move(argument), settings.requestTimeout).SerializeAsString();
 
+    const auto deadline = std::chrono::steady_clock::now() + settings.requestTimeout;
+    WaitForConnection(*connection, deadline);
+    const auto left = std::chrono::ceil<std::chrono::milliseconds>(deadline - std::chrono::steady_clock::now());
     natsMsg* reply = nullptr;
     Check(natsConnection_Request(&reply, connection.get(), SubjectOf(target).c_str(), bytes.data(),
-                                 static_cast<int>(bytes.size()), settings.requestTimeout.count()),
+                                 static_cast<int>(bytes.size()), std::max<int64_t>(left.count(), 1)),
           "call");
     const Message owned(reply, natsMsg_Destroy);
     protos::Response response;

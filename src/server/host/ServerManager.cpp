@@ -4,6 +4,7 @@
 
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "core/reports/CallStack.h"
 #include "core/tasks/BackgroundWork.h"
 #include "net/transport/KcpTransport.h"
@@ -57,19 +58,29 @@ void ServerManager::InitializeServer() {
 // once, because a restarted back-end doesn't know about it yet.
 void ServerManager::OnBackend() {
     if (maestroClient) return maestroClient->SendStatus();
-    if (!std::exchange(hasBackend, true)) InitializeGameServer();
+    if (!std::exchange(hasBackend, true)) StartRoutine(InitializeGameServer());
 }
 
-void ServerManager::InitializeGameServer() {
+// Loads the back-end's configuration. Keeps trying for a while if there is no reply, because etcd still lists a
+// back-end for up to 30 seconds after it was killed, for example by a power cut.
+Platform::Task<> ServerManager::InitializeGameServer() {
+    constexpr double Patience = 60.0;  // in seconds
+    const double end = GetEngine().time.unscaledTime + Patience;
     const auto names =
         bundles->BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>("DownloadableConfigs");
     configClient.emplace(*cluster, names, GetEngine().application.temporaryCachePath / "configs");
-    configClient->GetMetagameConfigs([this](Metagame::ConfigCollection configs) { Begin(std::move(configs)); },
-                                     [this](const std::string& code) {
-                                         Logger::LogError(
-                                             "Failed to get metagame configs from metagame server: {errorJson}", code);
-                                         Fail();
-                                     });
+    while (true) {
+        std::string failure;
+        configClient->GetMetagameConfigs([this](Metagame::ConfigCollection configs) { Begin(std::move(configs)); },
+                                         [&](const std::string& code) { failure = code; });
+        if (failure.empty()) co_return;
+        if (failure != Server::PitayaCodes::Internal || GetEngine().time.unscaledTime >= end) {
+            Logger::LogError("Failed to get metagame configs from metagame server: {errorJson}", failure);
+            Fail();
+            co_return;
+        }
+        co_await Platform::Delay(GetEngine(), 1.0);
+    }
 }
 
 void ServerManager::Begin(Metagame::ConfigCollection configs) {

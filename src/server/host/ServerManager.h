@@ -40,7 +40,7 @@ private:
     void LoadBundles();
     void InitializeServer();
     void OnBackend();
-    void InitializeGameServer();
+    Platform::Task<> InitializeGameServer();
     void Begin(Metagame::ConfigCollection configs);
     Platform::Task<> FollowConfigs();
     void RegisterIntoMaestro();
