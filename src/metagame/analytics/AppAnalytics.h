@@ -331,7 +331,7 @@ private:
     };
     // Returns the balance that the player should have after a match. Call this before the caches are updated with the
     // match's result, because the new balance is calculated from the one in the caches.
-    ExpectedBalance GetExpectedCurrencyVariationForMatchType(const Balance& changes, bool won) const;
+    ExpectedBalance GetExpectedCurrencyVariationForMatchType(const Balance& changes) const;
     void BuyItem(Parameters parameters, const std::string& itemId, int32_t softPrice, int32_t hardPrice,
                  const std::string& location) const;
     void SendCard(const std::string& kind, const std::string& location) const;

@@ -80,7 +80,7 @@ TEST_F(MatchRewardTest, VictoryUpdatesTheCaches) {
     EXPECT_EQ(caches->PlayerCache.Wins(), 4);
     EXPECT_TRUE(caches->PlayerCache.InfoPerTour().contains("Tour2"));
     EXPECT_EQ(caches->OneTimeOfferCache.GetOffer().Id, "pack");
-    EXPECT_THAT(analytics.events, ElementsAre("unlocked 2", "consumed 4", "won 30"));
+    EXPECT_THAT(analytics.events, ElementsAre("unlocked 2", "consumed 4", "won 40"));
 
     HandleTourMatch();
     EXPECT_EQ(analytics.events.size(), 5u) << "a tour is unlocked only once";

@@ -22,10 +22,14 @@ public:
     void TrainingCampEnter() override { steps.push_back("enter"); }
     void TrainingCampHitBall(const Analytics::PracticeHit& hit) override { hits.push_back(hit); }
     void TrainingCampEnd(const Analytics::PracticeCounts& counts) override { end = counts; }
+    void TutorialPointsRoundChanged(int32_t, const Analytics::DrillCounts& counts) override {
+        rounds.push_back(counts);
+    }
 
     std::vector<std::string> steps;
     std::vector<Analytics::PracticeHit> hits;
     std::optional<Analytics::PracticeCounts> end;
+    std::vector<Analytics::DrillCounts> rounds;
 };
 
 class PracticeTest : public LocalMatchTest {
@@ -83,6 +87,11 @@ TEST_F(PracticeTest, LessonsLeadToTheFirstMatch) {
     ASSERT_TRUE(Practise(Onboarding(services, OnboardingStart::Strokes, finishStep, next), [&] { return hasBegun; }));
     EXPECT_THAT(reported, testing::ElementsAre(0, 1));
     EXPECT_THAT(analytics.steps, testing::IsSupersetOf({"2_3", "2_6", "2_8", "3", "3_1", "3_2", "3_8", "4_1", "4_3"}));
+    ASSERT_EQ(analytics.rounds.size(), 3u);
+    for (const Analytics::DrillCounts& round : analytics.rounds) {
+        EXPECT_EQ(round.totalStrokes,
+                  round.ballsHit + round.inCourtMisses + round.sideCourtMisses + round.outCourtMisses);
+    }
     // After the lessons, no targets may remain on the court.
     EXPECT_TRUE(world.Contexts().game().GetGroup(GameMatcher::ECSGroundTargetVisual).Empty());
 }

@@ -69,7 +69,6 @@ TEST_F(AppAnalyticsTest, ReportsLostAndCancelledMatches) {
 
 TEST_F(AppAnalyticsTest, ReportsExpectedBalancesAfterAMatch) {
     caches->UpdatePlayerCache(PlayerPayload());
-    const int32_t fee = caches->Configs->TourConfig.GetTourById("Tour1").EntryFee;
     const Balance changes{"Tour1", 20, 100, 1}, now{"Tour1", 60, 1100, 21};
     const auto expected = [&](bool won) {
         analytics.CurrencyReSyncEvent(changes, now, won);
@@ -77,8 +76,7 @@ TEST_F(AppAnalyticsTest, ReportsExpectedBalancesAfterAMatch) {
         return line.substr(line.find("ExpectedLocalSoft"));
     };
     analytics.SetMatchMemory(1, "m1", "", "1", "bob");
-    EXPECT_EQ(expected(true),
-              "ExpectedLocalSoft=" + std::to_string(1100 - fee) + R"( ExpectedLocalHard=21 TourId="Tour1")");
+    EXPECT_EQ(expected(true), R"(ExpectedLocalSoft=1100 ExpectedLocalHard=21 TourId="Tour1")");
     EXPECT_THAT(expected(false), StartsWith("ExpectedLocalSoft=1100 "));
     analytics.ResetMatchMemory();
     EXPECT_THAT(expected(true), StartsWith("ExpectedLocalSoft=0 ExpectedLocalHard=0"));

@@ -80,8 +80,8 @@ void TourMatchRewardHandler::HandleReward(const MatchResults& results) {
     const PlayerMatchmakingProfile& me = *match.GetPlayerGameplayProfile(IdOf(rewarded));
     const PlayerMatchmakingProfile& other = *match.GetOpponentGameplayProfile(IdOf(rewarded));
     if (won) {
-        const MatchOutcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited,
-                                   own.SoftCurrencyDelta + opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
+        const MatchOutcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited, own.SoftCurrencyDelta,
+                                   own.HardCurrencyDelta};
         rewarded.analytics.WonMatch(me, other, outcome, opponent.Mu, opponent.Sigma);
     } else {
         const MatchOutcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,
@@ -100,8 +100,8 @@ void TournamentMatchRewardHandler::HandleReward(const MatchResults& results) {
     const PlayerMatchmakingProfile& me = *match.GetPlayerGameplayProfile(IdOf(rewarded));
     const PlayerMatchmakingProfile& other = *match.GetOpponentGameplayProfile(IdOf(rewarded));
     if (won) {
-        const MatchOutcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited,
-                                   own.SoftCurrencyDelta - opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
+        const MatchOutcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited, own.SoftCurrencyDelta,
+                                   own.HardCurrencyDelta};
         rewarded.analytics.WonTournamentMatch(tournament, me, other, outcome);
     } else {
         const MatchOutcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,

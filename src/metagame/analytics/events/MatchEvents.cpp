@@ -160,23 +160,15 @@ void AppAnalytics::MatchCancelled() {
     ResetMatchMemory();
 }
 
-AppAnalytics::ExpectedBalance AppAnalytics::GetExpectedCurrencyVariationForMatchType(const Balance& changes,
-                                                                                     bool won) const {
-    int32_t entryFee = 0;
-    if (match.type == TourMatchType) {
-        if (won) entryFee = tours.GetTourById(changes.tourId).EntryFee;
-    } else if (match.type == TournamentMatchType) {
-        const auto tournament = caches->TournamentCache.SignedTournament();
-        if (won && tournament && tournament->League) entryFee = tournament->League->EntryCost;
-    } else if (match.type != FriendMatchType) {
-        return {};
-    }
-    return {player.SoftCurrency() + changes.softCurrency - entryFee, Sum(player.HardCurrency(), changes.hardCurrency)};
+// Doesn't subtract the entry fee, because `changes` already contains it.
+AppAnalytics::ExpectedBalance AppAnalytics::GetExpectedCurrencyVariationForMatchType(const Balance& changes) const {
+    if (!match.type) return {};
+    return {player.SoftCurrency() + changes.softCurrency, Sum(player.HardCurrency(), changes.hardCurrency)};
 }
 
-void AppAnalytics::CurrencyReSyncEvent(const Balance& changes, const Balance& now, bool won) {
+void AppAnalytics::CurrencyReSyncEvent(const Balance& changes, const Balance& now, bool) {
     if (match.type == FriendMatchType) return;
-    const ExpectedBalance expected = GetExpectedCurrencyVariationForMatchType(changes, won);
+    const ExpectedBalance expected = GetExpectedCurrencyVariationForMatchType(changes);
     SendEvent("CurrencyResync", Parameters({{"LocalSoft", player.SoftCurrency()},
                                             {"LocalHard", player.HardCurrency()},
                                             {"LocalTrophies", player.Trophies()},

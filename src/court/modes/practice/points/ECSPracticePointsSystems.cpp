@@ -91,7 +91,10 @@ ECSPracticePointsSetupSystem::ECSPracticePointsSetupSystem(const PracticeWorld& 
 
 void ECSPracticePointsSetupSystem::Execute() {
     constexpr int32_t GoodStroke = 90;  // the accuracy score that all strokes get in this exercise
-    for (const GameStateEntity* step : starting) {
+    for (GameStateEntity* step : starting) {
+        // Reset the counts, because they contain the strokes of the previous exercise.
+        step->eCSPracticePointsRoundStats() = {};
+        step->eCSPracticePointsStepStats() = {};
         const int32_t goal = step->eCSPracticePointsSetup().ScoreTarget;
         CreatePracticeEntity(world.contexts.game(), goal).setECSPracticeScoreOnTargetHit(true);
         for (GameEntity* player : players) player->ReplaceECSBallScoreOverride(player->eCSPlayer().Id, GoodStroke);
