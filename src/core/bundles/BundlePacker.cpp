@@ -38,21 +38,24 @@ size_t Match(const std::string& folder, const std::string& file) {
     return file.starts_with(beginning) ? beginning.size() : 0;
 }
 
-void WriteBundle(const std::string& name, const fs::path& target, const fs::path& assets,
+// Compresses only the bundles that players download one by one. The others are in the archive for players, which
+// compresses them much better itself.
+void WriteBundle(const BundlePacker::Plan& plan, const fs::path& target, const fs::path& assets,
                  const std::vector<fs::path>& files) {
     const fs::path beside = target.string() + ".part";
     fs::create_directories(target.parent_path());
     const zipFile zip = zipOpen64(beside.c_str(), APPEND_STATUS_CREATE);
     bool good = zip != nullptr;
     const auto add = [&](const fs::path& file, const std::string& bytes) {
+        const bool isStored = plan.IncludedInBuild || IsCompressed(file);
         zip_fileinfo info{};
         info.tmz_date = {0, 0, 0, 1, 0, 1980};  // fixed, so that the same files give identical bundles
         good = good && zipOpenNewFileInZip(zip, file.c_str(), &info, nullptr, 0, nullptr, 0, nullptr,
-                                           IsCompressed(file) ? 0 : Z_DEFLATED, 6) == ZIP_OK;
+                                           isStored ? 0 : Z_DEFLATED, 6) == ZIP_OK;
         good = good && zipWriteInFileInZip(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == ZIP_OK;
         good = good && zipCloseFileInZip(zip) == ZIP_OK;
     };
-    add("bundle", name);  // adds a file to every bundle, because an empty archive can't be opened
+    add("bundle", plan.Name);  // adds a file to every bundle, because an empty archive can't be opened
     for (const fs::path& file : files) add(file, Platform::ReadFile(assets / file));
     good = zip && zipClose(zip, nullptr) == ZIP_OK && good;
     if (!good) throw DataError(target.string() + ": the bundle cannot be written: " + std::strerror(errno));
@@ -114,7 +117,7 @@ AssetBundleCollection BundlePacker::Pack() const {
     for (size_t i = 0; i < plans.size(); ++i) {
         const fs::path target =
             (plans[i].IncludedInBuild ? shippedBundles : publishedBundles) / GetHashedName(plans[i].Name, ".bytes");
-        WriteBundle(plans[i].Name, target, assets, files[i]);
+        WriteBundle(plans[i], target, assets, files[i]);
         written.insert(target);
         const std::string bytes = Platform::ReadFile(target);
         AssetBundleCollection::AssetBundleInfo& info = collection.assetBundlesInfo.emplace_back();
