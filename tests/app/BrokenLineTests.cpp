@@ -199,8 +199,9 @@ TEST_F(BrokenLineTest, RestoresADamagedDatabaseWhileTheGameIsOpen) {
             },
             120);
     };
-    ASSERT_TRUE(
-        passUntil([&] { return Platform::ReadFile(file.string() + ".bkp").find("Berta") != std::string::npos; }));
+    const std::string copy = file.string() + ".bkp";
+    ASSERT_TRUE(passUntil(
+        [&] { return std::filesystem::exists(copy) && Platform::ReadFile(copy).find("Berta") != std::string::npos; }));
     const auto size = std::filesystem::file_size(file);
     std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(size / 2) << std::string(size / 2, 'x');
     BreakLine();  // makes the game log in again, which changes the database
