@@ -157,7 +157,7 @@ class Writer:
         for kind, cpp in self.types.values():
             if kind == "value":
                 continue
-            space, _, name = cpp.rpartition("::")
+            space, _, name = cpp.removeprefix("const ").rpartition("::")
             what = f"enum class {name} : int32_t;" if kind == "enum" else f"class {name};"
             spaces.setdefault(space, set()).add(what)
         spaces["Platform"].discard("class SceneObject;")

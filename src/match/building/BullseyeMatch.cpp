@@ -50,8 +50,7 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
     match.P1.P0_w = BullseyeStart;
 
     auto contexts = std::make_unique<ECSTennisContexts>(1.0f, match.Seed);
-    contexts->game().CreateEntity()->AddECSRuntimeConfig(
-        const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
+    contexts->game().CreateEntity()->AddECSRuntimeConfig(&services.configuration);
     belongings->rules = CreatePracticeRules(assets.SinglesCourtProperties);
     GameEntity* ball = CreateBall(*contexts, assets.Config);
     ball->setECSInvisible(true);  // until the machine shoots it

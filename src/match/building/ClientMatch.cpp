@@ -49,8 +49,7 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
     const float slowdown = services.configuration.CustomSlowdownFactor;
     auto contexts =
         std::make_unique<ECSTennisContexts>(slowdown > 0.0f ? 1.0f / slowdown : match.TimeScale, match.Seed);
-    contexts->game().CreateEntity()->AddECSRuntimeConfig(
-        const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
+    contexts->game().CreateEntity()->AddECSRuntimeConfig(&services.configuration);
 
     belongings->rules = CreateOnlineRules(match, assets.SinglesCourtProperties);
     SetGameplayProfileInitialPositions(match, *belongings->rules);

@@ -46,8 +46,7 @@ Server::GameMatch MatchManager::CreatePracticeMatch(const GameRemoteConfig& remo
 
     const MatchAssets& assets = *belongings->assets;
     auto contexts = std::make_unique<ECSTennisContexts>(match.TimeScale, match.Seed);
-    contexts->game().CreateEntity()->AddECSRuntimeConfig(
-        const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
+    contexts->game().CreateEntity()->AddECSRuntimeConfig(&services.configuration);
     belongings->rules = CreatePracticeRules(assets.SinglesCourtProperties);
     GameEntity* ball = CreateBall(*contexts, assets.Config);
     ball->setECSInvisible(true);  // until the machine shoots it

@@ -95,7 +95,7 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
     GameEntity* globalClock = game.CreateEntity();
     globalClock->AddECSClock(0);
     globalClock->setECSGlobalClock(true);
-    game.CreateEntity()->AddECSRuntimeConfig(const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
+    game.CreateEntity()->AddECSRuntimeConfig(&services.configuration);
 
     belongings->rules = CreateOnlineRules(match, assets.SinglesCourtProperties);
     belongings->botRules = CreateBotRules(assets.SinglesCourtProperties, assets.BotCourtProperties);

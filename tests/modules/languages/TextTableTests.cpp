@@ -1,10 +1,12 @@
 // Checks that the texts that ship with the game include every text key in the code and assets.
 #include <gmock/gmock.h>
 
+#include <boost/json.hpp>
 #include <regex>
 
 #include "modules/languages/LocalizationManager.h"
 #include "platform/data/Files.h"
+#include "platform/data/JsonText.h"
 #include "platform/data/LocalFolder.h"
 
 using namespace Marrowvale;
@@ -75,20 +77,29 @@ std::multiset<std::string> PlacesIn(const std::string& text) {
     return {std::sregex_token_iterator(text.begin(), text.end(), place), std::sregex_token_iterator()};
 }
 
+TEST(TextTable, TranslationsFitTheEnglishTexts) {
+    const auto metadata = Platform::Json::ParseDataFile(
+        Platform::ReadFile(Platform::WorkingTree() / "assets/texts/localization_metadata.json"));
+    const StringTable english = Read("en-US");
+    for (const auto& language : metadata.at("build_time_languages").as_array()) {
+        const std::string id(language.as_string());
+        for (const auto& [key, text] : Read(id)) {
+            const auto original = english.find(key);
+            if (original == english.end()) {
+                ADD_FAILURE() << id << ": there is no text with the key " << key;
+            } else {
+                EXPECT_EQ(PlacesIn(text), PlacesIn(original->second)) << id << ": " << key;
+            }
+        }
+    }
+}
+
 TEST(TextTable, HasATextForEveryKey) {
     const StringTable english = Read("en-US"), german = Read("de");
     const Keys keys = KeysOfTheGame();
     EXPECT_GT(keys.size(), 200u);
     for (const auto& [key, file] : keys) EXPECT_TRUE(english.contains(key)) << key << " in " << file;
-    for (const auto& [key, text] : english) {
-        const auto translated = german.find(key);
-        if (translated == german.end()) {
-            ADD_FAILURE() << key << " has no German text";
-        } else {
-            EXPECT_EQ(PlacesIn(translated->second), PlacesIn(text)) << key;
-        }
-    }
-    EXPECT_EQ(german.size(), english.size());
+    for (const auto& [key, text] : english) EXPECT_TRUE(german.contains(key)) << key << " has no German text";
 }
 
 }  // namespace

@@ -51,7 +51,7 @@ auto NormalizerOf(const AttributesConfig& attributes) {
 UIItemAttributeFactory::UIItemAttributeFactory(const ItemConfigCollection& items, const AttributesConfig& attributes,
                                                const SkinConfigInfoCollection& skins,
                                                const Marrowvale::Localization& texts)
-    : items(items), attributes(attributes), skins(skins), texts(texts), physicsAggregator(items) {
+    : attributes(attributes), skins(skins), texts(texts), physicsAggregator(items) {
     for (const auto& [id, item] : items.Items()) {
         if (item.IsString() || item.Type() == ItemType::Skin) continue;
         float& most = item.IsCharacter() ? maxCharacterAttribute : maxItemAttribute;

@@ -40,7 +40,6 @@ private:
                                        StrokeAttributes own, float maxValue) const;
     UIItemAttributeData ParseSkillAttribute(const SkillAttribute& skill) const;
 
-    const ItemConfigCollection& items;
     const AttributesConfig& attributes;
     const SkinConfigInfoCollection& skins;
     const Marrowvale::Localization& texts;

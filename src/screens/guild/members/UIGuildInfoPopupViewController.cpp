@@ -324,7 +324,7 @@ void UIGuildInfoPopupViewController::Confirm(const std::string& title, const std
                                              std::function<void()> act) {
     auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
     const auto close = [&popup] { popup.Close(); };
-    const auto agree = [this, close, act = std::move(act)] {
+    const auto agree = [close, act = std::move(act)] {
         close();
         act();
     };

@@ -10,10 +10,7 @@ namespace Marrowvale {
 
 UIAvatarSelectViewController::UIAvatarSelectViewController(UIAvatarSelectView& view, UIViewControllerFactory& screens,
                                                            const AvatarSelectRequest& request)
-    : PopupViewController(view),
-      screens(screens),
-      request(request),
-      player(screens.services.clients.CreateMetagamePlayerClient()) {
+    : PopupViewController(view), request(request), player(screens.services.clients.CreateMetagamePlayerClient()) {
     const std::string& own = screens.services.caches.PlayerCache.AvatarName();
     for (const auto* character :
          screens.services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::Character)) {

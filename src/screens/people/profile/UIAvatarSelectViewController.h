@@ -42,7 +42,6 @@ public:
 private:
     void AddAvatar(const std::string& name, bool isSelected);
 
-    UIViewControllerFactory& screens;
     const AvatarSelectRequest request;
     const std::unique_ptr<Metagame::PlayerClient> player;
     std::vector<Platform::Ref<UIAvatarRowCellView>> cells;

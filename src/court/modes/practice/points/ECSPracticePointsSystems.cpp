@@ -46,7 +46,7 @@ ECSPracticePointsBeginSystem::ECSPracticePointsBeginSystem(const PracticeWorld& 
       learners(LocalPlayers(world.contexts.game())) {}
 
 void ECSPracticePointsBeginSystem::Execute() {
-    constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // where players hit the ball on average
+    static constexpr Platform::Vector3 WhereBallsAreMet{-0.9f, 0.0f, -12.5f};  // where players hit the ball on average
     for (const GameStateEntity* step : starting) {
         for (GameEntity* learner : learners) learner->setECSLockedMoveInput(true);
         world.analytics.SetOnboardingStartMemory();

@@ -34,7 +34,7 @@ ECSPracticeStrokesBeginSystem::ECSPracticeStrokesBeginSystem(const PracticeWorld
       hints(world.contexts.game().GetGroup(GameMatcher::ECSSwipeToServeVisual)) {}
 
 void ECSPracticeStrokesBeginSystem::Execute() {
-    constexpr Platform::Vector3 WhereBallsAreMet{-3.8f, 0.0f, -11.5f};
+    static constexpr Platform::Vector3 WhereBallsAreMet{-3.8f, 0.0f, -11.5f};
     for (const GameStateEntity* step : starting) {
         const auto lean = [this] { return LeanOfFlick(world, WhereBallsAreMet); };
         SilenceSwipeToServeHints();
