@@ -227,6 +227,15 @@ TEST_F(BackendTest, UnlocksNewArenasForAdvancedPlayers) {
     EXPECT_FALSE(tours.contains("Tour5"));
 }
 
+// Arenas used to close after five defeats in a row.
+TEST_F(BackendTest, ReopensArenasThatNoLongerClose) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    UpdatePlayers(R"(trophies = 250, tours = '{"Tour1": {}, "Tour2": {"relocked": true}}')");
+    ReportRoom();
+    EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch", {{"tour", "Tour2"}}), "TEN-200");
+}
+
 // The operator removes a racket from the game while two players are searching for a match. The players must get another
 // racket, because a match needs a complete set of cards.
 TEST_F(BackendTest, ReplacesCardsThatWereRemovedDuringTheSearch) {

@@ -32,6 +32,11 @@ void OpenNewArenas(Player& player, const Metagame::TourConfig& config) {
 // arenas up to the highest one that the player has reached.
 void Complete(Player& player, const DailyConfigs& today) {
     player.inventory.Complete(today.newPlayer.items, today.ItemsConfig);
+    // Arenas that no longer close after defeats may still be closed in accounts from before.
+    for (const auto& tour : today.TourConfig.GetTours()) {
+        TourProgress* progress = player.tours.Find(tour.TourId);
+        if (progress && tour.LossesToRelock == 0) progress->relocked = false;
+    }
     OpenNewArenas(player, today.TourConfig);
 }
 
