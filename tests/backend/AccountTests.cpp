@@ -230,6 +230,19 @@ TEST_F(BackendTest, SellsTheCardsOfANewArenaAtOnce) {
     EXPECT_EQ(buy("deal-racket-club"), "TEN-200") << "one of the deals from before";
 }
 
+// Earlier versions of the back-end didn't save how many trophies the player had when the deals were chosen.
+TEST_F(BackendTest, KeepsTheDealsOfTheDayAfterAnUpdate) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    UpdatePlayers("maxTrophies = 9000");
+    const auto deals = [&] {
+        return Get<boost::json::array>(ann.Ask("metagame.gemStoreHandler.getPlayerStore"), "itemPacks");
+    };
+    const auto before = deals();
+    RunScript(folder.path, "UPDATE notes SET content = json_remove(content, '$.maxTrophies')");
+    EXPECT_EQ(deals(), before);
+}
+
 // The shop's offers change every day. If they change while a player's request is on its way, the player must still be
 // able to buy the offer that they saw.
 TEST_F(BackendTest, SellsADealThatEndedWhileTheRequestWasUnderway) {

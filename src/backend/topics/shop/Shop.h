@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "backend/topics/passes/PassCards.h"
 #include "backend/topics/shop/LocalStore.h"
 #include "platform/data/Fields.h"
@@ -18,7 +20,9 @@ private:
         std::string day;
         std::vector<std::string> deals;                     // ids of the packs on sale
         Utils::OrderedMap<std::string, int32_t> purchases;  // how often each was bought
-        int32_t maxTrophies = 0;                            // the player's most trophies when the deals were chosen
+        // The player's most trophies when the deals were chosen. Older versions of the back-end didn't save this. The
+        // default then prevents that the cards of all arenas are added to the deals.
+        int32_t maxTrophies = std::numeric_limits<int32_t>::max();
 
         FIELDS(day, deals, purchases, maxTrophies)
     };
