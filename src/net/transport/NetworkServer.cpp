@@ -97,9 +97,9 @@ void NetworkServer::ReportDisconnected() {
     }
 }
 
+// Doesn't log the player's IP address, because players are told that the server doesn't store it.
 void NetworkServer::Drop(const ConnectionPointer& connection, const std::string& reason) {
-    log.LogWarning("Closing connection {ConnectionId} from {Address}: {Reason}", connection->id,
-                   connection->peer.Text(), reason);
+    log.LogWarning("Closing connection {ConnectionId}: {Reason}", connection->id, reason);
     Disconnect(connection->id);
 }
 

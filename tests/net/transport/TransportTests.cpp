@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "core/logging/EngineConsole.h"
 #include "net/messages/SessionMessages.h"
 #include "net/messages/StateMessages.h"
 #include "tests/core/NameServer.h"
+#include "tests/core/logging/LogListener.h"
 #include "tests/net/TransportFixture.h"
 
 using namespace Net;
@@ -10,7 +12,7 @@ using Server::GameplayErrorMessage;
 using Server::HealthCheckMessage;
 using Server::JoinSpectatorMessage;
 using Server::StateChangeBallMessage;
-using testing::ElementsAre;
+using testing::AllOf, testing::ElementsAre, testing::HasSubstr, testing::Not;
 
 namespace {
 
@@ -197,6 +199,9 @@ TEST_F(TransportTest, SpectatorsAndIdleClientsCannotKeepPlayersOut) {
 }
 
 TEST_F(TransportTest, DisconnectsASilentPeer) {
+    std::string lines;
+    const LogListener listener(LogLevel::Verbose,
+                               [&](const LogEvent& event) { lines += Marrowvale::RenderMessage(event); });
     server.Listen(1);
     Platform::ManualClock* otherClock = new Platform::ManualClock;
     Platform::Engine otherEngine{std::unique_ptr<Platform::Clock>(otherClock)};
@@ -216,6 +221,8 @@ TEST_F(TransportTest, DisconnectsASilentPeer) {
     EXPECT_THAT(Take(), ElementsAre());
     Pass(2.0);
     EXPECT_THAT(Take(), ElementsAre("disconnected 1"));
+    EXPECT_THAT(lines, AllOf(HasSubstr("Closing connection"), Not(HasSubstr("127.0.0.1"))))
+        << "players are told that the server doesn't store their address";
     runBoth();
     runBoth();
     EXPECT_FALSE(client.IsConnected());
