@@ -336,6 +336,19 @@ TEST_F(BackendTest, NoRematchWithAPlayerWhoHasLeft) {
     EXPECT_LT(ann.Coins(), before) << "both players are here now";
 }
 
+TEST_F(BackendTest, GiftCodesCanBeTypedInSmallLetters) {
+    Platform::WriteFile(folder / "codes.json", R"({"Ace": {"softCurrency": 1}, "ACE": {"softCurrency": 2},
+                                                   "ÄPFEL-3": {"softCurrency": 4}})");
+    for (const auto& [typed, coins] :
+         std::map<std::string, int64_t>{{"Ace", 1}, {"ace", 1}, {"ACE", 2}, {"äpfel-3", 4}}) {
+        Client ann(backend->ConnectorPort());
+        ann.Create();
+        const int64_t before = ann.Coins();
+        ann.Ask("metagame.cdKeyHandler.claimCdKey", {{"cdkey", typed}});
+        EXPECT_EQ(ann.Coins(), before + coins) << typed;
+    }
+}
+
 TEST_F(BackendTest, LimitsAttemptsWithWrongGiftCodes) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client ann(backend->ConnectorPort());

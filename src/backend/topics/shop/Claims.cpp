@@ -164,9 +164,13 @@ std::optional<std::pair<std::string, PackRewardInfo>> Claims::FindCode(const std
         const Utils::OnlyKnownFields strictness;
         const auto rewards = Utils::Convert<Utils::OrderedMap<std::string, PackRewardInfo>>(
             Platform::Json::ParseDataFile(Platform::ReadFile(file)));
-        const auto found = std::ranges::find_if(rewards, [&](const auto& entry) {
-            return Utils::ToLower(entry.first, "en") == Utils::ToLower(code, "en");
-        });
+        // Two codes can differ only in capital letters, so look for the exact spelling first.
+        auto found = std::ranges::find(rewards, code, &std::pair<std::string, PackRewardInfo>::first);
+        if (found == rewards.end()) {
+            found = std::ranges::find_if(rewards, [&](const auto& entry) {
+                return Utils::ToLower(entry.first, "en") == Utils::ToLower(code, "en");
+            });
+        }
         if (found == rewards.end()) return std::nullopt;
         Utils::Within(found->first, [&] { CheckReward(found->second, *services.configs.Today()); });
         return *found;
