@@ -248,5 +248,14 @@ TEST_F(GuildTest, NewAccountSeesNothingOfTheFormerPlayer) {
     EXPECT_FALSE(ann.chat.IsConnected()) << "bob has no guild";
 }
 
+// The server's owner writes each word once, and players' games find it in all usual spellings.
+TEST_F(GuildTest, OwnerOfTheServerChoosesForbiddenWords) {
+    Platform::WriteFile(folder / "operation.json", R"({"foulWords": ["Bother"], "harmlessWords": ["idiot"]})");
+    const auto& words = Enter("ann").chat.Words;
+    EXPECT_TRUE(PassUntil([&] { return words.ContainsSensitiveWords("bother"); }));
+    EXPECT_EQ(words.ReplaceSensitiveWords("Bother?BOTHER?idiot?Idiot?IDIOT?Wanker"),
+              "*************?idiot?Idiot?IDIOT*******");
+}
+
 }  // namespace
 }  // namespace Marrowvale

@@ -39,9 +39,9 @@ TEST(SensitiveWords, ShippedListDoesNotMatchOrdinaryTexts) {
     Utils::SensitiveWordUtil words;
     ASSERT_TRUE(words.InitSensitiveWordMap(Platform::AssetsFolder() / "resources/WordsBlackList.json"));
     for (const char* text : {"Both shots hit the line", "Das Spiel war sehr gut", "Hay que levantarse", "Larsen",
-                             "Marseille", "Scheinbar ein Ass"})
+                             "Marseille", "Scheinbar ein Ass", "Tischlampe", "Schlampermäppchen"})
         EXPECT_EQ(words.ReplaceSensitiveWords(text), text);
-    for (const char* text : {"idiot", "Idiot", "IDIOT", "Scheiße", "scheisse"})
+    for (const char* text : {"idiot", "Idiot", "IDIOT", "Scheiße", "scheisse", "f o t z e", "Nigger", "FAGGOT"})
         EXPECT_TRUE(words.ContainsSensitiveWords(text)) << text;
 }
 
