@@ -3,6 +3,7 @@
 #include "court/hud/hints/ServeHints.h"
 #include "court/match/practice/Onboarding.h"
 #include "court/match/practice/PracticeParts.h"
+#include "court/presentation/characters/Characters.h"
 #include "court/presentation/touch/SwipeController.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
@@ -55,6 +56,7 @@ protected:
             if (!std::exchange(isShown, true)) {
                 seen = {tip, tip};
                 begin = tip;
+                aside = tip - Vector2(view.WorldToScreenPoint(player.eCSPosition().Position));
                 wrists = {};
                 secondsSeen = 0.0f;
             }
@@ -94,6 +96,7 @@ protected:
     const IScreenProjection& view;
     std::optional<Flick> learned;
     float learnedSeconds = 0.0f;  // duration of the learned swipe
+    Vector2 aside;                // from the player's feet to the coach's fingertip when the hand appeared
 
 private:
     // Measures the duration of one swipe of the coach's hand, without the pauses between the swipes.
@@ -153,6 +156,8 @@ protected:
     // returns a swipe of the same length towards the middle of the opposite half.
     virtual std::optional<Flick> Next() {
         if (!learned) return {};
+        constexpr float Feet = 30.0f;
+        EXPECT_LT(aside.Magnitude(), Feet) << "the hand must start on the player, because swipes count from there";
         const float place = view.WorldToScreenPoint(player.eCSPosition().Position).x;
         if (learnedFrom != learned->from) placeOfLearning = place;
         learnedFrom = learned->from;
@@ -294,7 +299,7 @@ protected:
         for (int lesson = 0; lesson < 10 && !isDone(); ++lesson) {
             bool hasEnded = false;
             const OnboardingMatch next{2, [&] { hasEnded = true; }};
-            const PresentationParts parts{AddPracticeCamera,
+            const PresentationParts parts{AddPracticeCamera, AddCharacters,
                                           Onboarding(services, OnboardingStart::Strokes, finishStep, next), join};
             Server::GameMatch world = MatchManager(match).CreatePracticeMatch(
                 {}, Metagame::CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache), parts);

@@ -27,19 +27,12 @@ Vector2 SeenAt(const Camera& view, Vector3 place) {
     return {seen.x, seen.y};
 }
 
-// Returns where a swipe of this player starts: below the player, near the bottom of the screen.
-Vector2 GetSwipeStart(const Camera& view, Vector3 striker) {
-    constexpr float Begin = 0.15f;
-    const Platform::Rect screen = view.PixelRect();
-    return {SeenAt(view, striker).x, screen.y + Begin * screen.height};
-}
-
-// Returns the direction of the swipe on the screen, which leads from the player to the middle of the opponent's half.
-Vector2 GetSwipeDirection(const Camera& view, Vector3 striker) {
+// Returns the direction, on the screen, of a swipe that starts on a player who stands here, and sends a ball from
+// `strokePoint` to the middle of the opponent's half.
+Vector2 GetSwipeDirection(const Camera& view, Vector3 player, Vector3 strokePoint) {
     constexpr float BehindNet = 8.0f;
-    const Vector3 target{0.0f, 0.0f, striker.z < 0.0f ? BehindNet : -BehindNet};
-    const Vector2 from = GetSwipeStart(view, striker);
-    return (SeenAt(view, GroundAt(view, from) + (target - striker).Normalized()) - from).Normalized();
+    const Vector3 target{0.0f, 0.0f, strokePoint.z < 0.0f ? BehindNet : -BehindNet};
+    return (SeenAt(view, player + (target - strokePoint).Normalized()) - SeenAt(view, player)).Normalized();
 }
 
 }  // namespace
@@ -56,23 +49,20 @@ void SwipeController::OnEnabled() {
 void SwipeController::OnLateFrame() {
     const Platform::Ref<Camera>& view = Marrowvale::ServiceOf<CourtView>(GetEngine()).camera;
     if (!view) return;
-    DrawLine(*view, striker ? Flick(*view) : SwipeOverHere(*view));
+    DrawLine(*view, player ? FlickFromPlayer(*view) : SwipeOverHere(*view));
     HoldHand(*view);
 }
 
 float SwipeController::LeanOfFlick(const Camera& view, Vector3 strokePoint) {
-    const Vector2 way = GetSwipeDirection(view, {strokePoint.x, 0.0f, strokePoint.z});
+    const Vector3 below{strokePoint.x, 0.0f, strokePoint.z};
+    const Vector2 way = GetSwipeDirection(view, below, below);
     return std::atan2(way.x, way.y) * Platform::Mathf::Rad2Deg;
 }
 
-// Returns a swipe next to the player, so that the hand covers neither the player nor the incoming ball.
-SwipeController::Way SwipeController::Flick(const Camera& view) const {
-    constexpr float Aside = 0.15f;
-    const Platform::Rect screen = view.PixelRect();
-    const Vector2 below = GetSwipeStart(view, *striker);
-    const float towardsMiddle = below.x > screen.x + 0.5f * screen.width ? -1.0f : 1.0f;
-    const Vector2 begin = below + Vector2{towardsMiddle * Aside * screen.height, 0.0f};
-    return {begin, begin + GetSwipeDirection(view, *striker) * (SwipeLength * screen.height)};
+SwipeController::Way SwipeController::FlickFromPlayer(const Camera& view) const {
+    const Vector3 place = player->transform.Position();
+    const Vector2 begin = SeenAt(view, place), way = GetSwipeDirection(view, place, strokePoint);
+    return {begin, begin + way * (SwipeLength * view.PixelRect().height)};
 }
 
 SwipeController::Way SwipeController::SwipeOverHere(const Camera& view) const {

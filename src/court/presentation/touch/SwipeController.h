@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "platform/scene/SceneObject.h"
 #include "stage/animation/Animator.h"
 #include "stage/rendering/Camera.h"
@@ -20,10 +18,13 @@ public:
         swipeLineNormal->SetActive(false);
         swipeLineStrong->SetActive(true);
     }
-    // Shows how to swipe so that a ball at this point flies to the middle of the opponent's half.
-    void ShowFlick(Platform::Vector3 strokePoint) { striker = {strokePoint.x, 0.0f, strokePoint.z}; }
-    // Returns the direction of the swipe that ShowFlick shows, as an angle on the screen: in degrees, clockwise from
-    // straight up.
+    // Shows how to swipe so that the ball flies to the middle of the opponent's half. The swipe starts on the player,
+    // because the game aims from there, wherever the finger is.
+    void ShowFlick(Platform::SceneObject& figure, Platform::Vector3 ballHitAt) {
+        player = &figure;
+        strokePoint = {ballHitAt.x, 0.0f, ballHitAt.z};
+    }
+    // Returns the direction of such a swipe as an angle on the screen: in degrees, clockwise from straight up.
     static float LeanOfFlick(const Platform::Camera& view, Platform::Vector3 strokePoint);
 
     void OnEnabled() override;
@@ -45,14 +46,16 @@ private:
         Platform::Vector2 from, to;
     };
 
-    Way Flick(const Platform::Camera& view) const;
+    Way FlickFromPlayer(const Platform::Camera& view) const;
     Way SwipeOverHere(const Platform::Camera& view) const;
     void DrawLine(const Platform::Camera& view, const Way& way) const;
     void HoldHand(const Platform::Camera& view) const;
 
     std::vector<Platform::Ref<Platform::Animator>> animators;
     Platform::Ref<Platform::SceneObject> path, finger, hand, swipeLineNormal, swipeLineStrong;
-    std::optional<Platform::Vector3> striker;  // where the player hits the ball, on the ground; set by ShowFlick
+    // The player on whom the swipe starts, and where they hit the ball, on the ground. Set by ShowFlick.
+    Platform::Ref<Platform::SceneObject> player;
+    Platform::Vector3 strokePoint;
 };
 
 }  // namespace Gameplay

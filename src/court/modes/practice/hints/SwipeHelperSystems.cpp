@@ -4,6 +4,7 @@
 #include "court/modes/practice/hints/NoStrokeStreakSystems.h"
 #include "court/modes/practice/rounds/FlightMoments.h"
 #include "court/presentation/cameras/ICamera.h"
+#include "court/presentation/characters/CharacterVisual.h"
 #include "court/presentation/targets/PracticeUtil.h"
 #include "court/presentation/touch/SwipeController.h"
 #include "ecs/generated/components/core.h"
@@ -144,6 +145,8 @@ ECSPracticeSwipeHelperPresentSystem::ECSPracticeSwipeHelperPresentSystem(const P
           GameMatcher::AllOf(GameMatcher::ECSSwipeToServeVisual, GameMatcher::ECSVisible))),
       strongStrokeScores(StrongStrokeScores(world.contexts.game())),
       swipers(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSSwipeTime))),
+      learners(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSCharacterVisual))),
       cameras(world.contexts.game().GetGroup(GameMatcher::ECSGameplayCamera)),
       taps(world.contexts.game().GetGroup(GameMatcher::ECSSavedMoveInput)),
       targets(world.contexts.game().GetGroup(GameMatcher::ECSGroundTargetVisual)) {}
@@ -215,7 +218,10 @@ void ECSPracticeSwipeHelperPresentSystem::SetPositionAndRotation(Platform::Trans
 }
 
 void ECSPracticeSwipeHelperPresentSystem::ShowFlick(SwipeController& hand) const {
-    for (const GameEntity* ball : comingBalls) hand.ShowFlick(ball->eCSStrokeContact().StrokePoint);
+    for (const GameEntity* learner : learners) {
+        for (const GameEntity* ball : comingBalls)
+            hand.ShowFlick(learner->eCSCharacterVisual().Visual->Object(), ball->eCSStrokeContact().StrokePoint);
+    }
 }
 
 bool ECSPracticeSwipeHelperPresentSystem::ShouldChangeSwipeHelperColor() const { return !strongStrokeScores.Empty(); }

@@ -73,6 +73,7 @@ private:
     const Ecs::Group<GameEntity>& visibleHelpers;
     const Ecs::Group<GameEntity>& strongStrokeScores;
     const Ecs::Group<GameEntity>& swipers;
+    const Ecs::Group<GameEntity>& learners;
     const Ecs::Group<GameEntity>& cameras;
     const Ecs::Group<GameEntity>& taps;
     const Ecs::Group<GameEntity>& targets;
