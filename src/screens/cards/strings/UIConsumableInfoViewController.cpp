@@ -23,6 +23,7 @@ UIConsumableInfoViewController::UIConsumableInfoViewController(UIConsumableInfoV
     view.nameLabel->SetText(art.GetItemName(request.stringId));
     view.image->SetSprite(art.GetItemSprite(request.stringId));
     ShowAttributes();
+    view.usedUp->SetActive(isConsumable);
     const int32_t copies = screens.services.caches.PlayerInventoryCache.GetCopiesOwned(request.stringId);
     ShowQuantity(copies);
     view.flight->Setup(copies);

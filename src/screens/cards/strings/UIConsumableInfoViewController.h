@@ -38,13 +38,13 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Text> nameLabel, quantityLabel;
     Platform::Ref<Platform::Picture> image;
-    Platform::Ref<Platform::SceneObject> attributesHolder, packs, wayToGet, equippedMark, equippedWithZeroMark,
+    Platform::Ref<Platform::SceneObject> attributesHolder, usedUp, packs, wayToGet, equippedMark, equippedWithZeroMark,
         tooltipLayer;
     const Platform::ViewTemplate *attribute = nullptr, *pack = nullptr;
     Platform::Ref<Platform::Button> equipButton, close;
     Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
 
-    FIELDS_AFTER(CanvasView, flight, transitionEnter, nameLabel, quantityLabel, image, attributesHolder, packs,
+    FIELDS_AFTER(CanvasView, flight, transitionEnter, nameLabel, quantityLabel, image, attributesHolder, usedUp, packs,
                  wayToGet, equippedMark, equippedWithZeroMark, tooltipLayer, attribute, pack, equipButton, close)
 };
 
