@@ -289,16 +289,22 @@ TEST_F(BackendTest, SearchingAgainReturnsToTheRunningMatch) {
 TEST_F(BackendTest, RematchIsAgainstTheSameBot) {
     Client ann(backend->ConnectorPort());
     ann.Create();
+    UpdatePlayers("trophies = 900");
+    int32_t trophies = 0;  // what the bot has after a match
     const auto play = [&](const char* how) {
         FreeAllSlots();
         ann.Ask(how);
         ann.ReadUntil("metagame.matchmakingHandler.matchFound");
-        EndMatch("metagame.matchmakingRemote.matchEnded");
         const protos::TeamPlayer& bot = asked.teamb(0);
+        trophies = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(bot.publicid()).trophies();
         return bot.name() + " from " + bot.locale() + " as " + bot.items(0).id();
     };
     const std::string first = play("metagame.matchmakingHandler.findMatch");
-    for (int again = 0; again < 2; ++again) EXPECT_EQ(play("metagame.matchmakingHandler.rematch"), first);
+    for (int again = 0; again < 2; ++again) {
+        const int32_t before = trophies;
+        EXPECT_EQ(play("metagame.matchmakingHandler.rematch"), first);
+        EXPECT_EQ(asked.teamb(0).trophies(), before) << "as at the end of the last match";
+    }
 }
 
 // When a match server restarts, its matches are lost. Their players must be able to get a new match, even if the

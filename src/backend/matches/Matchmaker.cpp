@@ -64,14 +64,16 @@ bool IsMatch(const boost::json::object& match) {
 MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
     const auto today = configs.Today();
     const Player somebody = std::move(search.teamB.player);
-    BotPeople::Person person{somebody.name, somebody.regionFlag};
-    if (person.name.empty()) person = today->botPeople.Get(random() % today->botPeople.Count());
+    const bool isRematch = !somebody.name.empty();
+    const BotPeople::Person person = isRematch ? BotPeople::Person{somebody.name, somebody.regionFlag}
+                                               : today->botPeople.Get(random() % today->botPeople.Count());
     // Give all bots the same id, because clients recognize bots by it.
     search.teamB =
         Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
     search.teamB.player.regionFlag = person.regionFlag;
     search.teamB.player.avatarName = somebody.avatarName;
-    search.teamB.player.trophies = BotTrophies(search.teamA.player.trophies, random);
+    search.teamB.player.trophies =
+        isRematch ? somebody.trophies : BotTrophies(search.teamA.player.trophies, random);
     if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;
 }

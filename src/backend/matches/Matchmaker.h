@@ -41,8 +41,8 @@ public:
 
     static bool AreToldAlike(MatchKind a, MatchKind b);
 
-    // Replaces the order's team B with a bot. If team B already has a name, the bot keeps its name, flag and picture,
-    // so that a rematch is against the same bot. Otherwise, the bot gets a random name and flag.
+    // Replaces the order's team B with a bot. If team B already has a name, the bot keeps its name, flag, picture
+    // and trophies, so that a rematch is against the same bot. Otherwise, all of these are random.
     MatchOrder AgainstBot(MatchOrder search) const;
     // Returns how long this player waits for an opponent before a bot takes over.
     std::chrono::milliseconds PatienceOf(const std::string& publicId) const;

@@ -31,14 +31,15 @@ const std::string& OpponentOf(const MatchRecord& match, const std::string& publi
     return match.playerA == publicId ? match.playerB : match.playerA;
 }
 
-// Returns the match's bot as a player, with the name and flag that the opponent has seen.
+// Returns the match's bot as a player, with the name, flag and trophies that the opponent has seen after the match.
 Player BotOf(const MatchRecord& match) {
     for (const char* team : {"winnerTeam", "loserTeam"}) {
         for (const auto& member : Utils::GetWithDefault(match.history.as_object(), team, array())) {
             const object& seen = member.as_object();
             if (Utils::Get<std::string>(seen, "publicId") == EMPTY_UUID)
                 return {.name = Utils::Get<std::string>(seen, "name"),
-                        .regionFlag = Utils::Get<std::string>(seen, "regionFlag")};
+                        .regionFlag = Utils::Get<std::string>(seen, "regionFlag"),
+                        .trophies = Utils::Get<int32_t>(seen, "trophies")};
         }
     }
     return {};
