@@ -25,10 +25,10 @@ float BallVisualController::RTCPNormalization(float normalVelocity) {
 void BallVisualController::OnCreated() {
     // Remove the model's own shadow material, if it has one. Otherwise, the ball would have two shadows.
     meshRenderer->materials.resize(1);
+    meshRenderer->materials.push_back(Platform::Stage::Of(GetEngine())->assets.CreateMaterial("BallRim"));
     blobShadowMaterials = dynamicShadowMaterials = meshRenderer->materials;
     dynamicShadowMaterials.push_back(dynamicShadow);
-    blobShadowMaterials.push_back(Platform::Stage::Of(GetEngine())->assets.CreateMaterial("BallRim"));
-    meshRenderer->materials = blobShadowMaterials;
+    ToggleRim(true);
     ghostEffectVisual = &Object().Add<GhostEffectVisualController>();
     ghostEffectVisual->Setup(*ghostEffectData, *meshRenderer, meshRenderer->mesh);
     ClearTrails();
@@ -73,6 +73,11 @@ void BallVisualController::ToggleBlobShadow(bool active) {
     if (blobShadow->Object().IsActive() == active) return;
     meshRenderer->materials = active ? blobShadowMaterials : dynamicShadowMaterials;
     blobShadow->Object().SetActive(active);
+}
+
+void BallVisualController::ToggleRim(bool active) {
+    static const Platform::ShaderProperty Rim{"_Rim"};
+    meshRenderer->values.Set(Rim, active ? 1.0f : 0.0f);
 }
 
 void BallVisualController::SetTrailForce(BallTrailForce force) {

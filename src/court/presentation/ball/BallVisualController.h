@@ -33,6 +33,9 @@ public:
     // Chooses the ball's shadow: a round blob straight below the ball if `active` is true, otherwise the same kind of
     // shadow as the players have.
     void ToggleBlobShadow(bool active);
+    // Shows or hides the dark rim that makes the ball stand out from light ground. Hide it while a player holds the
+    // ball, because it would cover the hand.
+    void ToggleRim(bool active);
     void RunGhostEffect(float delay) { ghostEffectVisual->Run(true, delay); }
     // Starts the trail of a new stroke. The previous stroke's trail stays in place and fades out.
     void SetTrailForce(BallTrailForce force);

@@ -116,6 +116,7 @@ void ECSBallMovementVisualSystem::DrawHeld(GameEntity& ball, float sinceStep) co
         ball.eCSBallVisual().SetPosition(PositionInBounce(*server, sinceStep));
     }
     ball.eCSBallVisual().Visual->ToggleBlobShadow(false);
+    ball.eCSBallVisual().Visual->ToggleRim(false);
 }
 
 void ECSBallMovementVisualSystem::DrawTossed(GameEntity& ball, float sinceStep) const {
@@ -129,6 +130,7 @@ void ECSBallMovementVisualSystem::DrawTossed(GameEntity& ball, float sinceStep) 
     }
     for (const GameEntity* server : tosses) {
         ball.eCSBallVisual().SetPosition(server->eCSThrowAnimation().Cubic->Get(ShareOfToss(*server, sinceStep)));
+        ball.eCSBallVisual().Visual->ToggleRim(true);
     }
 }
 
@@ -144,6 +146,7 @@ void ECSBallMovementVisualSystem::DrawFlying(GameEntity& ball, float sinceStep) 
     position.y += parameters.BallRadius();
     ball.eCSBallVisual().SetPosition(position);
     ball.eCSBallVisual().Visual->ToggleBlobShadow(true);
+    ball.eCSBallVisual().Visual->ToggleRim(true);
 }
 
 }  // namespace Gameplay
