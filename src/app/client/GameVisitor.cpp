@@ -113,7 +113,10 @@ void GameVisitor::Open(const std::string& screen) {
 }
 
 void GameVisitor::CloseNews() {
-    while (auto* presented = EnterHub().PresentedViewController()) presented->Close();
+    constexpr double Longest = 2.0;  // the hub opens its first popup after a moment
+    auto& hub = EnterHub();
+    photographer.PassUntil([&hub] { return hub.PresentedViewController() != nullptr; }, Longest);
+    while (auto* presented = hub.PresentedViewController()) presented->Close();
 }
 
 void GameVisitor::Touch(const std::string& element) {
