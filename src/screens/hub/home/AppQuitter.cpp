@@ -13,12 +13,15 @@ public:
     void Quit() override {
         constexpr float Patience = 1.0f;
         Platform::Device& device = Platform::Stage::Of(engine)->device;
-        device.Minimize();
         // Some desktops, such as i3 and Sway, can't minimise windows. End the game there, because otherwise, the button
-        // would have no effect. Check the focus, because Wayland doesn't report whether a window is minimised.
-        MainThreadDispatcher::DispatchAfter(engine, Patience, [&engine = engine, &device] {
-            if (device.HasFocus()) engine.Quit();
+        // would have no effect. Watch the focus, because Wayland doesn't report whether a window is minimised. A
+        // minimised window loses the focus, even if the player restores it at once.
+        const auto isMinimized = std::make_shared<bool>(false);
+        const auto watch = device.onFocus.Add([isMinimized](bool hasFocus) { *isMinimized |= !hasFocus; });
+        MainThreadDispatcher::DispatchAfter(engine, Patience, [&engine = engine, isMinimized, watch] {
+            if (!*isMinimized) engine.Quit();
         });
+        device.Minimize();
     }
 
 private:

@@ -7,19 +7,34 @@ using namespace Platform;
 
 namespace {
 
-class AppQuitterTest : public UnseenWindowTest {};
+class AppQuitterTest : public UnseenWindowTest {
+protected:
+    bool IsQuittingAfterSomeSeconds() {
+        for (int frame = 0; frame < 20 && !engine.IsQuitting(); ++frame) {
+            clock.Advance(0.1);
+            engine.RunFrame();
+        }
+        return engine.IsQuitting();
+    }
+
+private:
+    ManualClock& clock = *new ManualClock;
+
+protected:
+    Engine engine{std::unique_ptr<Clock>(&clock)};
+    Stage& stage = Stage::Create(engine, {.smoothing = Smoothing::Off, .audible = false});
+};
 
 // SDL can't minimise a hidden window, just as it can't minimise a window on a tiling desktop. Both keep the focus.
 TEST_F(AppQuitterTest, EndsTheGameIfTheWindowCannotBeMinimised) {
-    auto* clock = new ManualClock;
-    Engine engine{std::unique_ptr<Clock>(clock)};
-    Stage::Create(engine, {.smoothing = Smoothing::Off, .audible = false});
     Marrowvale::AppQuitter::QuitUtil::Quit(engine);
-    for (int frame = 0; frame < 20 && !engine.IsQuitting(); ++frame) {
-        clock->Advance(0.1);
-        engine.RunFrame();
-    }
-    EXPECT_TRUE(engine.IsQuitting());
+    EXPECT_TRUE(IsQuittingAfterSomeSeconds());
+}
+
+TEST_F(AppQuitterTest, KeepsTheGameIfThePlayerRestoresTheWindowAtOnce) {
+    Marrowvale::AppQuitter::QuitUtil::Quit(engine);
+    for (const bool hasFocus : {false, true}) stage.device.SetFocus(hasFocus);
+    EXPECT_FALSE(IsQuittingAfterSomeSeconds());
 }
 
 }  // namespace
