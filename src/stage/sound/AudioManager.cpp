@@ -14,6 +14,7 @@ namespace Platform {
 namespace {
 
 constexpr int UsualAtOnce = 8;
+constexpr float RetrySeconds = 3.0f;  // between two attempts to open an audio device that was lost
 // The distance in metres up to which sounds keep their full volume. It is large enough that players can be heard well
 // from the camera of a match.
 constexpr float ClearDistance = 25.0f;
@@ -56,6 +57,7 @@ void AudioManager::OpenDevice() {
     const bool available = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
     if (available) device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (device) {
+        hasBeenHeard = true;
         SDL_PauseAudioDevice(device, 0);
         return;
     }
@@ -179,6 +181,7 @@ void AudioManager::SwitchDevice() {
         CloseDevice();
     } else if (!device) {
         OpenDevice();
+        if (!device && hasBeenHeard) untilSwitched = RetrySeconds;
     }
 }
 
@@ -189,12 +192,11 @@ void AudioManager::Update(float seconds) {
         const Volumes heard = Hear(*source.object, source.volume);
         mixer.SetVolume(source.voice, heard.left, heard.right);
     }
-    // If the desktop's sound server has ended, connect to the next one after a moment. Otherwise, the game would stay
-    // silent.
+    // If the desktop's sound server has ended, connect to the next one as soon as it has started. Otherwise, the game
+    // would stay silent.
     if (device && SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED) {
-        constexpr float RestartSeconds = 3.0f;
         CloseDevice();
-        untilSwitched = RestartSeconds;
+        untilSwitched = RetrySeconds;
     }
     // After a pause, open the audio device only in the second frame, because opening it takes a moment and would delay
     // the first frame.
