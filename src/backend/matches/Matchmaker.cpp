@@ -72,8 +72,7 @@ MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
         Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
     search.teamB.player.regionFlag = person.regionFlag;
     search.teamB.player.avatarName = somebody.avatarName;
-    search.teamB.player.trophies =
-        isRematch ? somebody.trophies : BotTrophies(search.teamA.player.trophies, random);
+    search.teamB.player.trophies = isRematch ? somebody.trophies : BotTrophies(search.teamA.player.trophies, random);
     if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;
 }

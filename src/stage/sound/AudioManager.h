@@ -91,7 +91,7 @@ private:
     SoundLibrary library;
     SoundMixer mixer;
     const bool usesDevice;
-    uint32_t device = 0;  // SDL's id of the audio device; 0 while it is closed
+    uint32_t device = 0;        // SDL's id of the audio device; 0 while it is closed
     bool hasBeenHeard = false;  // whether an audio device was ever open
     bool isPaused = false;
     float untilSwitched = INFINITY;  // seconds until the device closes for a pause, or opens after one

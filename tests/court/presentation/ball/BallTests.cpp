@@ -95,6 +95,26 @@ TEST_F(BallTest, TossedBallNeverStopsInTheAir) {
     EXPECT_FALSE(striker.hasECSThrowAnimation());
 }
 
+// The dark rim makes the ball stand out from the court, but would cover the hand of a player who holds the ball.
+TEST_F(BallTest, BallHasARimUnlessAPlayerHoldsIt) {
+    const auto hasRim = [this] {
+        movement.Execute();
+        return visual.Object().GetInChildren<Platform::MeshRenderer>()->values.Get<float>("_Rim") > 0.0f;
+    };
+    EXPECT_TRUE(hasRim()) << "in flight";
+    ball.RemoveECSFlightState();
+    striker.AddECSServer(0);
+    EXPECT_FALSE(hasRim()) << "before a serve";
+    Fly({0, 1, -10}, {0, 0, 8}, 1.0f);
+    ball.AddECSServing(0);
+    EXPECT_FALSE(hasRim()) << "before the toss";
+    striker.AddECSThrowAnimation(
+        0, 10,
+        std::make_shared<CubicPolynomialInterpolationUtil>(0.25f, 0.65f, Vector3{0, 1, -10}, Vector3{0, 2, -9.7f},
+                                                           Vector3{0, 3, -9.3f}, Vector3{0, 2.5f, -9}));
+    EXPECT_TRUE(hasRim()) << "tossed";
+}
+
 TEST(BallTrailForces, TrailStrengthDependsOnHorizontalSpeed) {
     const auto force = [](float speed) { return BallVisualController::MapTrailForce({0, 30, speed}, 10, 1); };
     EXPECT_EQ(force(6.9f), BallTrailForce::Weak);
