@@ -106,10 +106,31 @@ TEST_F(HttpClientsTest, ReplaysAreUploadedToTheConfiguredAddress) {
     EXPECT_EQ(request.authorization, "");
 
     settings.ReplayAuthPassword = "secret";
-    reply = {503, "full"};
     uploader.Upload("m.dkr", {});
-    EXPECT_TRUE(PassUntil(engine, [&] { return !logged.empty(); }));
+    EXPECT_TRUE(PassRequest());
     EXPECT_EQ(request.authorization, "Basic " + Marrowvale::EncodeBase64("user:secret"));
+}
+
+TEST_F(HttpClientsTest, UploadsAreRepeatedUnlessTheyAreRejected) {
+    Marrowvale::ServerDefines settings;
+    settings.ReplayUrl = Url();
+    ReplayUploader uploader(engine, coroutines, settings);
+    const auto isDone = [&] { return !uploader.IsUploading(); };
+    reply = {503};
+    uploader.Upload("m.dkr", {'a', 0, 'b'});
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(PassRequest());
+    EXPECT_TRUE(uploader.IsUploading());
+    request = {};
+    reply = {201};
+    EXPECT_TRUE(PassRequest());
+    EXPECT_EQ(request.body, std::string("a\0b", 3));
+    EXPECT_TRUE(PassUntil(engine, isDone));
+    EXPECT_THAT(logged, testing::IsEmpty());
+
+    reply = {401, "wrong password"};
+    uploader.Upload("m.dkr", {});
+    EXPECT_TRUE(PassUntil(engine, isDone));
+    EXPECT_EQ(answered, ++requests);
     EXPECT_THAT(logged, ElementsAre(HasSubstr("Error while uploading Replay!")));
 }
 

@@ -57,7 +57,7 @@ protected:
     }
     void StartBackend(const Cluster::JoinCluster& join,
                       const std::filesystem::path& assets = Platform::AssetsFolder()) {
-        backend.emplace(Backend::BackendSettings{.httpPort = 0,
+        backend.emplace(Backend::BackendSettings{.httpPort = httpPort,
                                                  .connectorPort = 0,
                                                  .matchServerPassword = "secret",
                                                  .linkedAccountsKey = "links",
@@ -104,6 +104,7 @@ protected:
                                    const std::lock_guard lock(mutex);
                                    logged.push_back(event.messageTemplate + event.exception);
                                }};
+    uint16_t httpPort = 0;
     std::atomic<TimeSpan> lead{};  // how far the back-end's clock is ahead of real time
     TemporaryFolder folder;
     std::filesystem::path shipped = Platform::Application().shippedPath;
@@ -159,6 +160,38 @@ TEST_F(ServerHostTest, ServerFinishesOrCancelsItsMatchesBeforeExiting) {
     const std::string calledOff = startWithMatch();
     servers[0]->manager->OnQuit();
     EXPECT_TRUE(PassUntil([&] { return Record(calledOff).state == MatchRecord::State::Cancelled; }));
+}
+
+// The match log offers a replay as soon as the match's result has arrived. So the replay must arrive, too, even if the
+// back-end accepts none when the match ends.
+TEST_F(ServerHostTest, ServerExitsOnlyOnceTheLastReplayHasArrived) {
+    const OwnPort usual;
+    httpPort = usual.number;
+    const auto join = JoinInProcess();
+    const auto restartBackend = [&](uint16_t port) {
+        backend.reset();
+        httpPort = port;
+        StartBackend(join);
+    };
+    StartBackend(join);
+    TestHost& server = StartServer("g", join);
+    server.secondsOfFrame = 0.0;
+    std::string matchId;
+    ASSERT_TRUE(PassUntil([&] { return !(matchId = CreateMatches(1).front()).empty(); }));
+    restartBackend(0);
+    server.manager->Finish();
+    Server::MatchRouter& router = server.manager->Host()->Router();
+    server.secondsOfFrame = 0.05;
+    ASSERT_TRUE(PassUntil([&] { return router.GetMatchesCount() == 0 || router.FindMatch(matchId)->Ended(); }));
+    server.secondsOfFrame = 0.001;  // otherwise, the server might give up before the back-end's thread has replied
+    ASSERT_TRUE(PassUntil([&] { return router.GetMatchesCount() == 0; }));
+    EXPECT_EQ(Record(matchId).state, MatchRecord::State::Ended);
+    server.Frame();
+    EXPECT_FALSE(server.engine.IsQuitting());
+
+    restartBackend(usual.number);
+    EXPECT_TRUE(PassUntil([&] { return server.engine.IsQuitting(); }));
+    EXPECT_TRUE(std::filesystem::exists(folder / ("replays/" + matchId + ".dkr")));
 }
 
 TEST_F(ServerHostTest, ServerLoadsNewCardsAfterABackEndRestart) {

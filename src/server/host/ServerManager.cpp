@@ -131,7 +131,7 @@ void ServerManager::RegisterIntoMaestro() {
                                             .percentageUsage = settings.percentageUsage,
                                             .updateInterval = settings.maestroUpdateInterval},
         Server::GameMaestroClient::Server{.countMatches = [this] { return host->Router().GetRunningCount(); },
-                                          .isEmpty = [this] { return host->Router().GetMatchesCount() == 0; },
+                                          .isEmpty = [this] { return host->IsEmpty(); },
                                           .activeMatches = [this] { return host->MapState().GetMapState(); },
                                           .terminate = [&engine] { engine.Quit(); }},
         [this](Server::RoomStatus status, boost::json::object metadata) {

@@ -26,7 +26,7 @@ public:
     void OnQuit() override;
     void OnDestroyed() override;
 
-    // Accepts no more matches, and ends the application after the last one.
+    // Accepts no more matches, and ends the application after the last one, once its replay is uploaded.
     void Finish();
 
     // Returns the exit code for the process once the application has ended. It's 0 if there was no error.

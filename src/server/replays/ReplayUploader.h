@@ -2,25 +2,32 @@
 
 #include <filesystem>
 
-#include "core/net/HttpClientUtil.h"
+#include "platform/loop/CoroutineUtil.h"
 #include "server/matchend/IReplayUploader.h"
 #include "server/settings/ServerDefines.h"
 
 namespace Server {
 
-// Uploads replays by HTTP to the address in the settings.
+// Uploads replays by HTTP to the address in the settings. Retries for some minutes, for example while the back-end
+// restarts, unless the other side rejects the replay.
 class ReplayUploader final : public IReplayUploader {
 public:
     // All objects passed here must outlive this one.
     ReplayUploader(Platform::Engine& engine, Platform::CoroutineUtil& coroutines,
                    const Marrowvale::ServerDefines& settings)
-        : settings(settings), client(engine, coroutines) {}
+        : engine(engine), coroutines(coroutines), settings(settings) {}
+    ReplayUploader(const ReplayUploader&) = delete;
+    // Drops the replays that haven't been uploaded yet.
+    ~ReplayUploader() override;
 
     std::string Upload(const std::string& fileName, std::vector<uint8_t> payload) override;
+    bool IsUploading() const;
 
 private:
+    Platform::Engine& engine;
+    Platform::CoroutineUtil& coroutines;
     const Marrowvale::ServerDefines& settings;
-    Utils::HttpClientUtil client;
+    std::vector<Platform::RoutineHandle> uploads;  // some of them may be done
 };
 
 // Stores replays in a folder. Used for a match server on the developer's own machine.

@@ -24,7 +24,7 @@ public:
     };
     struct Server {
         std::function<size_t()> countMatches;                // only matches that occupy a slot
-        std::function<bool()> isEmpty;                       // false as long as any match exists, even an ended one
+        std::function<bool()> isEmpty;                       // false while matches, even ended ones, or uploads exist
         std::function<boost::json::object()> activeMatches;  // "ready" or "occupied" for each slot, by index
         std::function<void()> terminate;                     // called once, when no match is left
     };
