@@ -134,6 +134,25 @@ TEST_F(ServerHostTest, ServerPlaysARequestedMatch) {
     EXPECT_THAT(logged, testing::IsEmpty());
 }
 
+// After a power cut, the match server might start long before the back-end. For some time, the cluster then still lists
+// the back-end from before the power cut, which doesn't reply.
+TEST_F(ServerHostTest, ServerWaitsForABackEndThatReplies) {
+    const OwnPort port;
+    httpPort = port.number;
+    settings.UseBackend(httpPort, "secret");
+    const auto join = JoinInProcess();
+    auto killed = join({{.id = "killed", .type = "metagame"}, Cluster::Remotes::Create(), {}});
+    TestHost& server = *servers.emplace_back(std::make_unique<TestHost>(settings, join, folder / "cache", shipped));
+    ASSERT_TRUE(PassUntil([&] { return !logged.empty(); }));
+    killed.reset();
+    const double end = server.engine.time.unscaledTime + 600.0;
+    ASSERT_TRUE(PassUntil([&] { return server.engine.time.unscaledTime > end; }));
+    EXPECT_FALSE(server.engine.IsQuitting());
+    StartBackend(join);
+    EXPECT_TRUE(PassUntil([&] { return server.manager->Host() != nullptr; }));
+    EXPECT_THAT(logged, testing::Each(testing::HasSubstr("Failed to RPC")));
+}
+
 TEST_F(ServerHostTest, ServerFinishesOrCancelsItsMatchesBeforeExiting) {
     const auto join = JoinInProcess();
     StartBackend(join);

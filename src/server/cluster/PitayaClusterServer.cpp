@@ -37,6 +37,11 @@ void PitayaClusterServer::Destroy() {
     validServers.clear();
 }
 
+bool PitayaClusterServer::HasBackend() {
+    const std::lock_guard lock(mutex);
+    return !validServers.empty();
+}
+
 bool PitayaClusterServer::IsOfThisStack(const Cluster::Member& member) const {
     const auto stack = member.metadata.find("stack");
     return (stack == member.metadata.end() ? "default" : stack->second) == settings.stack;

@@ -23,6 +23,7 @@ public:
     // Joins the cluster. Logs an error and returns false if that fails.
     bool Initialize();
     void Destroy();
+    bool HasBackend();
 
     Cluster::Remotes& Remotes() override { return *remotes; }
 

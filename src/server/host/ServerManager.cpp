@@ -51,30 +51,37 @@ void ServerManager::InitializeServer() {
 
     cluster.emplace(settings, join, MainThreadDispatcher::Of(engine),
                     [this] { GetEngine().Guard([this] { OnBackend(); }); });
-    if (!cluster->Initialize()) Fail();
+    if (!cluster->Initialize()) return Fail();
+    StartRoutine(InitializeGameServer());
 }
 
 // Called whenever a back-end server joins the cluster. If this server already accepts matches, reports its status at
 // once, because a restarted back-end doesn't know about it yet.
 void ServerManager::OnBackend() {
-    if (maestroClient) return maestroClient->SendStatus();
-    if (!std::exchange(hasBackend, true)) StartRoutine(InitializeGameServer());
+    if (maestroClient) maestroClient->SendStatus();
 }
 
-// Loads the back-end's configuration. Keeps trying for a while if there is no reply, because etcd still lists a
-// back-end for up to 30 seconds after it was killed, for example by a power cut.
+// Waits for a back-end, and loads its configuration. If there is no reply, keeps trying for a while, because etcd still
+// lists a back-end for some time after it was killed, for example by a power cut.
 Platform::Task<> ServerManager::InitializeGameServer() {
-    constexpr double Patience = 60.0;  // in seconds
-    const double end = GetEngine().time.unscaledTime + Patience;
+    const Platform::Time& time = GetEngine().time;
+    const double patience = 2.0 * settings.etcdHeartbeatTTLSec;
+    double end = time.unscaledTime + patience;
+    const auto hasBackend = [&] {
+        if (cluster->HasBackend()) return true;
+        end = time.unscaledTime + patience;  // be patient with the next one, too
+        return false;
+    };
     const auto names =
         bundles->BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>("DownloadableConfigs");
     configClient.emplace(*cluster, names, GetEngine().application.temporaryCachePath / "configs");
     while (true) {
+        co_await Platform::WaitUntil(GetEngine(), hasBackend);
         std::string failure;
         configClient->GetMetagameConfigs([this](Metagame::ConfigCollection configs) { Begin(std::move(configs)); },
                                          [&](const std::string& code) { failure = code; });
         if (failure.empty()) co_return;
-        if (failure != Server::PitayaCodes::Internal || GetEngine().time.unscaledTime >= end) {
+        if (failure != Server::PitayaCodes::Internal || time.unscaledTime >= end) {
             Logger::LogError("Failed to get metagame configs from metagame server: {errorJson}", failure);
             Fail();
             co_return;

@@ -52,7 +52,7 @@ private:
     const std::pair<std::string_view, std::string_view> tags[2];
     const Gameplay::GameRemoteConfig remoteConfig;
     int exitCode = 0;
-    bool hasBackend = false, isFinishing = false;
+    bool isFinishing = false;
 
     Platform::Subscription exceptions;
     std::optional<Platform::CoroutineUtil> coroutines;
