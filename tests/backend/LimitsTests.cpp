@@ -121,6 +121,8 @@ TEST_F(BackendTest, LimitsClientsBehindAProxyByTheirOwnAddress) {
     };
     for (int i = 0; i < 5; ++i) EXPECT_THAT(send("127.0.0.1", "198.51.100.1"), HasSubstr(" 200"));
     EXPECT_THAT(send("127.0.0.1", "198.51.100.1"), HasSubstr(" 429"));
+    for (int i = 0; i < 5; ++i) EXPECT_THAT(send("127.0.0.1", "2001:db8::1"), HasSubstr(" 200"));
+    EXPECT_THAT(send("127.0.0.1", "2001:db8::2"), HasSubstr(" 429"));
     for (int i = 0; i < 5; ++i) EXPECT_THAT(send("127.0.0.2", "198.51.100.2"), HasSubstr(" 200"));
     EXPECT_THAT(send("127.0.0.2", "198.51.100.3"), HasSubstr(" 429"));
 }

@@ -35,6 +35,10 @@ private:
     Marrowvale::DateTime lastCleaning = {};
 };
 
+// Returns the name by which limits should count the user of an IP address. This is the address itself, or its /64
+// network if it's an IPv6 address, because an IPv6 user has many addresses there.
+std::string NetworkOf(const std::string& address);
+
 // Returns true if the address belongs to this machine. Connections from this machine aren't limited, because they come
 // from match servers or from a proxy. A proxy announces the real address of each client, which is limited instead.
 inline bool IsThisMachine(std::string_view address) { return address == "127.0.0.1" || address == "::1"; }

@@ -97,7 +97,7 @@ HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& req
     static constexpr std::string_view Apps[] = {"Client", "GameServer", "Play"};
     if (std::ranges::find(Apps, app) == std::end(Apps)) return {404};
     if (!IsThisMachine(request.caller) &&
-        !reports.Take(request.caller, Marrowvale::DeviceUtcNow(), static_cast<int64_t>(request.body.size())))
+        !reports.Take(NetworkOf(request.caller), Marrowvale::DeviceUtcNow(), static_cast<int64_t>(request.body.size())))
         return {429};
     std::string lines;
     try {

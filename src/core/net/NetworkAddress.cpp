@@ -66,7 +66,7 @@ std::string NetworkAddress::Text() const {
     if (getnameinfo(Get(), size, host, sizeof host, port, sizeof port, NI_NUMERICHOST | NI_NUMERICSERV) != 0) {
         return "?";
     }
-    return std::string(host) + ":" + port;
+    return (Family() == AF_INET6 ? "[" + std::string(host) + "]" : host) + ":" + port;
 }
 
 }  // namespace Marrowvale

@@ -28,7 +28,7 @@ public:
     // Returns true if two addresses probably belong to the same user, because they have the same IPv4 address or are in
     // the same IPv6 /64 network. Ignores the ports.
     bool IsProbablySameUserAs(const NetworkAddress& other) const;
-    std::string Text() const;  // such as "127.0.0.1:3000"
+    std::string Text() const;  // such as "127.0.0.1:3000" or "[::1]:3000"
 
     // If this address belongs to the sender of a datagram: the address of this machine that received the datagram.
     // Replies must come from there, otherwise they are dropped on the way. IPv4 addresses are mapped to IPv6. All zeros
