@@ -27,6 +27,9 @@ struct NatsSettings {
     std::chrono::milliseconds connectionTimeout{1000};
     std::chrono::milliseconds requestTimeout{5000};
     std::chrono::milliseconds shutdownDeadline{10000};
+    // If the NATS server's machine crashes, the connection doesn't end by itself. It's replaced after three pings
+    // without a reply. With the library's defaults, that would take up to six minutes.
+    std::chrono::milliseconds pingInterval{5000};
     int connectionRetries = 3;
     int pendingMessages = 100;
     int reconnectBufferBytes = 4 * 1024 * 1024;

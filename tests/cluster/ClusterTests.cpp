@@ -4,12 +4,14 @@
 
 #include <condition_variable>
 #include <future>
+#include <set>
 
 #include "cluster/InProcessCluster.h"
 #include "cluster/NetworkCluster.h"
 #include "cluster/etcd/EtcdClient.h"
 #include "cluster/protocol/pitaya.pb.h"
 #include "tests/cluster/ClusterServers.h"
+#include "tests/cluster/CrashingLine.h"
 
 using namespace Cluster;
 using testing::HasSubstr;
@@ -250,6 +252,44 @@ TEST(NetworkCluster, ExchangesMessagesWithOtherPrograms) {
     natsMsg_Destroy(asked);
     natsSubscription_Destroy(subscription);
     natsConnection_Destroy(connection);
+}
+
+// The NATS server's machine crashes, so nobody closes the connection. When the server is back, calls must work again at
+// once. Calls that have failed meanwhile must not arrive late, because their callers no longer expect an effect.
+TEST(NatsTransport, ReplacesASilentConnection) {
+    DiscoverySettings discovery = Servers().Discovery();
+    discovery.prefix = "crash/";
+    const auto remotes = Remotes::Create();
+    std::set<std::string> heard;
+    remotes->Add<protos::Msg>("game.echo.say", [&](const protos::Msg& message, const Answer& answer) {
+        heard.insert(message.route());
+        answer.Give(message);
+    });
+    const auto game = JoinOverNats(discovery, Servers().Nats(), {{.id = "g", .type = "game"}, remotes, {"metagame"}},
+                                   LogLevel::Fatal);
+    CrashingLine line(Servers().Nats().endpoint);
+    NatsSettings nats;
+    nats.endpoint = line.Url();
+    nats.requestTimeout = std::chrono::milliseconds(500);
+    nats.pingInterval = std::chrono::milliseconds(50);
+    Witness games;
+    const auto backend = JoinOverNats(
+        discovery, nats, {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
+    ASSERT_TRUE(games.WaitFor({"+g"}));
+    const auto arrives = [&](const char* text) {
+        try {
+            return backend->Call<protos::Msg>("g", "game.echo.say", Text(text)).route() == text;
+        } catch (const ClusterError&) {
+            return false;
+        }
+    };
+    EXPECT_TRUE(arrives("before"));
+    line.Crash();
+    for (int i = 0; i < 3; ++i) EXPECT_FALSE(arrives("meanwhile"));
+    line.Recover();
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+    while (!arrives("after") && std::chrono::steady_clock::now() < end) continue;
+    EXPECT_THAT(heard, testing::ElementsAre("after", "before"));
 }
 
 TEST(NetworkCluster, JoiningFailsWithoutEtcdOrNats) {

@@ -14,10 +14,7 @@ namespace {
 
 using Message = std::unique_ptr<natsMsg, decltype(&natsMsg_Destroy)>;
 
-// If the NATS server's machine crashes, the connection doesn't end by itself. With these pings, the library notices
-// this within 15 seconds. With its defaults, it would take up to six minutes.
-constexpr std::chrono::milliseconds PingInterval{5000};
-constexpr int MostPingsOut = 2;
+constexpr int MostPingsOut = 2;  // a connection with more unanswered pings is replaced
 
 void Check(natsStatus status, const char* what) {
     if (status != NATS_OK) throw ClusterError(std::string("NATS, ") + what + ": " + natsStatus_GetText(status));
@@ -70,7 +67,7 @@ void NatsTransport::Connect() {
     Check(natsOptions_SetServers(options, servers.data(), static_cast<int>(servers.size())), "address");
     Check(natsOptions_SetTimeout(options, settings.connectionTimeout.count()), "set up");
     Check(natsOptions_SetMaxReconnect(options, -1), "set up");  // retry forever
-    Check(natsOptions_SetPingInterval(options, PingInterval.count()), "set up");
+    Check(natsOptions_SetPingInterval(options, settings.pingInterval.count()), "set up");
     Check(natsOptions_SetMaxPingsOut(options, MostPingsOut), "set up");
     Check(natsOptions_SetMaxPendingMsgs(options, settings.pendingMessages), "set up");
     Check(natsOptions_SetReconnectBufSize(options, settings.reconnectBufferBytes), "set up");
