@@ -229,7 +229,7 @@ protected:
     // Lets two players search for an opponent, and waits until both have been told about their match.
     static void FindEachOther(Client& one, Client& other) {
         for (Client* player : {&one, &other}) player->Ask("metagame.matchmakingHandler.findMatch");
-        for (Client* player : {&one, &other}) player->Read();
+        for (Client* player : {&one, &other}) player->ReadUntil("metagame.matchmakingHandler.matchFound");
     }
     void ReportRoom(const std::string& slots = "") {
         Http("PUT", "/rooms/g", R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
