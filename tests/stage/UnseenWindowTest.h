@@ -7,10 +7,10 @@
 #include <sanitizer/lsan_interface.h>
 #endif
 
-// The base class of tests that check what the graphics driver really draws. They use a hidden window.
-class UnseenWindowTest : public testing::Test {
-protected:
-    static void SetUpTestSuite() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
+// Lets a test open a hidden window, in which the graphics driver really draws. Create it before the window.
+class UnseenWindow {
+public:
+    UnseenWindow() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
 
 private:
 #ifdef __SANITIZE_ADDRESS__
@@ -18,3 +18,6 @@ private:
     __lsan::ScopedDisabler disabler;
 #endif
 };
+
+// The base class of tests that check what the graphics driver really draws.
+class UnseenWindowTest : public testing::Test, private UnseenWindow {};

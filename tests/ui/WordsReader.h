@@ -8,6 +8,8 @@
 #include "platform/data/Files.h"
 #include "platform/data/LocalFolder.h"
 #include "platform/loop/Engine.h"
+#include "stage/Stage.h"
+#include "stage/ui/Ui.h"
 #include "stage/ui/drawing/Canvas.h"
 #include "stage/ui/drawing/CanvasGroup.h"
 #include "stage/ui/drawing/Mask.h"
@@ -137,9 +139,21 @@ private:
         if (letters.height > room.height + 1.0f) Note(text, "is higher than its box");
         const auto* list = text.Object().GetInParents<Platform::ScrollArea>();
         const float scale = whole.width / letters.width;
+        NoteSmallLetters(text);
         const float acrossHidden = (whole.width - part.width) / scale, hidden = (whole.height - part.height) / scale;
         if (acrossHidden > 2.0f && !(list && list->horizontal)) Note(text, "is cut off at a side");
         if (hidden > 2.0f && !(list && list->vertical)) Note(text, "is cut off above or below");
+    }
+    // On a phone, whose screen is about 69 mm wide, capital letters must be at least 1.5 mm high.
+    void NoteSmallLetters(Text& text) {
+        const Platform::Screen& screen = Platform::Stage::Of(engine)->screen;
+        if (screen.Width() != Sizes[0].first) return;
+        const float millimetres =
+            69.0f / static_cast<float>(screen.Width()) * text.GetRect().GetCanvas()->ScaleFactor();
+        const float capital = Platform::Ui::Of(engine).fonts.Get(text.Settings().weight).CapitalHeight();
+        const float size = text.UsedFontSize() * text.Object().transform.Scale().y /
+                           text.GetRect().GetCanvas()->Object().transform.Scale().y;
+        if (size * capital * millimetres < 1.5f) Note(text, "is too small for a phone");
     }
     void NoteOverlaps() {
         for (size_t i = 0; i < seen.size(); ++i) {

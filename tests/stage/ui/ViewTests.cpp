@@ -157,7 +157,8 @@ Box
 
 TEST_F(ViewTest, CodeCanChooseAStyle) {
     WriteFile(folder / "Look.style",
-              "style Tile color=#000 edge=5,#000 height=40\nstyle Tile.warm color=#F00 text-color=#FF0\n");
+              "style Tile color=#000 edge=5,#000 height=40 text-shadow=no\n"
+              "style Tile.warm color=#F00 text-color=#FF0 text-shadow=0,-3,#000\n");
     Template("Tile", "Box\n  Text \"On\"\n");
     Views& views = *all.back();
     SceneObject& warm = views.Get("Tile.warm").Create(root.Object());
@@ -168,8 +169,12 @@ TEST_F(ViewTest, CodeCanChooseAStyle) {
     views.Repaint(tile, "Tile.warm");
     EXPECT_EQ(tile.Get<Picture>()->GetColor(), Color(1, 0, 0));
     EXPECT_EQ(tile.Get<Picture>()->Edge().height, 5);
-    EXPECT_EQ(tile.GetInChildren<Text>()->GetColor(), Color(1, 1, 0));
+    const Text& text = *tile.GetInChildren<Text>();
+    EXPECT_EQ(text.GetColor(), Color(1, 1, 0));
+    EXPECT_EQ(text.Shadow().offset.y, -3);
     EXPECT_EQ(tile.Get<RectTransform>()->Size().y, 70) << "repainting must not change the layout";
+    views.Repaint(tile, "Tile");
+    EXPECT_EQ(text.Shadow().color, Color::Clear);
 }
 
 TEST_F(ViewTest, WideWindowHasALayoutOfItsOwn) {

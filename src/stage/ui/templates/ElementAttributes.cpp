@@ -229,6 +229,10 @@ Effect ReadShadow(std::string_view text) {
     return effect;
 }
 
+void AddShadow(Text& text, ElementAttributes& attributes) {
+    attributes.Use("shadow", [&](std::string_view value) { text.SetShadow(ReadShadow<TextEffect>(value)); });
+}
+
 void Write(Text& text, ElementAttributes& attributes) {
     TextSettings settings = text.Settings();
     attributes.Use("text", [&](std::string_view value) { text.SetText(std::string(value)); });
@@ -249,7 +253,7 @@ void Write(Text& text, ElementAttributes& attributes) {
     attributes.Read("cut", settings.cuts);
     attributes.Read("line", settings.lineSpacing);
     text.SetSettings(settings);
-    attributes.Use("shadow", [&](std::string_view value) { text.SetShadow(ReadShadow<TextEffect>(value)); });
+    AddShadow(text, attributes);
     attributes.Use("outline", [&](std::string_view value) {
         TextEffect outline;
         if (value != "no") Values::ReadPair(value, outline.width, outline.color, "WIDTH,COLOUR");
@@ -383,6 +387,7 @@ void Rearrange(SceneObject& object, ElementAttributes& attributes, const Element
 }
 
 void Repaint(SceneObject& object, ElementAttributes& attributes) {
+    if (auto* text = object.Get<Text>()) AddShadow(*text, attributes);
     if (auto* picture = object.Get<Picture>()) Draw(*picture, attributes);
     if (auto* graphic = object.Get<Graphic>()) Paint(*graphic, attributes);
 }

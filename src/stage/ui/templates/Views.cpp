@@ -64,6 +64,7 @@ void Views::Repaint(SceneObject& object, const std::string& style) {
     }
     for (const ViewAttribute& attribute : attributes) {
         if (attribute.name == "text-color") ofTexts.push_back({"color", attribute.value, attribute.place});
+        if (attribute.name == "text-shadow") ofTexts.push_back({"shadow", attribute.value, attribute.place});
     }
     ElementAttributes own(std::move(attributes));
     Platform::Repaint(object, own);
@@ -72,8 +73,8 @@ void Views::Repaint(SceneObject& object, const std::string& style) {
     object.CollectInChildren(graphics);
     for (Graphic* graphic : graphics) {
         if (!dynamic_cast<Text*>(graphic) && !dynamic_cast<Icon*>(graphic)) continue;
-        ElementAttributes color(ofTexts);
-        Platform::Repaint(graphic->Object(), color);
+        ElementAttributes colors(ofTexts);
+        Platform::Repaint(graphic->Object(), colors);
     }
 }
 
