@@ -427,10 +427,11 @@ protected:
     }
     void NamesThePageOfTheDownloadPage(const std::string& command) {
         // An editor can't run here. So only check that the file is the one that players see.
-        const std::string page = command.substr(command.find('/'), command.rfind('\n') - command.find('/'));
-        EXPECT_THAT(Platform::ReadFile("tools/serving/set_up"), HasSubstr("test -e " + page));
-        const std::string name = page.substr(page.find("/store/"));
-        EXPECT_THAT(Platform::ReadFile("tools/serving/store/index.html"), HasSubstr("href=\"" + name));
+        const std::filesystem::path page = command.substr(command.find('/'), command.rfind('\n') - command.find('/'));
+        const std::string name = page.filename();
+        EXPECT_THAT(Platform::ReadFile("tools/serving/set_up"),
+                    testing::AllOf(HasSubstr("store=" + page.parent_path().string() + " "), HasSubstr("page=" + name)));
+        EXPECT_THAT(Platform::ReadFile("tools/serving/store/index.html"), HasSubstr("href=\"/store/" + name));
     }
     void CopiesAPlayersData(const std::string& command) {
         RunWithoutChange(command, ann.get());
