@@ -118,7 +118,7 @@ void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactor
     match.contexts.game().CreateEntity()->AddECSOfficialReviewVisual(&view);
 }
 
-// Adds a hint that tells new players to tap the court if they want to run. Used only in the first arena.
+// Adds a hint that tells new players to run back to the middle with a tap. Used only in the first arena.
 void AddTapToMoveHint(const Marrowvale::Localization& texts, MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
     GameContext& game = match.contexts.game();

@@ -12,7 +12,7 @@ namespace Server {
 enum class RoomStatus : int32_t { Ready, Occupied, Terminating, Terminated };
 
 // Reports this match server's status to the room scheduler, on every change and at regular intervals. After a call to
-// Terminate, ends the server as soon as its last match is over.
+// Terminate, ends the server as soon as it's empty.
 class GameMaestroClient {
 public:
     struct Settings {
@@ -26,7 +26,7 @@ public:
         std::function<size_t()> countMatches;                // only matches that occupy a slot
         std::function<bool()> isEmpty;                       // false while matches, even ended ones, or uploads exist
         std::function<boost::json::object()> activeMatches;  // "ready" or "occupied" for each slot, by index
-        std::function<void()> terminate;                     // called once, when no match is left
+        std::function<void()> terminate;                     // called once, when the server is empty
     };
     using ReportStatus = std::function<void(RoomStatus status, boost::json::object metadata)>;
 
@@ -34,7 +34,7 @@ public:
 
     // Call this in every frame.
     void Update();
-    // Makes the server accept no more matches, and ends it once the last match is over.
+    // Makes the server accept no more matches, and ends it once it's empty.
     void Terminate();
     void ForceTerminatedStatus();
     void SendStatus();

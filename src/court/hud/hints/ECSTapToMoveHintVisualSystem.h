@@ -8,7 +8,7 @@ namespace Gameplay {
 
 class Hosting;
 
-// Shows new players that they can tap the court to run. The hint appears when a player is in the back part of their
+// Shows new players where to tap to run back to the middle. The hint appears when a player is in the back part of their
 // half and close to a sideline.
 class ECSTapToMoveHintVisualSystem final : public Ecs::IExecuteSystem {
 public:
