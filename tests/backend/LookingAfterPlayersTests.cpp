@@ -495,6 +495,7 @@ protected:
         const auto now = std::filesystem::file_time_type::clock::now();
         std::filesystem::last_write_time(folder / "replays" / replays[0], now - std::chrono::days(367));
         std::filesystem::last_write_time(folder / "replays" / replays[1], now - std::chrono::days(364));
+        std::filesystem::last_write_time(folder / "replays" / replays[2], now);
         RunInTerminal(command);
         EXPECT_THAT(WhichReplaysExist(), ElementsAre(false, true, true));
     }
