@@ -273,17 +273,19 @@ TEST_F(BackendTest, PlayersWithTooFewCoinsPlayForWhatTheyHave) {
     EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 18);
 }
 
+// Lets the player search for an opponent, and returns the id of their match.
+std::string FindMatch(Client& player) {
+    player.Request("metagame.matchmakingHandler.findMatch");
+    return Get<std::string>(Get<object>(player.Read(), "body"), "matchId");
+}
+
 TEST_F(BackendTest, SearchingAgainReturnsToTheRunningMatch) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
-    const auto find = [&] {
-        ann.Request("metagame.matchmakingHandler.findMatch");
-        return Get<std::string>(Get<object>(ann.Read(), "body"), "matchId");
-    };
-    const std::string first = find();
+    const std::string first = FindMatch(ann);
     for (int again = 0; again < 3; ++again)
-        EXPECT_EQ(find(), first) << "the match server still has a free place, but Ann has a match";
+        EXPECT_EQ(FindMatch(ann), first) << "the match server still has a free place, but Ann has a match";
 }
 
 TEST_F(BackendTest, RematchIsAgainstTheSameBot) {
@@ -345,14 +347,10 @@ TEST_F(BackendTest, PlayersOfALostMatchGetANewOneAlthoughTheClockWasSetBack) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
-    const auto find = [&] {
-        ann.Request("metagame.matchmakingHandler.findMatch");
-        return Get<std::string>(Get<object>(ann.Read(), "body"), "matchId");
-    };
-    const std::string lost = find();
+    const std::string lost = FindMatch(ann);
     Pass(-std::chrono::minutes(30));
     FreeAllSlots();
-    EXPECT_NE(find(), lost);
+    EXPECT_NE(FindMatch(ann), lost);
     EXPECT_EQ(ann.Coins(), 490) << "Ann gets the stake of the lost match back";
 }
 

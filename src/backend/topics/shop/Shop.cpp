@@ -78,30 +78,29 @@ void GoTo(std::string Period::* name, const std::string& wanted, std::type_ident
     former = std::exchange(current, std::move(next));
 }
 
+// Returns the ids of the packs with cards of arenas that unlock with more than `from` and at most `to` trophies.
+std::vector<std::string> DealsBetween(int32_t from, int32_t to, const DailyConfigs& today) {
+    std::vector<std::string> ids;
+    for (const auto& [id, pack] : today.packs) {
+        if (pack.type != "items") continue;
+        const int32_t trophies = today.TourConfig.GetTourById(pack.data.MinTour).MinTrophies;
+        if (trophies > from && trophies <= to) ids.push_back(id);
+    }
+    return ids;
+}
+
 // Returns the ids of the packs on sale today. These are the gift and some others, which are chosen by the day and the
 // player's tour.
 std::vector<std::string> ChooseDeals(const Player& player, const DailyConfigs& today, const std::string& day) {
     std::vector<std::pair<std::string, std::string>> deals;
-    for (const auto& [id, pack] : today.packs) {
-        if (pack.type != "items") continue;
-        const bool isReached = today.TourConfig.GetTourById(pack.data.MinTour).MinTrophies <= player.maxTrophies;
-        const bool isGift = pack.data.BuyInfo.HardCurrency == 0;
-        if (isReached) deals.emplace_back(isGift ? "" : Marrowvale::Sha256(day + id), id);
+    for (const std::string& id : DealsBetween(-1, player.maxTrophies, today)) {
+        const bool isGift = today.packs.Find(id)->data.BuyInfo.HardCurrency == 0;
+        deals.emplace_back(isGift ? "" : Marrowvale::Sha256(day + id), id);
     }
     std::ranges::sort(deals);
     deals.resize(std::min<size_t>(deals.size(), DealsOfADay + 1));
     std::vector<std::string> ids;
     for (const auto& [order, id] : deals) ids.push_back(id);
-    return ids;
-}
-
-// Returns the ids of the cards in arenas that unlock with more than `from` and at most `to` trophies.
-std::vector<std::string> DealsBetween(int32_t from, int32_t to, const DailyConfigs& today) {
-    std::vector<std::string> ids;
-    for (const auto& [id, pack] : today.packs) {
-        const int32_t trophies = today.TourConfig.GetTourById(pack.data.MinTour).MinTrophies;
-        if (pack.type == "items" && trophies > from && trophies <= to) ids.push_back(id);
-    }
     return ids;
 }
 

@@ -20,8 +20,8 @@ private:
         std::string day;
         std::vector<std::string> deals;                     // ids of the packs on sale
         Utils::OrderedMap<std::string, int32_t> purchases;  // how often each was bought
-        // The player's most trophies when the deals were chosen. Older versions of the back-end didn't save this. The
-        // default then prevents that the cards of all arenas are added to the deals.
+        // The player's most trophies when the deals were chosen. Older versions of the back-end didn't save this. With
+        // the default, no cards are added to the deals from before the update.
         int32_t maxTrophies = std::numeric_limits<int32_t>::max();
 
         FIELDS(day, deals, purchases, maxTrophies)
