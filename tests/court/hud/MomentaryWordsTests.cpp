@@ -112,6 +112,7 @@ TEST_P(MomentaryWordsTest, TextsFitOverTheCourt) {
         {"deuce_text", [&] { screen.ShowDeuceMessage(), announce(); }},
         {"stroke_hard", [&] { power.Show(187.0f, 0.6f, false); }},
         {"stroke_hardest", [&] { power.Show(187.0f, 1.0f, true); }},
+        {"stroke_rushed", [&] { power.Show(187.0f, 1.0f, false, StrokeVerdict::Rushed); }},
         {"attribute_critical_buff_label", [&] { skill.PlayCritical(); }},
         {"attribute_long_catch_label", [&] { skill.PlayLongCatchAnimation(); }},
         {"attribute_quick_catch_label", [&] { skill.PlayQuickCatchAnimation(); }},

@@ -1,11 +1,19 @@
 #include "core/device/MatchPreferences.h"
 #include "court/hud/emoji/UIGameplayEmojiPanelViewController.h"
+#include "court/hud/messages/ECSStrokeSpeedSystem.h"
 #include "court/hud/messages/StrokeSpeedView.h"
 #include "court/presentation/controls/StageTouchScreen.h"
 #include "court/presentation/surroundings/LagIconView.h"
+#include "ecs/contexts/Contexts.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
 #include "gameplay/simulation/gestures/GestureRecognizerController.h"
+#include "gameplay/simulation/tuning/GameplayParametersManager.h"
+#include "model/cards/attributes/GameplayAttributes.h"
 #include "stage/ui/Ui.h"
 #include "tests/court/hud/ScreenFixture.h"
+#include "tests/gameplay/simulation/FlightFixture.h"
 #include "ui/views/Framework.h"
 
 using namespace Platform;
@@ -103,13 +111,17 @@ TEST_F(ScreenFixture, StrokeSpeedIsShownAwayFromThePlayer) {
         float power;
         bool onLeft;
         const char* word;
+        StrokeVerdict verdict = StrokeVerdict::Good;
     } strokes[] = {{0.4f, false, nullptr},
                    {0.6f, true, "stroke_hard"},
                    {1.0f, true, "stroke_hardest"},
+                   {1.0f, true, nullptr, StrokeVerdict::Missed},
+                   {1.0f, true, "stroke_rushed", StrokeVerdict::Rushed},
+                   {0.4f, true, "stroke_rushed", StrokeVerdict::Rushed},
                    {0.6f, false, "stroke_hard"}};
-    for (const auto& [power, onLeft, word] : strokes) {
+    for (const auto& [power, onLeft, word, verdict] : strokes) {
         SCOPED_TRACE(testing::Message() << "power " << power << (onLeft ? " on the left" : " on the right"));
-        view.Show(186.7f, power, onLeft);
+        view.Show(186.7f, power, onLeft, verdict);
         Pass(0.5f);
         EXPECT_EQ(view.speed->GetText(), "187 km/h");
         EXPECT_EQ(seen, 1.0f);
@@ -126,6 +138,45 @@ TEST_F(ScreenFixture, StrokeSpeedIsShownAwayFromThePlayer) {
         }
         Pass(2.0f);
         EXPECT_EQ(seen, 0.0f);
+    }
+}
+
+TEST_F(ScreenFixture, OnlyGoodStrokesArePraised) {
+    auto& framework = Marrowvale::UI::Framework::Of(engine);
+    framework.Views().types.Add<StrokeSpeedView>();
+    auto& view = framework.CreateView<StrokeSpeedView>("StrokeSpeedView");
+    view.Object().SetParent(screen.GetView().Object());
+    const auto assets = GameplayParametersManager().CreateMatchAssets();
+    Metagame::AttributesUtil owned;
+    owned.Physics.MaxShotSpeed = 30.0f;
+    owned.Physics.ForehandAttributes.Power = 1.0f;
+    Metagame::GameplayAttributes attributes(owned, {});
+
+    Contexts contexts;
+    GameEntity &striker = *contexts.game().CreateEntity(), &ball = *contexts.game().CreateEntity();
+    striker.AddECSGameplayAttributes(&attributes);
+    striker.AddECSStroking({.OwnerId = 1, .InitialVelocity = {0, 0, 30}});
+    striker.setECSCameraAnchor(true);
+    striker.setECSPolarErrorMultiplierWithSwipeSpeed(true);
+    const ECSFlightStateComponent flight = Drive({0, 1, -10}, {0, 0, 8}, 1.0f);
+    ball.AddECSBall({.Id = 2});
+    ball.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution, flight.Constants,
+                           flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds, flight.StrokeType,
+                           flight.BallParameters, flight.CollisionParameters);
+    ball.AddECSStrokeCollision({.PlayerId = 1, .BallId = 2});
+    ECSStrokeSpeedSystem system(assets->Config.Parameters, contexts.game(), view);
+    const SwipeTimeGameplayParametersAsset& swipes = assets->Config.SwipeTimeParameters;
+    const struct {
+        float seconds;
+        bool landsIn;
+        const char* word;
+    } strokes[] = {{0.15f, false, ""}, {0.15f, true, "stroke_hardest"}, {0.08f, true, "stroke_rushed"}};
+    for (const auto& [seconds, landsIn, word] : strokes) {
+        striker.eCSStroking().SwipeNormalizedSpeed = swipes.GetSpeedNormalizedWithTimeSwiping(seconds);
+        ball.setECSValidTrajectory(landsIn);
+        view.word->text->SetText("");
+        system.Execute();
+        EXPECT_EQ(view.word->text->GetText(), word);
     }
 }
 

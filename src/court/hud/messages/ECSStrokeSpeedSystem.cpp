@@ -11,6 +11,25 @@
 
 namespace Gameplay {
 
+namespace {
+
+// Returns whether the swipe was so quick that the ball strays at least five times as far as usual.
+bool WasRushed(const GameEntity& striker, const GameplayParamsAsset& parameters) {
+    constexpr float Rushed = 5.0f;
+    const float speed = striker.eCSStroking().SwipeNormalizedSpeed;
+    return striker.isECSPolarErrorMultiplierWithSwipeSpeed() &&
+           parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(speed) >= Rushed;
+}
+
+// Praises power only if the ball lands in. The balls that stray farthest are often also the fastest ones, so otherwise
+// players would be praised for many of their errors.
+StrokeVerdict Judge(const GameEntity& striker, const GameEntity& ball, const GameplayParamsAsset& parameters) {
+    if (WasRushed(striker, parameters)) return StrokeVerdict::Rushed;
+    return ball.isECSValidTrajectory() ? StrokeVerdict::Good : StrokeVerdict::Missed;
+}
+
+}  // namespace
+
 ECSStrokeSpeedSystem::ECSStrokeSpeedSystem(const GameplayParamsAsset& parameters, GameContext& game,
                                            StrokeSpeedView& view)
     : parameters(parameters),
@@ -36,7 +55,7 @@ void ECSStrokeSpeedSystem::Show(const GameEntity& striker, const GameEntity& bal
     const auto told = DisplayedSpeed(speed);
     if (!told) return;
     const float power = StrokePower(speed, *striker.eCSGameplayAttributes().CharacterAttributes, parameters);
-    view->Show(*told, power, IsOnRight(striker));
+    view->Show(*told, power, IsOnRight(striker), Judge(striker, ball, parameters));
 }
 
 bool ECSStrokeSpeedSystem::IsOnRight(const GameEntity& striker) const {

@@ -13,7 +13,7 @@ void StrokeSpeedView::OnCreated() {
     turning = Stage::Of(GetEngine())->screen.onTurned.Add([this](bool) { isOnLeft = false; });
 }
 
-void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft) {
+void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft, StrokeVerdict verdict) {
     // `Hard` is the power that is marked by a line on the gauge. About a fifth of an average player's strokes are
     // harder than that.
     constexpr float Least = 0.1f, Hard = 0.5f, Hardest = 0.8f, SecondsToRise = 0.25f;
@@ -26,12 +26,15 @@ void StrokeSpeedView::Show(float kilometresPerHour, float newPower, bool onLeft)
                  .FromTo(0.0f, Mathf::Clamp(newPower, Least, 1.0f), SecondsToRise,
                          [this](float share) { power->SetAnchors({0.0f, 0.0f}, {1.0f, share}); })
                  .SetEase(Ease::OutCubic);
-    // Usually, draw this view behind the players' speech bubbles. But if it shows a word for a hard stroke, draw it in
+    // Usually, draw this view behind the players' speech bubbles. But if it shows a word about the stroke, draw it in
     // front, so that the word can be read.
-    if (newPower <= Hard) return Object().SetSiblingIndex(0);
+    const bool wasRushed = verdict == StrokeVerdict::Rushed;
+    if (!wasRushed && (newPower <= Hard || verdict == StrokeVerdict::Missed)) return Object().SetSiblingIndex(0);
     Object().SetAsLastSibling();
-    const char* called = newPower > Hardest ? "stroke_hardest" : "stroke_hard";
-    word->ShowMessageAnimated(Marrowvale::UI::Framework::Of(GetEngine()).localize(called));
+    const char* called = wasRushed ? "stroke_rushed" : newPower > Hardest ? "stroke_hardest" : "stroke_hard";
+    auto& framework = Marrowvale::UI::Framework::Of(GetEngine());
+    framework.Views().Repaint(word->text->Object(), wasRushed ? "Text.shout.warning" : "Text.shout.golden");
+    word->ShowMessageAnimated(framework.localize(called));
 }
 
 void StrokeSpeedView::Mirror() {
