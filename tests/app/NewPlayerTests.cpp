@@ -93,10 +93,10 @@ TEST_F(NewPlayerTest, TutorialContinuesAfterARestart) {
     EXPECT_TRUE(PassUntil([this] { return HasStruck(); }, 25)) << "the player must get the first ball soon";
 
     isLoading = false;
-    ASSERT_TRUE(LearnUntilSeen("Now let's aim", 300));
+    ASSERT_TRUE(LearnUntilSeen("Always aim", 300));
     isLoading = true;
     Restart();
-    ASSERT_TRUE(PassUntilSeen("Now let's aim", 60)) << "the tutorial must not ask for the character and name again";
+    ASSERT_TRUE(PassUntilSeen("Always aim", 60)) << "the tutorial must not ask for the character and name again";
     ASSERT_TRUE(PassUntilSeen("Hit the colored areas", 10)) << "the page must turn automatically";
     Touch({static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2});
     EXPECT_TRUE(Sees("Hit the colored areas")) << "a tap on a page that has just opened must be ignored";

@@ -5,6 +5,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "stage/ui/drawing/TouchArea.h"
 #include "tests/core/logging/LogListener.h"
 #include "tests/ui/ScriptedPlayer.h"
@@ -265,6 +267,23 @@ TEST_F(WireframeTest, ShortTaskShowsNoLoadingScreen) {
     player.See(3.0);
     longer.End();
     EXPECT_THAT(player.See(), testing::HasSubstr("LoadingView")) << "the loading screen must fade out";
+}
+
+TEST_F(WireframeTest, HintsOnlyRepeatOnceAllHaveBeenRead) {
+    constexpr size_t Count = 17;
+    std::vector<std::string> read;
+    for (size_t i = 0; i < Count; ++i) {
+        UILoadingViewController& loading = factory.CreateLoadingViewController();
+        loading.PresentImplementation();
+        player.See(1.2);
+        read.push_back(loading.TView().loadingMessage->GetText());
+        loading.GetView().Object().DestroyNow();
+    }
+    EXPECT_EQ(std::set(read.begin(), read.end()).size(), Count);
+    read.resize(5);
+    EXPECT_THAT(read, testing::UnorderedElementsAre("loading_message_2", "loading_message_3", "loading_message_4",
+                                                    "loading_message_5", "loading_message_15"))
+        << "the hints that help most to win must come first";
 }
 
 TEST_F(WireframeTest, SupportMailContainsThePlayersId) {

@@ -5,6 +5,8 @@
 
 #include "core/config/BuildInfo.h"
 #include "core/device/MailUtil.h"
+#include "core/device/Preferences.h"
+#include "core/util/RandomChoice.h"
 #include "ui/views/Framework.h"
 
 using Marrowvale::UI::Framework;
@@ -34,16 +36,31 @@ UILoadingViewController::UILoadingViewController(UILoadingView& view)
 
 void UILoadingViewController::Present() { hints = TView().StartRoutine(ShowHints()); }
 
-// Shows all hints in turn, beginning with a random one.
+// Shows all hints in turn, beginning with a random one that the player hasn't read yet. Otherwise, players would often
+// get the same hints again, because few loading screens last long enough for a second one.
 Platform::Task<> UILoadingViewController::ShowHints() {
-    // Hints 1 and 12 are left out, because there are no texts for them.
-    constexpr int Numbers[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 19};
-    size_t index = std::uniform_int_distribution<size_t>(0, std::size(Numbers) - 1)(GetEngine().random);
+    // The first five help most to win, so new players get them before all others. Hints 1 and 12 are left out, because
+    // there are no texts for them.
+    constexpr int Numbers[] = {2, 3, 4, 5, 15, 6, 7, 8, 9, 10, 11, 13, 14, 16, 17, 18, 19};
+    constexpr int Count = std::size(Numbers), All = (1 << Count) - 1;
+    constexpr int First = 5, AllFirst = (1 << First) - 1;
+    constexpr double Shown = 5.0, Read = 1.0;  // in seconds
+    const char* const Key = "ReadHints";       // the preference with a bit for each hint
+    auto& preferences = Marrowvale::Preferences::Of(GetEngine());
+    const int choices = (preferences.GetInt(Key) & AllFirst) == AllFirst ? Count : First;
+    std::vector<int> read;
+    for (int i = 0; i < choices; ++i) {
+        if (preferences.GetInt(Key) >> i & 1) read.push_back(i);
+    }
+    int index = Utils::GetNewIndex(GetEngine().random, choices, read);
     while (true) {
         hint->key = "loading_message_" + std::to_string(Numbers[index]);
         TView().SetupLoadingMessage(Framework::Of(GetEngine()).localize(hint->key));
-        index = (index + 1) % std::size(Numbers);
-        co_await GetEngine().Seconds(5.0);
+        co_await GetEngine().Seconds(Read);
+        const int32_t known = preferences.GetInt(Key) | 1 << index;
+        preferences.SetInt(Key, known == All ? 0 : known);
+        co_await GetEngine().Seconds(Shown - Read);
+        index = (index + 1) % Count;
     }
 }
 
