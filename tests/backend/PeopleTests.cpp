@@ -63,12 +63,14 @@ TEST_F(BackendTest, FriendsCanChallengeEachOther) {
         ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", bobsId}, {"tour", "Tour1"}});
     const object request = Get<object>(bob->Read(), "body");
     EXPECT_EQ(Get<object>(request, "payload"), challenge);
+    RunScript(folder.path, "UPDATE players SET maxTrophies = 500 WHERE publicId = '" + ann.publicId + "'");
     const object join = {{"matchId", Get<std::string>(challenge, "friendMatchId")}};
     EXPECT_EQ(ann.CodeOf("metagame.friendsHandler.friendMatchJoin", join), "TEN-404")
         << "players can't join their own challenge";
     bob->Ask("metagame.friendsHandler.friendMatchJoin", join);
     EXPECT_EQ(Get<std::string>(bob->ReadUntil("metagame.matchmakingHandler.matchFound"), "matchType"), "friendMatch");
     EXPECT_EQ(askedMethod, "createFriendMatch");
+    EXPECT_EQ(asked.teama(0).maxtrophies(), asked.teamb(0).maxtrophies()) << "only one player gets help for beginners";
     bob.reset();
     WaitForStatus(ann, "offline");
     bob.emplace(backend->ConnectorPort()).LogIn(bobsToken);

@@ -160,6 +160,14 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
     match.set_rematchcount(order.rematchCount);
     Write(order.teamA, order, *today, *match.add_teama());
     if (order.kind != MatchKind::Bullseye) Write(order.teamB, order, *today, *match.add_teamb());
+    if (order.kind == MatchKind::Friend) {
+        // The strokes of players who have never reached the second arena stray less. Between friends, give this help to
+        // both players or to neither. Otherwise, the one who also plays in the arenas would suddenly start to lose.
+        protos::TeamPlayer &a = *match.mutable_teama(0), &b = *match.mutable_teamb(0);
+        const int32_t trophies = std::min(a.maxtrophies(), b.maxtrophies());
+        a.set_maxtrophies(trophies);
+        b.set_maxtrophies(trophies);
+    }
 
     const auto place = rooms.Reserve(rooms.Now());
     if (!place) {
