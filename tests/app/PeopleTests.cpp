@@ -214,6 +214,7 @@ TEST_F(PeopleTest, MutualChallengesStartAMatch) {
     point(Platform::InputEvent::Kind::PointerDown);
     point(Platform::InputEvent::Kind::PointerUp);
     ASSERT_TRUE(PassUntilBothSee("Starts in", 60));
+    EXPECT_TRUE(Sees("No string is used up")) << See();
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
 }
 

@@ -26,6 +26,7 @@
 #include "screens/services/MenuMusic.h"
 #include "screens/services/TourArenas.h"
 #include "stage/Stage.h"
+#include "ui/widgets/LocalizedText.h"
 #include "ui/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -99,6 +100,12 @@ void UIMatchmakingViewController::SetupPlayer() {
 void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {
     // Hide the racket strings from new players, who can't choose one yet.
     if (!handler->ConsumableSuggestionEnabled()) return TView().HideStrings();
+    if (kind.isForNothing) {
+        // Say that this match doesn't use up the string. Otherwise, players would save their best ones.
+        auto& title = *TView().consumableText->Get<LocalizedText>();
+        title.key = "consumable_keep_grip";
+        title.UpdateTextContent();
+    }
     strings.SetupConsumableMenu(replacedString);
     Subscribe(TView().consumableButton->onClick, [this] { strings.ConsumableButtonClick(); });
 }
