@@ -30,7 +30,7 @@ public:
     Tournament() {
         ann.Create();
         Promote();
-        Pass(hours(24));
+        Pass(hours(48));
         ann.Ask("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}, {"forceGems", false}});
         backend.reset();
         RunScript(folder.path, Crowd);
@@ -41,13 +41,13 @@ public:
 
     double LookAtBracket() {
         const auto begin = Clock::now();
-        ann.Ask("metagame.eventsHandler.getCurrentTournamentBracket", {{"tournamentId", "weekly-cup-2026-12-21"}});
+        ann.Ask("metagame.eventsHandler.getCurrentTournamentBracket", {{"tournamentId", "weekly-cup-2026-12-23"}});
         return std::chrono::duration<double>(Clock::now() - begin).count();
     }
     // Ends the round, and requests a bracket again and again until the back-end has settled all brackets. Returns the
     // longest time that a request took, in seconds.
     double CloseRound() {
-        Pass(hours(36));
+        Pass(hours(60));
         double longest = 0.0;
         for (int calm = 0; calm < 200; ++calm) {
             const double wait = LookAtBracket();

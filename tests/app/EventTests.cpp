@@ -286,6 +286,7 @@ TEST_F(SundayTest, FinishedBullseyeEventCannotBePlayed) {
     Tap("Events");
     ASSERT_TRUE(PassUntilSeen("Finished", 10)) << See();
     EXPECT_FALSE(All<UIEventsView>().front()->bullseyePlay->IsActive());
+    EXPECT_FALSE(Sees("Win up to")) << "nobody can join the tournament any more\n" << See();
     Pass(2);
     Tap("Bullseye");
     ASSERT_TRUE(PassUntil([this] { return !All<UIBullseyeMainMenuView>().empty(); }, 10)) << See();

@@ -293,8 +293,8 @@ TEST_F(OfferTest, PromotionButtonsOpenTheirPages) {
     };
     const Promotion week[] = {{0, PromotionActivity::UpgradePromotion, "LineupView"},
                               {2, PromotionActivity::ShopDiscount, "ShopView"},
-                              {3, PromotionActivity::ShopGetMorePromotion, "ShopView"},
-                              {4, PromotionActivity::CurrencyPromotion, "ShopView"}};
+                              {4, PromotionActivity::CurrencyPromotion, "ShopView"},
+                              {5, PromotionActivity::ShopGetMorePromotion, "ShopView"}};
     for (const auto& [day, activity, place] : week) {
         Come(day);
         CloseNews();

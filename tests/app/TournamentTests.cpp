@@ -48,7 +48,7 @@ protected:
         ASSERT_TRUE(PassUntilLoaded());
         Pass(1);
     }
-    void SignUpWith(const std::string& purse, std::chrono::weekday day = std::chrono::Wednesday) {
+    void SignUpWith(const std::string& purse, std::chrono::weekday day = std::chrono::Friday) {
         GoTo(day, 13h);
         Enter(*this);
         ASSERT_TRUE(PassUntilInHub());
@@ -134,7 +134,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     // The player gets the best result and stays on the bracket screen. When the round ends, its result must open
     // automatically.
     Backend::RunScript(engine.application.dataPath / "servers", Best);
-    GoTo(std::chrono::Friday, 13h);
+    GoTo(std::chrono::Monday, 13h, 1);
     ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 240));
     Pass(2);
     Look("tournament-7-qualified");
@@ -150,7 +150,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     Pass(1);
     Look("tournament-8-final");
 
-    GoTo(std::chrono::Sunday, 14h);
+    GoTo(std::chrono::Tuesday, 14h, 1);
     ASSERT_NO_FATAL_FAILURE(ComeBack(BestFinal));
     if (!Sees("CHAMPION!")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
@@ -198,7 +198,7 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
     EXPECT_EQ(Coins(), coins + 3000);
     EXPECT_FALSE(Cache().HasPendingTransition());
 
-    GoTo(std::chrono::Monday, 2h, 1);
+    GoTo(std::chrono::Wednesday, 2h, 1);
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     EXPECT_FALSE(Cache().HasSignedTournament());
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the hub must announce the next tournament";
@@ -206,9 +206,9 @@ TEST_F(TournamentTest, PlayerCanWinTheTournamentAndItsPrize) {
 
 // There are two rounds before the final, and the player advances from the first one to the second.
 TEST_F(TournamentTest, AdvancingPlayerIsToldOfTheNextRound) {
-    ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000", std::chrono::Monday));
+    ASSERT_NO_FATAL_FAILURE(SignUpWith("softCurrency = 9000", std::chrono::Wednesday));
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
-    GoTo(std::chrono::Tuesday, 18h);
+    GoTo(std::chrono::Thursday, 18h);
     ASSERT_NO_FATAL_FAILURE(ComeBack(BestWithOneMatch));
     ASSERT_TRUE(PassUntilSeen("TournamentRoundEndView", 10));
     Pass(2);
@@ -220,7 +220,7 @@ TEST_F(TournamentTest, AdvancingPlayerIsToldOfTheNextRound) {
 
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     EXPECT_FALSE(Cache().HasPendingTransition()) << "the result must be shown only once";
-    GoTo(std::chrono::Friday, 13h);
+    GoTo(std::chrono::Sunday, 13h);
     ASSERT_NO_FATAL_FAILURE(ComeBack(BestWithOneMatch));
     EXPECT_TRUE(PassUntilSeen("you're in the final", 10));
 }
@@ -237,7 +237,7 @@ TEST_F(TournamentTest, BracketShowsTheOpponentsNewPoints) {
         return sum;
     };
     const int32_t before = points();
-    GoTo(std::chrono::Wednesday, 21h);
+    GoTo(std::chrono::Friday, 21h);
     Touch(*The<UIEventsView>().tournamentCard);
     EXPECT_TRUE(PassUntil([&] { return points() > before; }, 10)) << before;
 
@@ -256,7 +256,7 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     Touch(*The<UIBuyCoinsPopUpView>().priceButton);
     ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
     EXPECT_EQ(Coins(), 0);
-    GoTo(std::chrono::Friday, 13h);
+    GoTo(std::chrono::Sunday, 13h);
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     if (!Sees("Play your matches to advance")) Tap("Events");
     ASSERT_TRUE(PassUntilSeen("Play your matches to advance", 10));
@@ -266,6 +266,7 @@ TEST_F(TournamentTest, PlayerWithoutMatchesIsEliminated) {
     Touch(*The<UITournamentRoundEndView>().next);
     Pass(1);
     EXPECT_FALSE(Cache().HasPendingTransition()) << "the result must be shown only once";
+    EXPECT_FALSE(Sees("Win up to")) << "the player can't win a prize any more\n" << See();
 
     // The eliminated player opens the scorecard of an opponent who has reached the final.
     const std::string best = Cache().SignedTournament()->LastBracket()->Players.front().Id;

@@ -121,8 +121,8 @@ TEST(ConfigFiles, BackEndKeepsTheOldSettingsIfAFileIsInvalidAtMidnight) {
     Platform::WriteFile(assets.PathOf("Packs"), "{\"content\": {");
     now += Day;
     for (int i = 0; i < 3; ++i) {
-        EXPECT_EQ(files.Today()->tournament->info.Id, "weekly-cup-2026-12-28");
-        EXPECT_EQ(files.On(now - Day)->tournament->info.Id, "weekly-cup-2026-12-21");
+        EXPECT_EQ(files.Today()->tournament->info.Id, "weekly-cup-2026-12-30");
+        EXPECT_EQ(files.On(now - Day)->tournament->info.Id, "weekly-cup-2026-12-23");
         EXPECT_TRUE(files.Today()->packs.contains("coins-1"));
         EXPECT_TRUE(files.Find("packs"));
     }
@@ -146,7 +146,7 @@ TEST(ConfigFiles, WeeklyEventsCanGetFixedDates) {
     std::vector<std::string> faults;
     const LogListener listener([&](const LogEvent& event) { faults.push_back(event.exception); });
     for (const Edit& edit : std::initializer_list<Edit>{
-             {"Tournament", "\"removalDate\": \"@monday+7d\"", "\"removalDate\": \"2027-01-02\"", 1},
+             {"Tournament", "\"removalDate\": \"@monday+9d\"", "\"removalDate\": \"2027-01-02\"", 1},
              {"Bullseye", "\"endDate\": \"@monday+7d\"", "\"endDate\": \"2027-01-02\"", 0},
              {"Bullseye", "\"openDate\": \"@monday+3d\"", "\"openDate\": \"2027-01-02\"", 0},
          }) {

@@ -12,7 +12,10 @@ constexpr std::chrono::hours Hour{1};
 
 class TournamentTest : public BackendTest {
 protected:
-    static constexpr const char* Id = "weekly-cup-2026-12-21";
+    // The time starts on a Thursday morning, when the first round ends.
+    TournamentTest() { Pass(44 * Hour); }
+
+    static constexpr const char* Id = "weekly-cup-2026-12-23";
 
     PlayerTournamentState StateOf(Client& client) {
         return Device(client, Now()).Caches().TournamentCache.SignedTournament()->State();
@@ -47,7 +50,7 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     const char* signUp = "metagame.eventsHandler.tournamentSignUp";
     Pass(1 * Hour);  // now the first round is over and the second one hasn't begun
     EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.NextTournament()->State(), Metagame::TournamentState::Teaser);
-    Pass(24 * Hour);  // now it's Wednesday
+    Pass(24 * Hour);  // now it's Friday
     EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "the player hasn't unlocked tournaments yet";
     Promote();
     EXPECT_EQ(ann.CodeOf(signUp, {{"league", "master"}}), "TEN-409");
@@ -86,12 +89,12 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", true}}), "TEN-409")
         << "Ann can't pay for an extra match";
 
-    Pass(48 * Hour);  // now it's Friday at noon
+    Pass(72 * Hour);  // now it's Monday, and the final is still running
     EXPECT_EQ(StateOf(bob), PlayerTournamentState::Disqualified);
     EXPECT_EQ(StateOf(ann), PlayerTournamentState::Final);
     for (int i = 0; i < 7; ++i) Play({&ann});
     EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-409") << "the final is still running";
-    Pass(49 * Hour);
+    Pass(29 * Hour);
     EXPECT_EQ(StateOf(ann), PlayerTournamentState::Claim);
     Pass(7 * 24 * Hour);  // Ann comes back a week later and can still claim her prize
     {

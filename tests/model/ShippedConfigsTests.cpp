@@ -140,12 +140,12 @@ TEST_F(ShippedConfigsTest, EveryLeagueCanEnterTournaments) {
 TEST_F(ShippedConfigsTest, EventsTakePlaceEveryWeek) {
     FixedClock clock(Wednesday);
     const TournamentInfo cup(ShippedConfigs::Read("Tournament", Wednesday), clock);
-    EXPECT_EQ(cup.Id, "weekly-cup-2026-12-21");
+    EXPECT_EQ(cup.Id, "weekly-cup-2026-12-23");
     std::string week;  // the tournament's state every six hours, one letter each
     for (clock.now = cup.TeaserTime + 1; clock.now < cup.RemovalTime; clock.now += 6 * 3600) {
         week += "TOCF"[static_cast<int>(cup.State())];
     }
-    EXPECT_EQ(week, "TTOOOOTTOOOOOOOOCCCCCCCCCCFF");
+    EXPECT_EQ(week, "TTTTTTTTTTOOOOOOOOOOOOOOCCCCCCCCCCFF");
     const auto bullseye = BullseyeInfo::FromJson(ShippedConfigs::Read("Bullseye", Wednesday));
     EXPECT_TRUE(BullseyeExtensionUtil::IsAvailable(bullseye, FixedClock(Wednesday)));
     EXPECT_FALSE(BullseyeExtensionUtil::EventCanStart(bullseye, FixedClock(Wednesday)));

@@ -25,7 +25,7 @@ constexpr double Rest = 0.05;           // pause between two attempts, in second
 }  // namespace
 
 std::chrono::hours Probe::TimeOf(Chapter chapter) {
-    return chapter == Chapter::Final ? 110h : chapter == Chapter::Prize ? 158h : 61h;
+    return chapter == Chapter::Final ? 146h : chapter == Chapter::Prize ? 206h : 85h;
 }
 
 Probe::Probe(const Metagame::Phone::Settings& settings, std::string name)

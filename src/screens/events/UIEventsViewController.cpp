@@ -226,13 +226,20 @@ void UIEventsViewController::Update() {
     if (shown != ShownTournament()) return ShowCards();
     if (!shown) return;
     const auto own = cache.SignedTournament();
-    const bool isOpen = shown->State() == Metagame::TournamentState::OpenForRegistration;
+    using Metagame::TournamentState, Metagame::PlayerTournamentState;
+    const TournamentState state = shown->State();
+    const bool isOpen = state == TournamentState::OpenForRegistration;
     const char* action = own ? (own->HasMatchesAvailable() ? "button_play" : "tournaments_see")
                              : (isOpen ? "tournaments_join" : "tournaments_see");
     TView().tournamentAction->SetText(screens.Say(action));
     TView().tournamentTime->SetText(own ? TournamentTime(*own, services.texts)
                                         : TournamentTime(*shown, services.texts));
     TView().steps->Show(*shown);
+    // Promise a prize only to players who are still in the tournament or can still join it.
+    const bool isOver =
+        own ? own->State() == PlayerTournamentState::Disqualified || own->State() == PlayerTournamentState::Finished
+            : !isOpen && state != TournamentState::Teaser;
+    if (isOver) TView().tournamentPrize->SetActive(false);
 }
 
 // Reloads the events, at most every ten seconds, until the back-end offers the next tournament.

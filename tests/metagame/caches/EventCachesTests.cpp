@@ -36,7 +36,7 @@ TEST_F(TournamentCacheTest, TournamentGoesFromTeaserToReward) {
     auto observation = cache.SeenTransition.Add([&] { ++transitions; });
     cache.SeenTournament(*cache.NextTournament());
     EXPECT_FALSE(cache.ShouldShowTournamentTeaser());
-    clock.Pass(12h);
+    clock.Pass(60h);
     EXPECT_TRUE(cache.ShouldShowTournamentRegistration());
     EXPECT_TRUE(cache.HasAvailableTournamentRegistration());
     cache.SeenTournament(*cache.NextTournament());
@@ -55,11 +55,11 @@ TEST_F(TournamentCacheTest, TournamentGoesFromTeaserToReward) {
     EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition());
     cache.SeenTournamentQualificationTransition(*cache.SignedTournament());
     EXPECT_FALSE(cache.HasPendingTransition());
-    clock.Pass(96h);
+    clock.Pass(84h);
     EXPECT_EQ(cache.SignedTournament()->State(), State::Final);
     cache.SetSeenTournamentQualification(false);  // as on a device that hasn't shown the qualification yet
     EXPECT_TRUE(cache.ShouldShowTournamentQualificationTransition());
-    clock.Pass(48h);
+    clock.Pass(60h);
     EXPECT_EQ(cache.SignedTournament()->State(), State::WaitingResults);
     EXPECT_FALSE(cache.HasPendingTransition()) << "the player has missed the final";
     Load({Bracket("b1", 2), Bracket("b2", 2), Bracket("b3", 1, true)});

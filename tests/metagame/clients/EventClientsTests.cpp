@@ -87,7 +87,7 @@ TEST_F(ClientsTest, ClosedEventsDisappear) {
 TEST_F(ClientsTest, TournamentRewardIsPaidOnce) {
     ReportRoom();
     Phone& ann = Open("ann");
-    Pass(25 * Hour);
+    Pass(50 * Hour);
     Promote();
     Restart(ann);
     const auto league = ann.Caches().TournamentCache.NextTournament()->Leagues.front();
@@ -102,7 +102,7 @@ TEST_F(ClientsTest, TournamentRewardIsPaidOnce) {
         EndMatch("metagame.eventsRemote.tournamentMatchEnded");
         // Raise the player's points, so that no rival has more and the player wins the bracket.
         Backend::RunScript(folder / "", "UPDATE tournamentEntries SET points = 90, balance = 80");
-        Pass(49 * Hour);  // the first time, skips to the final; the second time, to the end of the final
+        Pass(61 * Hour);  // the first time, skips to the final; the second time, to the end of the final
         Restart(ann);
     }
     ASSERT_EQ(ann.Caches().TournamentCache.SignedTournament()->State(), PlayerTournamentState::Claim);

@@ -19,7 +19,7 @@ std::string TournamentTime(const Metagame::TournamentInfo& tournament, const Loc
     if (!round || round->Finished()) return texts.GetLocalizedString("tournaments_over");
     if (round->RoundType() == Metagame::TournamentRoundType::Final) {
         return round->Active() ? Say("tournaments_time_left", round->RemainingActiveTime(), texts)
-                               : Say("tournaments_time_to_start", round->TimeToStart(), texts);
+                               : Say("tournaments_time_to_final", round->TimeToStart(), texts);
     }
     return round->Active() ? Say("tournaments_registration_time_left", round->RemainingActiveTime(), texts)
                            : Say("tournaments_registration_opens_in", round->TimeToStart(), texts);
