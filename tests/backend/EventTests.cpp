@@ -81,10 +81,12 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
         EXPECT_EQ(bracket.GetPlayer(bob.publicId).Score, 3);
         EXPECT_EQ(phone.Caches().PlayerCache.TotalEarned(), 40u) << "the same earnings as on Ann's device";
     }
-    for (int i = 0; i < 4; ++i) Play({&ann});
+    Play({&ann});
     EXPECT_EQ(askedMethod, "createTournamentBotMatch");
     EXPECT_EQ(asked.teamb(0).botskill(), "tutorial") << "a bot that Ann can beat";
     for (const auto& card : asked.teamb(0).items()) EXPECT_EQ(card.level(), 0) << card.id();
+    for (int i = 0; i < 3; ++i) Play({&ann});
+    EXPECT_NE(asked.teamb(0).botskill(), "tutorial") << "the bots get better with each win";
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch"), "TEN-409") << "no matches left in this round";
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", true}}), "TEN-409")
         << "Ann can't pay for an extra match";
@@ -110,6 +112,35 @@ TEST_F(TournamentTest, PlayerCanSignUpPlayAndClaimThePrize) {
     EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-404") << "a prize can be claimed only once";
     EXPECT_EQ(Get<std::string>(Claim(bob), "code"), "TEN-404");
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
+}
+
+// In a tournament, the bots get better with each win, and easier with each defeat. The first round doesn't count in the
+// second one, because some players only sign up then.
+TEST_F(TournamentTest, BotsDependOnTheResultsOfThePlayer) {
+    Pass(-19 * Hour);  // now it's Wednesday, and the first round is running
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* player : {&ann, &bob}) player->Create();
+    Promote();
+    UpdatePlayers("trophies = 200");
+    for (Client* player : {&ann, &bob}) SignUp(*player);
+    Play({&ann, &bob});
+    FindMatch({&bob});
+    EXPECT_GT(asked.teamb(0).trophies(), 150) << "as many as the arena requires, or a few less";
+    for (int i = 0; i < 4; ++i) Play({&ann});
+    EXPECT_EQ(asked.teamb(0).botskill(), "medium");
+    Pass(24 * Hour);
+    EXPECT_EQ(StateOf(ann), PlayerTournamentState::Qualify);
+    Play({&ann});
+    EXPECT_EQ(asked.teamb(0).botskill(), "tutorial");
+    for (int i = 0; i < 4; ++i) Play({&ann});
+    Pass(72 * Hour);
+    EXPECT_EQ(StateOf(ann), PlayerTournamentState::Final);
+    Play({&ann});
+    EXPECT_NE(asked.teamb(0).botskill(), "tutorial") << "the second round counts in the final";
+    EXPECT_EQ(asked.teamb(0).items(0).level(), 0);
+    UpdatePlayers("trophies = 2500");
+    Play({&ann});
+    EXPECT_EQ(asked.teamb(0).items(0).level(), 2) << "six wins are worth 1,200 trophies";
 }
 
 // In a tournament, the matchmaker must not let the same two players meet twice in a round. Otherwise, a player could

@@ -71,7 +71,8 @@ void Write(const Contestant& contestant, const MatchOrder& order, const DailyCon
         written.set_id(item.Id);
         const Metagame::ItemConfig& config = configs.GetItemConfig(item.Id);
         const bool isCapped = order.capLevel > 0;
-        const int32_t level = hasDeck ? item.Level : BotLevel(order.teamA.player.trophies, config);
+        const int32_t level =
+            hasDeck ? item.Level : BotLevel(order.teamA.player.trophies + order.extraTrophies, config);
         written.set_level(isCapped ? config.GetCappedLevel(level, order.capLevel) : level);
     }
     target.set_skinid(hasDeck ? inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);

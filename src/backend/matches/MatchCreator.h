@@ -30,6 +30,7 @@ struct MatchOrder {
     double slowdownFactor = 1.0;
     int32_t capLevel = 0;               // maximum level of all cards; 0 for no limit
     std::vector<std::string> met = {};  // opponents whom team A shouldn't get again
+    int32_t extraTrophies = 0;          // bots are chosen as if team A had this many more trophies
 };
 
 // Creates matches on the match servers.

@@ -14,10 +14,10 @@ using Status = Sessions::Status;
 
 namespace {
 
-// Chooses the skill of a bot for this player. Players with few trophies get easy bots, so that beginners win sometimes.
-// The closer a player is to the next step of the table, the more often they get a bot of that step. CareerBench
-// simulates how players fare with these rules.
-const char* BotSkillFor(const Player& player, std::mt19937& random) {
+// Chooses the skill of a bot for a player with this many trophies. Players with few trophies get easy bots, so that
+// beginners win sometimes. The closer a player is to the next step of the table, the more often they get a bot of that
+// step. CareerBench simulates how players fare with these rules.
+const char* BotSkillFor(int32_t playerTrophies, std::mt19937& random) {
     using enum Gameplay::BotSkillLevel;
     struct Step {
         uint32_t trophies;
@@ -25,7 +25,7 @@ const char* BotSkillFor(const Player& player, std::mt19937& random) {
     };
     constexpr Step Steps[] = {{0, Tutorial}, {200, Tutorial}, {250, SuperEasy},
                               {500, Easy},   {1000, Medium},  {2500, Hard}};
-    const auto trophies = static_cast<uint32_t>(player.trophies);
+    const auto trophies = static_cast<uint32_t>(playerTrophies);
     const Step* next = std::ranges::upper_bound(Steps, trophies, {}, &Step::trophies);
     const Step* step = std::prev(next);
     if (next != std::end(Steps) && random() % (next->trophies - step->trophies) < trophies - step->trophies)
@@ -67,12 +67,15 @@ MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
     const bool isRematch = !somebody.name.empty();
     const BotPeople::Person person = isRematch ? BotPeople::Person{somebody.name, somebody.regionFlag}
                                                : today->botPeople.Get(random() % today->botPeople.Count());
+    // If a player keeps losing in a tournament, the bots still have enough trophies for its arena.
+    const int32_t own = search.teamA.player.trophies;
+    const int32_t required = today->TourConfig.GetTourById(search.tourId).MinTrophies;
+    const int32_t trophies = std::max(own + search.extraTrophies, std::min(own, required));
     // Give all bots the same id, because clients recognize bots by it.
-    search.teamB =
-        Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player, random));
+    search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(trophies, random));
     search.teamB.player.regionFlag = person.regionFlag;
     search.teamB.player.avatarName = somebody.avatarName;
-    search.teamB.player.trophies = isRematch ? somebody.trophies : BotTrophies(search.teamA.player.trophies, random);
+    search.teamB.player.trophies = isRematch ? somebody.trophies : BotTrophies(trophies, random);
     if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;
 }

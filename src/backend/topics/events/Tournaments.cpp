@@ -1,6 +1,7 @@
 #include "backend/topics/events/Tournaments.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "backend/players/Leaderboards.h"
 #include "backend/players/Prizes.h"
@@ -22,6 +23,17 @@ const Reply NotSignedUp{Codes::NotFound, "The player has not signed up"};
 const TournamentLeagueInfo* FindLeague(const TournamentInfo& tournament, const std::string& type) {
     const auto league = std::ranges::find(tournament.Leagues, type, &TournamentLeagueInfo::Type);
     return league == tournament.Leagues.end() ? nullptr : &*league;
+}
+
+// Returns how many more matches the player has won than lost, in the current round and, during the final, in the round
+// before. Earlier rounds don't count. Otherwise, players who sign up in the first round would get better opponents in
+// the second one than players who skip the first.
+int32_t NetWins(const std::vector<TournamentEntry>& rounds, bool isFinal) {
+    int32_t wins = 0;
+    for (const TournamentEntry& round : rounds | std::views::reverse | std::views::take(isFinal ? 2 : 1)) {
+        for (const std::vector<int32_t>& match : round.scores) wins += match[0] > match[1] ? 1 : -1;
+    }
+    return wins;
 }
 
 }  // namespace
@@ -189,6 +201,10 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Stake stake{league.MatchRegistrationFee, isExtra ? league.CalculateMatchCost(entry.burnedMatches) : 0};
     if (!player.CanPay(stake.coins, stake.gems)) return {Codes::Conflict, "The player cannot afford the match"};
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
+    const bool isFinal = round.RoundType() == Metagame::TournamentRoundType::Final;
+    // The bots get better with each win, because all players compete for the same prizes. Otherwise, players with few
+    // trophies would nearly always win.
+    constexpr int32_t TrophiesPerWin = 200;
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
                               .teamB = {},  // anyone but this bracket's bots, whose results are already fixed
@@ -200,7 +216,8 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
                               // Don't pair players twice. Otherwise, two friends could take turns in letting each other
                               // win, and both would advance.
                               .met = services.matches.OpponentsOf(player.publicId, MatchKind::Tournament,
-                                                                  Marrowvale::FromEpoch(round.StartTime))});
+                                                                  Marrowvale::FromEpoch(round.StartTime)),
+                              .extraTrophies = TrophiesPerWin * NetWins(entries, isFinal)});
     return object{
         {"estimatedTime", std::chrono::duration<double>(services.matchmaker.PatienceOf(player.publicId)).count()}};
 }
