@@ -271,10 +271,10 @@ TEST_F(EventTest, RestartClosesTheScreenWithTheBullseyeRules) {
     Restart();
 }
 
-// Sets the servers' clock to Sunday noon, when the Bullseye event is over.
+// Sets the servers' clock to Sunday, 23:00, when the Bullseye event is over.
 class SundayTest : public ServedGameTest {
 protected:
-    SundayTest() : ServedGameTest({.clock = [lead = LeadToNoon(6)] { return DeviceUtcNow() + lead; }}) {}
+    SundayTest() : ServedGameTest({.clock = [] { return OnThursday() + std::chrono::hours(83); }}) {}
 };
 
 TEST_F(SundayTest, FinishedBullseyeEventCannotBePlayed) {

@@ -1,3 +1,4 @@
+#include "backend/players/Prizes.h"
 #include "server/tennis-protos/bullseye_match_ended.pb.h"
 #include "server/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "tests/backend/Assets.h"
@@ -283,6 +284,24 @@ TEST_F(BackendTest, BullseyeScoresAreRewardedWithPrizes) {
     EXPECT_EQ(claim(0), "TEN-427");
 }
 
+TEST(BullseyePrizeTest, ContainsAllPromisedCardsInEveryArena) {
+    const ConfigFiles files(Platform::AssetsFolder());
+    const auto today = files.Today();
+    for (const int32_t trophies : {0, 200, 3000}) {
+        for (const auto& reward : today->bullseye.modes.at(0).Rewards) {
+            Player player;
+            player.maxTrophies = trophies;
+            int32_t promised = 0, received = 0;
+            for (const auto& [rarity, count] : reward.Items) promised += count;
+            for (const auto& [id, count] : reward.FixedItems) promised += count;
+            const object prize = Grant(player, Prize::Of(reward), *today);
+            for (const auto& item : prize.at("items").as_array())
+                received += Get<int32_t>(item.as_object(), "quantity");
+            EXPECT_EQ(received, promised) << trophies << " trophies, " << reward.Score << " points";
+        }
+    }
+}
+
 TEST_F(BackendTest, CancelledBullseyeGameReturnsItsTicket) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -329,6 +348,35 @@ TEST_F(BackendTest, CancelledBullseyeGameReturnsItsTicket) {
     end(700);
     EXPECT_EQ(tickets(), "3+2") << "the event was over when the game ended";
     EXPECT_EQ(Device(ann, Now()).Caches().BullseyeCache.CurrentBullseye()->Highscore, 0);
+}
+
+// Clients claim the prize when they show the result. If the player has closed the game, nobody claims it.
+TEST_F(BackendTest, BullseyeGameWinsItsBestPrizeEvenIfThePlayerHasLeft) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Pass(48 * Hour);
+    ann.Ask("metagame.eventsHandler.activateBullseye");
+    const auto play = [&](bool leaves) {
+        FreeAllSlots();
+        ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
+        ann.ReadUntil("metagame.eventsHandler.bullseyeMatchFound");
+        if (leaves) Restart();  // disconnects the player
+        protos::BullseyeMatchEndedArg report;
+        report.set_matchid(asked.matchid());
+        report.set_score(300);
+        game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
+        if (leaves) ann.ComeBack();
+    };
+    const auto claim = [&](int32_t index) {
+        return ann.CodeOf("metagame.eventsHandler.bullseyeClaimReward", {{"gameMode", 0}, {"rewardIndex", index}});
+    };
+    play(false);
+    EXPECT_EQ(claim(0), "TEN-409") << "a game wins only one prize";
+    EXPECT_EQ(claim(1), "TEN-200");
+    const int64_t before = ann.Coins();
+    play(true);
+    EXPECT_EQ(ann.Coins(), before + 50);
+    EXPECT_EQ(claim(0), "TEN-427");
 }
 
 }  // namespace

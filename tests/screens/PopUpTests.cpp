@@ -72,6 +72,11 @@ TEST_F(PopUpTest, BullseyeGoalsAppearSmoothly) {
     screen.onCountIncrement = screen.onCountCompletion = [] {};
     screen.Open(300, 1, 1, caches->BullseyeCache.GameModes().front().Rewards);
     ExpectToPopUp(screen.Object());
+    std::vector<UIBullseyeInGamePopupGoal*> goals;
+    screen.Object().CollectInChildren(goals);
+    std::string ticks;
+    for (const auto* goal : goals) ticks += goal->Object().Find("transitionEnter/reachedGoal")->IsActive() ? "x" : "-";
+    EXPECT_EQ(ticks, "-x---") << "the score is enough for two prizes, but the game has won only one";
 }
 
 TEST_F(PopUpTest, UpgradeArrowAppearsSmoothly) {

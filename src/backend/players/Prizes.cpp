@@ -1,6 +1,7 @@
 #include "backend/players/Prizes.h"
 
 #include <boost/json.hpp>
+#include <map>
 #include <random>
 
 namespace Backend {
@@ -10,14 +11,18 @@ using boost::json::object;
 
 namespace {
 
+// Returns the cards of this rarity from the tours that the player has reached. If there are none, returns those of the
+// next tour that has some, so that every player gets the cards that the prize promises.
 std::vector<std::string> CardsFor(const Player& player, Metagame::ItemRarity rarity, const DailyConfigs& configs) {
-    std::vector<std::string> cards;
+    std::map<int32_t, std::vector<std::string>> byTrophies;  // by the trophies that unlock the card's tour
     for (const auto& [id, item] : configs.ItemsConfig.Items()) {
         const Metagame::ItemInfo& info = item.MetagameInfo();
-        const bool isReached = configs.TourConfig.GetTourById(info.UnlockTourId).MinTrophies <= player.maxTrophies;
-        if (info.Rarity == rarity && info.Is(Metagame::ItemCategoryEnum::RewardableItem) && isReached)
-            cards.push_back(id);
+        if (info.Rarity == rarity && info.Is(Metagame::ItemCategoryEnum::RewardableItem))
+            byTrophies[configs.TourConfig.GetTourById(info.UnlockTourId).MinTrophies].push_back(id);
     }
+    std::vector<std::string> cards;
+    for (const auto& [trophies, ids] : byTrophies)
+        if (trophies <= player.maxTrophies || cards.empty()) cards.insert(cards.end(), ids.begin(), ids.end());
     return cards;
 }
 

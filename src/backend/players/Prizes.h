@@ -23,7 +23,7 @@ struct Prize {
 };
 
 // Gives the player the prize. If only the rarity of a card is given, picks a random card from the tours that the player
-// has reached. Returns the whole reward as JSON for the client.
+// has reached, or from the next one if those have none. Returns the whole reward as JSON for the client.
 boost::json::object Grant(Player& player, const Prize& prize, const DailyConfigs& configs);
 
 }  // namespace Backend

@@ -138,7 +138,7 @@ TEST_F(CachesTest, BullseyeCacheCountsTickets) {
     EXPECT_THAT(tickets, ElementsAre(2));
     for (int i = 0; i < 4; ++i) bullseye.SpendTicket();
     EXPECT_EQ(bullseye.CurrentBullseye()->TicketsFree, 0);
-    clock.Pass(73h);
+    clock.Pass(95h);
     EXPECT_TRUE(bullseye.IsActive()) << "there is a bought ticket left";
     bullseye.SpendTicket();
     EXPECT_FALSE(bullseye.IsAvailable());

@@ -133,8 +133,8 @@ Reply Bullseye::Claim(Player& player, const Body& body) {
     // reward.
     Note note = services.players.Recall<Note>(player.publicId);
     if (index < 0 || std::cmp_greater_equal(index, rewards.size()) ||
-        rewards[static_cast<size_t>(index)].Score > note.highscore) {
-        return {Codes::Conflict, "The reward is not reached"};
+        !Contains(note.won, rewards[static_cast<size_t>(index)].Score)) {
+        return {Codes::Conflict, "No match has won this reward"};
     }
     const BullseyeRewards& reward = rewards[static_cast<size_t>(index)];
     if (Contains(note.claimed, reward.Score)) return Codes::AlreadyClaimed;
@@ -165,6 +165,15 @@ bool Bullseye::SettleMatch(Player& player, const MatchRecord& match, int32_t sco
         if (wanted > score) continue;
         if (!Contains(note.claimed, wanted)) best = index;
         if (wanted > note.highscore) unlocked.push_back(index);
+    }
+    if (best >= 0) {
+        const BullseyeRewards& reward = rewards[static_cast<size_t>(best)];
+        note.won.push_back(reward.Score);
+        // Clients claim the reward when they show the result. If the player has closed the game, grant it now.
+        if (!services.sessions.Find(player.publicId)) {
+            Grant(player, Prize::Of(reward), *today);
+            note.claimed.push_back(reward.Score);
+        }
     }
     ++note.matches;
     note.highscore = std::max(note.highscore, score);

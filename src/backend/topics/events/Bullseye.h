@@ -21,9 +21,11 @@ private:
         bool isPlayingFree = false;  // whether the last match was paid with a free ticket
         int32_t matches = 0;
         int32_t highscore = 0;
-        std::vector<int32_t> claimed;  // the scores whose rewards the player has received
+        // The scores whose rewards the player's matches have won, and those whose rewards the player has received. A
+        // match wins only one reward, even if its score is enough for several.
+        std::vector<int32_t> won, claimed;
 
-        FIELDS(id, active, ticketsFree, isPlayingFree, matches, highscore, claimed)
+        FIELDS(id, active, ticketsFree, isPlayingFree, matches, highscore, won, claimed)
     };
 
     Reply Get(const Player& player, const Body& body);

@@ -33,6 +33,7 @@ void UIBullseyeInGamePopupGoal::Setup(float leftPosition, const BullseyeRewards&
 
 void UIBullseyeInGamePopupGoal::PlayGetPrizeAnimation() {
     constexpr float Growth = 1.3f;
+    hasWon = true;
     bag->SetAlpha(1.0f);
     bag->Object().transform.localScale = {Growth, Growth, 1.0f};
     glow->SetActive(true);
@@ -90,9 +91,17 @@ void UIBullseyeInGamePopupView::ShowGoals(int32_t prize, const std::vector<Bulls
         goals.push_back(&goal);
         if (std::cmp_not_equal(i, prize)) continue;
         goal.PlayGetPrizeAnimation();
-        for (const auto& old : morePrizes->Children()) old->Destroy();
-        ShowPrizes(prizes, {*goalCanClaim, *prizeFrame, *prizeCount}, *otherPrize, *morePrizes);
+        ShowWon(prizes);
     }
+}
+
+void UIBullseyeInGamePopupView::ShowWon(const std::vector<BullseyePrize>& prizes) {
+    constexpr float Room = 400.0f, Height = 260.0f;
+    for (const auto& old : morePrizes->Children()) old->Destroy();
+    ShowPrizes(prizes, {*goalCanClaim, *prizeFrame, *prizeCount}, *otherPrize, *morePrizes);
+    // Shrink the smaller prizes if there are several, so that they fit beside the largest one.
+    const float scale = prizes.size() < 3 ? 1.0f : Room / (Height * static_cast<float>(prizes.size() - 1));
+    morePrizes->transform.localScale = {scale, scale, 1.0f};
 }
 
 void UIBullseyeInGamePopupView::StartScoreAnimation() {
@@ -199,6 +208,10 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
     const auto receive = [this](const Metagame::MetagamePrize& given) {
         isProcessing = false;
         won = given;
+        // Replace the jokers with the cards that the player has won.
+        BullseyeRewards reward{.SoftCurrency = given.SoftCurrency, .HardCurrency = given.HardCurrency};
+        for (const auto& [id, count] : given.Items) reward.FixedItems[id] = count;
+        TView().ShowWon(PrizesOf(GetEngine(), reward));
         if (wantsIt) CollectPrize(given);
     };
     events->BullseyeClaimReward(0, prize, WhileAlive(this, receive), WhileAlive(this, failed));

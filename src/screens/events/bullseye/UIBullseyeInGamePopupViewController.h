@@ -20,6 +20,8 @@ class ViewTemplate;
 
 namespace Marrowvale {
 
+struct BullseyePrize;
+
 // A goal on the score bar: a score that earns a prize.
 class UIBullseyeInGamePopupGoal final : public UI::RegularView {
 public:
@@ -27,8 +29,9 @@ public:
 
     void Setup(float leftPosition, const Metagame::BullseyeRewards& reward,
                std::shared_ptr<const Platform::Sprite> prize, const std::string& gradeName);
-    // Marks the goal as reached if the score has passed it, or if the player already has its prize.
-    void SetPassed(bool passed) { reachedGoal->SetActive(passed || hasReceived); }
+    // Ticks the goal if the player already has its prize, or if the score has passed it and the game has won its prize.
+    // Other goals that the score has passed stay without a tick, because a game wins only one prize.
+    void SetPassed(bool passed) { reachedGoal->SetActive(hasReceived || (hasWon && passed)); }
     void PlayAnimation(int offset) { transitionEnter->Play(Delay * static_cast<float>(offset)); }
     // Highlights the prize that the player has just won.
     void PlayGetPrizeAnimation();
@@ -48,7 +51,7 @@ private:
     Platform::Ref<Platform::Text> points, grade;
     Platform::Ref<Platform::Picture> bag;
     Platform::Ref<Platform::SceneObject> glow, reachedGoal;
-    bool hasReceived = false;
+    bool hasReceived = false, hasWon = false;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 };
 
@@ -62,6 +65,8 @@ public:
     std::function<void()> onCountIncrement, onCountCompletion;
 
     void Open(int32_t score, int32_t prize, int32_t ticketsLeft, const std::vector<Metagame::BullseyeRewards>& rewards);
+    // Shows what the game has won, with the first prize as the largest.
+    void ShowWon(const std::vector<BullseyePrize>& prizes);
     void OnFrame() override;
 
     FIELDS_AFTER(CanvasView, scoreLabel, goalBar, goalBarFill, goalModel, goalCanClaim, prizeFrame, goalLevel,
