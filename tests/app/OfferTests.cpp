@@ -112,6 +112,7 @@ TEST_F(OfferTest, LoginPassHasAGiftForEachDay) {
     Touch(*Shown<UIPassCardVipPurchasedView>().openPass);
     Pass(1);
     Look("pass-3-owner");
+    EXPECT_FALSE(Shown<UILoginPassPopupView>().freeTitle->IsActive()) << "all gifts are free now";
     Touch(*Day(2).extraGift);
     Pass(0.8);
     Look("pass-3-strings");
@@ -183,7 +184,7 @@ TEST_F(OfferTest, NextWeeksPassAppearsInTheOpenShop) {
     EXPECT_EQ(gifts.loginPoint->GetText(), "<color=ball>1</color>/7");
 }
 
-// The last gift of the login pass is an outfit for a character that the player isn't using at the moment. The player
+// The fifth gift of the login pass is an outfit for a character that the player isn't using at the moment. The player
 // must get the outfit, but the game must not restart to show it.
 TEST_F(OfferTest, LoginPassCanRewardAnOutfitForAnotherCharacter) {
     using enum Metagame::PassCardType;
@@ -191,7 +192,7 @@ TEST_F(OfferTest, LoginPassCanRewardAnOutfitForAnotherCharacter) {
     Come(sunday);
     const auto outfit = [this] {
         const auto& config = *Screens().services.configs.PassCardConfig.GetPassCardConfigByType(LOGIN);
-        return StepsOf(Caches().PassCardCache.LoginPassCard(), config, {}, Now()).back().extraReward.SkinReward();
+        return StepsOf(Caches().PassCardCache.LoginPassCard(), config, {}, Now()).at(4).extraReward.SkinReward();
     };
     if (outfit().empty()) Come(sunday += 7);  // skips a week, because only every other pass has an outfit
     Backend::RunScript(engine.application.dataPath / "servers",
@@ -209,15 +210,19 @@ TEST_F(OfferTest, LoginPassCanRewardAnOutfitForAnotherCharacter) {
     Pass(3);
     Touch(*Shown<UIPassCardVipPurchasedView>().openPass);
     Pass(1);
-    Touch(*Day(7).buyButton);
+    Touch(*Day(5).buyButton);
     Pass(1);
-    Tap("120");
+    Tap("80");
     Pass(2);
-    Touch(*Day(7).extraGift);
+    Touch(*Day(5).extraGift);
     Pass(4);
     Look("pass-outfit");
     EXPECT_TRUE(Sees("LoginPassPopupView")) << "the game must not restart";
     EXPECT_TRUE(Caches().PlayerInventoryCache.HasSkin(outfit()));
+
+    Come(sunday + 56);  // the passes repeat after eight weeks
+    OpenPass();
+    EXPECT_EQ(Day(5).extraGift->number->GetText(), "x100") << "players who have the outfit get gems instead";
 }
 
 // The connection breaks after the back-end has accepted the purchase, but before its response has reached the game.

@@ -432,6 +432,21 @@ TEST_F(BackendTest, PassRewardCanBeClaimedJustAfterThePassHasEnded) {
     EXPECT_EQ(score(), 1);
 }
 
+// A day of the pass ends at midnight UTC, which is 7 pm in New York. Ann plays there every evening, first at 8 pm, then
+// at 6 pm, and so on.
+TEST_F(BackendTest, LoginPassCountsEveryEveningInAmerica) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    milliseconds = Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-28T01:00:00Z"));
+    for (int32_t evening = 1; evening <= 7; ++evening) {
+        for (int login = 0; login < 2; ++login) {
+            const object pass = ann.Ask("metagame.playerPassCardHandler.get", {{"category", 0}});
+            EXPECT_EQ(Get<int32_t>(pass, "totalScore"), evening);
+        }
+        Pass(std::chrono::hours(evening % 2 == 1 ? 22 : 26));
+    }
+}
+
 TEST_F(BackendTest, PassBoughtAtTheLastMomentCountsForTheNextWeek) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -486,10 +501,10 @@ TEST_F(BackendTest, RewardsGemsIfThePlayerAlreadyOwnsTheOutfit) {
     };
     const auto claimBoth = [&](const std::string& purchaseId) {
         ann.Ask("metagame.gemStoreHandler.redeemReceipt", ann.Pay("tennis.pass.login", purchaseId));
-        ann.Ask("metagame.playerPassCardHandler.convert", {{"category", 0}, {"target", 7}});
+        ann.Ask("metagame.playerPassCardHandler.convert", {{"category", 0}, {"target", 5}});
         ann.Ask("metagame.playerRechargeHandler.debugUpdatePrice", {{"target", 100}});
         return std::pair(
-            claim("metagame.playerPassCardHandler.claim", {{"category", 0}, {"target", 7}, {"rewardType", "extra"}}),
+            claim("metagame.playerPassCardHandler.claim", {{"category", 0}, {"target", 5}, {"rewardType", "extra"}}),
             claim("metagame.playerRechargeHandler.claim", {{"target", 100}}));
     };
     using Reward = std::pair<std::string, int32_t>;

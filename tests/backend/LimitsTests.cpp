@@ -351,6 +351,20 @@ TEST_F(BackendTest, GiftCodesCanBeTypedInSmallLetters) {
     }
 }
 
+TEST_F(BackendTest, GiftCodeGivesGemsForAnOutfitThatThePlayerAlreadyOwns) {
+    Platform::WriteFile(folder / "codes.json", R"({"ACE": {"skins": ["skin-alma-night"]},
+                                                   "BREAK": {"skins": ["skin-alma-night"]}})");
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto claim = [&](const char* code) {
+        const object reply = ann.Ask("metagame.cdKeyHandler.claimCdKey", {{"cdkey", code}});
+        const auto reward = Get<Metagame::PackRewardInfo>(reply, "purchaseReward");
+        return std::pair(reward.SkinReward(), reward.HardCurrency);
+    };
+    EXPECT_EQ(claim("ACE"), std::pair(std::string("skin-alma-night"), 0));
+    EXPECT_EQ(claim("BREAK"), std::pair(std::string(), 100));
+}
+
 TEST_F(BackendTest, LimitsAttemptsWithWrongGiftCodes) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client ann(backend->ConnectorPort());

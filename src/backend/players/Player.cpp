@@ -36,9 +36,7 @@ std::optional<Metagame::BuyInfo> Player::PayCoins(int64_t coins, bool useGems, d
 }
 
 Metagame::PackRewardInfo Player::ReplaceOwnedOutfits(Metagame::PackRewardInfo reward) const {
-    constexpr int32_t GemsForAnOutfit = 100;
-    const auto owned = std::erase_if(reward.Skins, [this](const std::string& id) { return inventory.HasSkin(id); });
-    reward.HardCurrency += GemsForAnOutfit * static_cast<int32_t>(owned);
+    reward.ReplaceOwnedSkins([this](const std::string& id) { return inventory.HasSkin(id); });
     return reward;
 }
 

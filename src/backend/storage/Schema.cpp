@@ -239,6 +239,16 @@ constexpr std::initializer_list<const char*> Steps[] = {
     {
         "UPDATE guilds SET searchName = ''",  // calculate them again, because "İ" now counts as "i"
     },
+    {
+        // The fifth and seventh gifts of the login pass (type 0) have swapped places. Swap them in the lists of claimed
+        // gifts, too. Otherwise, players who have already claimed one of them this week would miss the other.
+        "UPDATE notes SET content = json_set(content, "
+        "'$.passes.0.receivedRewards', json((SELECT json_group_array(iif(value IN (5, 7), 12 - value, value)) "
+        "FROM json_each(content, '$.passes.0.receivedRewards'))), "
+        "'$.passes.0.receivedExtraRewards', json((SELECT json_group_array(iif(value IN (5, 7), 12 - value, value)) "
+        "FROM json_each(content, '$.passes.0.receivedExtraRewards')))) "
+        "WHERE topic = 'passCards' AND json_type(content, '$.passes.0') = 'object'",
+    },
 };
 
 // Decides which older versions of the back-end can still use a database with the newest tables: those whose own list

@@ -27,6 +27,11 @@ struct PackRewardInfo {
         return HasItems() ? *Items.begin() : std::pair<std::string, int32_t>();
     }
     std::string SkinReward() const { return HasSkins() ? Skins.front() : ""; }
+    // Replaces skins that the player already has with gems.
+    void ReplaceOwnedSkins(const auto& isOwned) {
+        constexpr int32_t GemsForASkin = 100;
+        HardCurrency += GemsForASkin * static_cast<int32_t>(std::erase_if(Skins, isOwned));
+    }
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {

@@ -71,9 +71,11 @@ void LoginPassOffer::ShowRewards() {
     const auto& caches = screens.services.caches;
     const auto& pass = caches.PassCardCache.LoginPassCard();
     const std::string tour = caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig).TourId;
-    const auto rewards = screens.services.configs.PassCardConfig.GetTotalExtraReward(
-        PassCardType::LOGIN, pass.IsNewConfig, tour, pass.Cycle);
+    auto rewards = screens.services.configs.PassCardConfig.GetTotalExtraReward(PassCardType::LOGIN, pass.IsNewConfig,
+                                                                               tour, pass.Cycle);
+    const auto isOwned = [&](const std::string& id) { return caches.PlayerInventoryCache.HasSkin(id); };
     for (size_t i = 0; i < std::min(rewards.size(), Most); ++i) {
+        rewards[i].ReplaceOwnedSkins(isOwned);
         for (const RewardLook& thing : DescribeReward(screens.services, rewards[i])) {
             auto& cell = parts.item->Create<UILoginPassCellView>(*parts.itemsHolder);
             cell.itemIcon->SetSprite(thing.picture);

@@ -75,6 +75,9 @@ void UILoginPassPopupViewController::RefreshLoginPass() {
     }
     TView().loginPoint->SetText("<color=ball>" + std::to_string(pass.TotalScore) + "</color>/7");
     TView().vipOffer->SetActive(!pass.HasExtraReward);
+    // Once the player has the pass, all gifts are free. On servers without a store, this is true from the start.
+    TView().freeTitle->SetActive(!pass.HasExtraReward);
+    TView().helpText->SetText(screens.Say(pass.HasExtraReward ? "pass_bought_text" : "pass_help"));
     TView().priceLabel->SetText(LoginPassOffer::PriceOf(screens));
 }
 

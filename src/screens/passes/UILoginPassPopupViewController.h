@@ -19,8 +19,8 @@ class UILoginPassPopupView final : public UI::CanvasView {
 public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     Platform::Ref<Platform::Button> close, help, buyLoginVip;
-    Platform::Ref<Platform::SceneObject> helpTip, vipOffer;
-    Platform::Ref<Platform::Text> loginLeftTime, loginPoint, priceLabel;
+    Platform::Ref<Platform::SceneObject> helpTip, vipOffer, freeTitle;
+    Platform::Ref<Platform::Text> loginLeftTime, loginPoint, priceLabel, helpText;
     Platform::Ref<Platform::Picture> hero;
     Platform::Ref<Platform::ScrollArea> loginScroller;
     Platform::Ref<Platform::RectTransform> days;
@@ -31,8 +31,8 @@ public:
     Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS_AFTER(CanvasView, transitionEnter, close, help, buyLoginVip, helpTip, vipOffer, loginLeftTime, loginPoint,
-                 priceLabel, hero, loginScroller, days, day, stringInfo, flight)
+    FIELDS_AFTER(CanvasView, transitionEnter, close, help, buyLoginVip, helpTip, vipOffer, freeTitle, loginLeftTime,
+                 loginPoint, priceLabel, helpText, hero, loginScroller, days, day, stringInfo, flight)
 };
 
 // Shows the login pass, which lasts a week. The pass gives players a reward for each day on which they log in. Players

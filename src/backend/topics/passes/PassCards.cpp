@@ -86,6 +86,7 @@ void PassCards::Earn(const Player& player, Type type, int32_t points) {
     if (points <= 0) return;
     progress.dailyScore += points;
     progress.totalScore += points;
+    progress.earnedAt = Marrowvale::ToMillis(services.Now());
     Keep(player, *pass);
 }
 
@@ -103,10 +104,27 @@ void PassCards::TakePayment(const Player& player, const std::string& sku) {
     }
 }
 
+// The login pass gives one point for each day on which the player logs in. Days end at midnight UTC, which is in the
+// evening in America. A player there can log in on two evenings that belong to the same day in UTC. So a login also
+// counts as a new day if the last point was at least 16 hours ago.
+void PassCards::EarnForLogin(const Player& player) {
+    constexpr std::chrono::hours Night{16};
+    if (const auto pass = Open(player, Type::LOGIN)) {
+        Progress& progress = pass->progress;
+        const auto days = std::chrono::floor<std::chrono::days>(services.Now() - pass->config.StartDate).count() + 1;
+        const bool hasSlept =
+            progress.earnedAt != 0 && services.Now() - Marrowvale::FromMillis(progress.earnedAt) >= Night;
+        if (hasSlept && progress.totalScore <= days) {
+            progress.dailyScore = 0;
+            Keep(player, *pass);
+        }
+    }
+    Earn(player, Type::LOGIN, 1);
+}
+
 Reply PassCards::Get(Player& player, const Body& body) {
     const Type type = TypeIn(body);
-    // The login pass gives one point for each day on which the player logs in.
-    if (type == Type::LOGIN) Earn(player, type, 1);
+    if (type == Type::LOGIN) EarnForLogin(player);
     const auto pass = Open(player, type);
     return pass ? Describe(*pass) : object{{"enabled", false}, {"category", static_cast<int32_t>(type)}};
 }

@@ -23,14 +23,15 @@ private:
     using Body = Routes::Body;
 
     struct Progress {
-        std::string period;  // the first day of the period
-        std::string day;     // the day that dailyScore belongs to
+        std::string period;    // the first day of the period
+        std::string day;       // the day that dailyScore belongs to
+        int64_t earnedAt = 0;  // when the player got the last points, in milliseconds; 0 if unknown
         int32_t dailyScore = 0;
         int32_t totalScore = 0;
         bool isPaid = false;                                         // whether the extra rewards are unlocked
         std::vector<int32_t> receivedRewards, receivedExtraRewards;  // targets whose rewards were claimed
 
-        FIELDS(period, day, dailyScore, totalScore, isPaid, receivedRewards, receivedExtraRewards)
+        FIELDS(period, day, earnedAt, dailyScore, totalScore, isPaid, receivedRewards, receivedExtraRewards)
     };
     struct Note {
         static constexpr const char* Topic = "passCards";
@@ -47,6 +48,7 @@ private:
         int32_t cycle;
     };
 
+    void EarnForLogin(const Player& player);
     Reply Get(Player& player, const Body& body);
     Reply Claim(Player& player, const Body& body);
     Reply BuyVip(Player& player, const Body& body);

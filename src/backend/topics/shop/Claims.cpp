@@ -194,8 +194,8 @@ Reply Claims::ClaimCode(Player& player, const Body& body) {
         return {Codes::NotFound, "There is no such code"};
     }
     Note note = services.players.Recall<Note>(player.publicId);
-    const auto& [spelling, reward] = *found;
-    if (!note.Claim("code " + spelling)) return Codes::AlreadyClaimed;
+    if (!note.Claim("code " + found->first)) return Codes::AlreadyClaimed;
+    const PackRewardInfo reward = player.ReplaceOwnedOutfits(found->second);
     player.Earn(reward, services.configs.Today()->SkinsConfig);
     services.players.Remember(player.publicId, note);
     return object{{"purchaseReward", Platform::Json::ToJson(reward)}};
