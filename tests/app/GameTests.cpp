@@ -325,6 +325,13 @@ TEST_F(GameTest, LeagueScreenShowsTheRankings) {
         if (row->reward->IsActiveInHierarchy()) winners.push_back(row->usernameLabel->GetText());
     }
     EXPECT_THAT(winners, testing::ElementsAre("Rivalda")) << "only Rivalda has won coins";
+    auto& screen = Platform::Stage::Of(engine)->screen;
+    screen.Set(540, 1170, Platform::Screen::UsualDpi);
+    Pass(0.1);
+    EXPECT_TRUE(Sees("League prizes") && Sees("[Play to climb]"));
+    screen.Set(1280, 800, Platform::Screen::UsualDpi);
+    Pass(0.1);
+    EXPECT_TRUE(!Sees("League prizes") && Sees("[Play to climb]")) << "the prizes would overlap in a low window";
     Tap("Rivalda");
     ASSERT_TRUE(PassUntilSeen("Profile", 5)) << "a touch must open the other player's profile";
     Look("league-player");

@@ -70,15 +70,18 @@ void UILeagueRankingViewController::UpdateRemainingTime() {
         "league_time_left", {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)}));
 }
 
-// Shows the prizes and the play button below the ranking if there is enough free space.
+// Shows a play button below the ranking if there is enough free space. Adds the prizes only if they don't overlap.
 void UILeagueRankingViewController::LayOutPrizePanel() {
-    constexpr float Gap = 40.0f, Pages = 170.0f, Least = 560.0f, Most = 1130.0f;
+    constexpr float Gap = 40.0f, Pages = 170.0f, Button = 160.0f, LeastWithPrizes = 780.0f, Most = 1130.0f;
     Platform::RectTransform& climb = *TView().climb;
-    const float room = TView().ranking->FreeHeight();
-    const float height = std::clamp(room - 2.0f * Gap, Least, Most);
-    climb.Object().SetActive(room > Least + Gap);
+    const float room = TView().ranking->FreeHeight() - 2.0f * Gap;
+    const bool hasPrizes = room >= LeastWithPrizes;
+    const float height = hasPrizes ? std::min(room, Most) : Button;
+    climb.Object().SetActive(room >= Button);
+    TView().prizes->SetActive(hasPrizes);
     climb.SetSize(Platform::Axis::Vertical, height);
-    climb.SetAnchoredPosition({climb.AnchoredPosition().x, Pages + std::max(room - height, 0.0f) / 2.0f});
+    const float below = hasPrizes ? (room - height) / 2.0f : 0.0f;
+    climb.SetAnchoredPosition({climb.AnchoredPosition().x, Pages + Gap + below});
 }
 
 void UILeagueRankingViewController::Play() {

@@ -22,6 +22,7 @@ public:
     // A panel that fills the free space below a short ranking. It shows the league's prizes, and a button to play for
     // them.
     Platform::Ref<Platform::RectTransform> climb;
+    Platform::Ref<Platform::SceneObject> prizes;
     std::vector<Platform::Ref<Platform::SceneObject>> prize;
     std::vector<Platform::Ref<Platform::Text>> prizePlaces, prizeGems;
     Platform::Ref<Platform::Button> play;
@@ -31,8 +32,8 @@ public:
     Platform::Event<> Updated;  // raised every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS(ranking, leagueImage, leagueLabel, timeLabel, viewDivisions, profileTooltip, loadingView, climb, prize,
-           prizePlaces, prizeGems, play)
+    FIELDS(ranking, leagueImage, leagueLabel, timeLabel, viewDivisions, profileTooltip, loadingView, climb, prizes,
+           prize, prizePlaces, prizeGems, play)
 };
 
 // Shows the ranking of the player's league, and the time until the league's week ends.
