@@ -189,7 +189,26 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     const int32_t before = stringsOfBob();
     other->Touch(*The<UIGuildMainView>(*other).energeButton);
     ASSERT_TRUE(PassUntilSeenBy(*this, "needs strings"));
+    Write(*other, "Anybody?");
+    ASSERT_TRUE(PassUntilSeenBy(*this, "Anybody?"));
     Pass(1);
+    const auto heightOf = [this](const char* text) { return UI::MiddleOf(*UI::FindOnScreens(engine, text)).y; };
+    EXPECT_LT(heightOf("needs strings"), heightOf("Anybody?")) << "the request must stay below newer messages";
+    // Many more requests must not hide the messages.
+    auto& entries = Guild::GuildController::Instance(engine)->GuildChatList;
+    for (int i = 0; i < 20; ++i) {
+        Metagame::GuildInfoMemberData member;
+        member.RequestMessageKey = std::to_string(i);
+        const auto request = std::make_shared<Guild::GuildChatEnergyData>(member, false);
+        request->CreateTime -= std::chrono::days(1);
+        entries[request->Key] = request;
+    }
+    The<UIGuildMainView>(*this).chatList->Refresh(false);
+    Pass(0.1);
+    EXPECT_TRUE(Sees("Anybody?")) << See();
+    for (int i = 0; i < 20; ++i) entries.erase("help " + std::to_string(i));
+    The<UIGuildMainView>(*this).chatList->Refresh(false);
+    Pass(0.1);
     Look("club-6-help");
     Touch(*The<GuildChatReqEnergyItemView>(*this).help);
     ASSERT_TRUE(PassUntil([&] { return The<UIGuildMainView>(*other).energeOnGo->IsActive(); }, 10)) << other->See();

@@ -106,7 +106,7 @@ TEST_F(GuildStateTest, RemovesOutdatedChatEntries) {
     EXPECT_THAT(Keys(), ElementsAre("4", "5"));
 }
 
-// A request for help is sorted by the time when it was made, so it stays above later messages.
+// A request for help keeps the time when it was made. The chat sorts it by this time once it needs no answer.
 TEST_F(GuildStateTest, HelpRequestKeepsItsPlaceInTheChat) {
     GuildInfoMemberData member = Member("a", GuildMemberType::Member, 0);
     member.RequestedAt = 7000;

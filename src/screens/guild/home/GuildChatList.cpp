@@ -1,6 +1,7 @@
 #include "screens/guild/home/GuildChatList.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "screens/guild/SanitizeUserText.h"
 #include "social/guild/GuildController.h"
@@ -16,6 +17,15 @@ namespace {
 constexpr int32_t OlderMessages = 60;
 
 bool IsEmoticon(const GuildChatData& message) { return Chat::ChatController::IsEmoticon(message.Chat); }
+
+// Sorts entries by time, but keeps requests that wait for this player below all messages. Otherwise, nobody would see
+// them after a few more messages. Requests to join are last, so that they don't move under the player's finger when a
+// request for racket strings disappears.
+auto PlaceOf(const std::shared_ptr<Guild::IGuildChatData>& entry) {
+    const auto* help = dynamic_cast<const Guild::GuildChatEnergyData*>(entry.get());
+    const bool mayHelp = help && help->AbleHelp && help->HelpCnt < GuildChatReqEnergyItemView::MAX_HELP;
+    return std::tuple(entry->Type == ChatType::JoinRequest, mayHelp, entry->Place());
+}
 
 }  // namespace
 
@@ -50,7 +60,12 @@ void GuildChatList::UpdateRows() {
         const bool isNameless = entry->Type == ChatType::Notice && entry->Sender.empty();
         if (!isNameless) rows.push_back(entry);
     }
-    std::ranges::stable_sort(rows, {}, &Guild::IGuildChatData::Place);
+    std::ranges::stable_sort(rows, {}, PlaceOf);
+    // Keep only the last few requests below the messages. Otherwise, many requests would hide the whole chat, even a
+    // message that the player has just written.
+    constexpr std::ptrdiff_t MostBelow = 3;
+    const auto rest = rows.end() - std::min(std::ssize(rows), MostBelow);
+    std::ranges::stable_sort(rows.begin(), rest, {}, &Guild::IGuildChatData::Place);
     List().ReloadInPlace();
 }
 

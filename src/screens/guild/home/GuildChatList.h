@@ -11,8 +11,9 @@
 
 namespace Marrowvale {
 
-// The chat of the player's guild, with the newest entry at the bottom. While the newest entry is visible, the list
-// scrolls down to every new entry. Otherwise it stays where the player has scrolled to.
+// The chat of the player's guild. The newest message is at the bottom, followed only by a few requests that this player
+// can answer. While the last entry is visible, the list scrolls down to every new entry. Otherwise it stays where the
+// player has scrolled to.
 class GuildChatList final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     const Platform::ViewTemplate *joinCell = nullptr, *leftCell = nullptr, *noticeCell = nullptr, *rightCell = nullptr,
