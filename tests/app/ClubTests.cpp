@@ -279,6 +279,11 @@ TEST_F(ClubTest, MembersCanChatAndHelpEachOther) {
     };
     ASSERT_TRUE(PassUntil([&] { return findBob() != nullptr; }, 10));
     Pass(1);
+    Touch(*The<UIGuildInfoPopupView>(*this).leaveButton);
+    EXPECT_TRUE(PassUntilSeen("will lead the club", 5)) << "Ann must know that she would lose her rank";
+    Pass(1);
+    Tap("Cancel");
+    Pass(1);
     Touch(*findBob()->visual);
     Pass(0.5);
     Look("club-8-members");

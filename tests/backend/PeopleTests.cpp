@@ -384,7 +384,10 @@ TEST_F(BackendTest, GuildLeaderCanAcceptAndKickMembers) {
     EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "Bob was already kicked";
     const auto mayJoin = [&] {
         const object list = Client::Payload(call(bob, "searchGuilds", {{"name", "Aces"}}));
-        return list.at("data").at(0).at("join_status").as_int64() == 0;
+        const object suggested = Client::Payload(call(bob, "listUserGuilds", {{"has_recommended", true}}));
+        const bool isSuggested = !Get<boost::json::array>(suggested, "data").empty();
+        EXPECT_EQ(list.at("data").at(0).at("join_status").as_int64() == 0, isSuggested);
+        return isSuggested;
     };
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-403") << "kicked players can't rejoin for two weeks";
     EXPECT_FALSE(mayJoin());

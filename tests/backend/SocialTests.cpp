@@ -189,6 +189,30 @@ TEST_F(SocialTest, RepeatedGuildRequestsTakeEffectOnce) {
     EXPECT_THAT(told, testing::ElementsAre(6, 50, 9, 7, 4)) << "one message per event";
 }
 
+// Otherwise, nobody could accept or remove players any more.
+TEST_F(SocialTest, MemberBecomesDeputyIfTheLeaderStopsPlaying) {
+    const auto ann = Enter(), bob = Enter(), eve = Enter(), dan = Enter();
+    const object guild = {{"guild_id", Found(*ann, true)}};
+    for (const auto& member : {&bob, &eve}) Call(**member, "joinGuild", guild);
+    Call(*ann, "updateGuild", {{"guild_id", guild.at("guild_id")}, {"open", false}});
+    Call(*dan, "joinGuild", guild);
+    const auto rankOf = [&](const Client& player) {
+        const object info = Call(*eve, "guildInfo", guild);
+        const array members = Get<array>(info, "members");
+        const auto isPlayer = [&](const auto& member) { return member.at("uid").as_string() == player.publicId; };
+        return std::ranges::find_if(members, isPlayer)->at("member_type").as_int64();
+    };
+    Pass(std::chrono::days(13));
+    eve->ComeBack();
+    EXPECT_EQ(rankOf(*eve), 2) << "Ann was there less than two weeks ago";
+    Pass(std::chrono::days(2));
+    EXPECT_EQ(rankOf(*eve), 1) << "Bob has been a member for longer, but he has stopped playing, too";
+    EXPECT_EQ(rankOf(*ann), 0);
+    EXPECT_EQ(eve->CodeOf("metagame.guildHandler.acceptJoinGuild",
+                          {{"guild_id", guild.at("guild_id")}, {"target_uid", dan->publicId}}),
+              "TEN-200");
+}
+
 TEST_F(SocialTest, DisconnectsClientsThatMisbehave) {
     const auto ann = Enter(), eve = Enter();
     const std::string guildId = Found(*ann, true);

@@ -30,8 +30,9 @@ constexpr int32_t MostHelpers = 5;
 constexpr std::chrono::hours HelpPause{8};
 constexpr int32_t StringsForHelp = 2;  // racket strings from each helper
 constexpr std::chrono::days BanForKicked{14};
-constexpr int32_t MostMoves = 30;         // joining and leaving guilds, per player in ten minutes
-constexpr int32_t MostTranslations = 20;  // per player and minute
+constexpr std::chrono::days LongestAbsence{14};  // of all leaders, before a member becomes a deputy
+constexpr int32_t MostMoves = 30;                // joining and leaving guilds, per player in ten minutes
+constexpr int32_t MostTranslations = 20;         // per player and minute
 constexpr size_t LongestToTranslate = 1000;
 
 // The player's relation to a guild, as clients receive it.
@@ -317,7 +318,20 @@ Reply Guilds::Kick(Player& player, const Body& body) {
 
 Reply Guilds::GetInfo(Player& player, const Body& body) {
     const auto guild = Find(Get<std::string>(body, "guild_id"));
-    return guild ? InfoOf(*guild, player) : NoGuild;
+    if (!guild) return NoGuild;
+    ReplaceAbsentLeaders(guild->guildId);
+    return InfoOf(*guild, player);
+}
+
+void Guilds::ReplaceAbsentLeaders(const std::string& guildId) {
+    auto active = services.database.SelectOne<Member>(
+        "WHERE guildId = ? AND type <= ? AND (SELECT updatedAt FROM players INDEXED BY people WHERE publicId = player) "
+        ">= ? ORDER BY type, since",
+        guildId, Role::Member, services.Now() - LongestAbsence);
+    if (!active || active->type != Role::Member) return;
+    active->type = Role::SubLeader;
+    services.database.Save(*active);
+    Announce(guildId, News::Promoted, active->player);
 }
 
 Reply Guilds::List(Player& player, const Body& body) {
@@ -333,13 +347,14 @@ Reply Guilds::List(Player& player, const Body& body) {
         // for which the player has too few trophies are at the end.
         constexpr const char* Suggested =
             "WHERE guildId IN (SELECT guildId FROM guilds WHERE (min <= ?) = ? ORDER BY livelyAt DESC LIMIT ?) "
-            "AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ?) "
+            "AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ? AND (type != ? OR since > ?)) "
             "ORDER BY open DESC, (SELECT count(*) FROM guildMembers AS members "
             "WHERE members.guildId = guilds.guildId AND type <= ?) DESC";
         for (const bool mayJoin : {true, false}) {
             if (std::ssize(guilds) >= MostListed) break;
-            for (const Guild& guild : services.database.Select<Guild>(Suggested, player.trophies, mayJoin, MostCompared,
-                                                                      player.publicId, Role::Member)) {
+            for (const Guild& guild :
+                 services.database.Select<Guild>(Suggested, player.trophies, mayJoin, MostCompared, player.publicId,
+                                                 Role::Banned, services.Now(), Role::Member)) {
                 if (std::ssize(guilds) >= MostListed) break;
                 if (CountMembers(guild.guildId) < MostMembers) guilds.push_back(Describe(guild, player));
             }

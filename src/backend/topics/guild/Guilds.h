@@ -105,6 +105,9 @@ private:
     // them has answered.
     void Apply(const Guild& guild, const Player& player);
     void Withdraw(const std::string& guildId, const std::string& player);
+    // Makes the longest-standing active member a deputy if the leader and all deputies have stopped playing. Otherwise,
+    // nobody could accept or remove players. The leader keeps their rank.
+    void ReplaceAbsentLeaders(const std::string& guildId);
     // Adds a message to the guild's chat.
     void Announce(const std::string& guildId, News news, const std::string& player) {
         services.feeds.Add(guildId, news, player);

@@ -75,8 +75,8 @@ UIGuildInfoPopupViewController::UIGuildInfoPopupViewController(UIGuildInfoPopupV
     }
     Subscribe(view.editButton->onClick, [this] { EditGuild(); });
     Subscribe(view.revertButton->onClick, [this] { ShowDescription(false); });
-    const auto leave = [this, &screens](Platform::Button& button, const char* question) {
-        Confirm(question, screens.Say("popup_leave_guild_message"),
+    const auto leave = [this](Platform::Button& button, const char* question) {
+        Confirm(question, ConsequencesOfLeaving(),
                 [this, &button] { UI::RunRequest(TView(), button, LeaveGuildAsync()); });
     };
     Subscribe(view.leaveButton->onClick, [this, leave] { leave(*TView().leaveButton, "popup_leave_guild_title"); });
@@ -237,6 +237,12 @@ Task<bool> UIGuildInfoPopupViewController::AskToJoin() {
                                                          : "popup_title_error");
     if (isInOther) guild.ForceRefresh();
     co_return isInOther;
+}
+
+std::string UIGuildInfoPopupViewController::ConsequencesOfLeaving() const {
+    const std::string pause = screens.Say("popup_leave_guild_message");
+    if (!IsOwn() || guild.FindMemberType() != GuildMemberType::Leader) return pause;
+    return screens.Say(guild.IsLastGuildMember() ? "popup_leave_guild_last" : "popup_leave_guild_leader") + " " + pause;
 }
 
 // Leaves the guild, or withdraws the player's request to join it.

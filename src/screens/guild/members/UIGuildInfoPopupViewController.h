@@ -63,6 +63,8 @@ private:
 
     Platform::Task<> JoinGuildAsync();
     Platform::Task<bool> AskToJoin();
+    // Returns what the player should know before leaving the guild or withdrawing a request to join it.
+    std::string ConsequencesOfLeaving() const;
     Platform::Task<> LeaveGuildAsync();
     void EditGuild();
     Platform::Task<> TranslateAsync();
